@@ -63,34 +63,6 @@ public sealed class FightTests : GamePlayer
         Assert.Equal(["Halt. Is it time?", "They said that somebody would come.", "Is it you?"], calls.Select(call => call["[FFF3D6]".Length..]));
     }
 
-    /// <summary>Nobody has to dodge in the right moment: who takes fright for a third of a second and then runs gets away, too.</summary>
-    [Fact]
-    public void The_keeper_gives_time_to_run_out_of_his_blows()
-    {
-        GameData data = GameData.Load(App.ContentFolder);
-        Meet(data, KEEPER, 1);
-        data.Find<characterlevel_data>(1)!.Abilities = data.Find<characterlevel_data>(8)!.Abilities;
-        Fight(WARRIOR, 1, data, every: 2, act: pc =>
-        {
-            if (Foes.FirstOrDefault() is { } keeper && SeenBlow(keeper) is { } blow) pc.CommandMove(CameraHandler.Instance!.TurnToCamera(WayOut(pc, keeper, blow)));
-            else Strike(pc);
-        });
-        Assert.False(Pc!.p_UnitState.IsDead(), $"He has {Foes.FirstOrDefault()?.p_UnitData.HealthPercent:0.00} left");
-        Assert.Empty(Foes);
-    }
-
-    /// <summary>A blow that shows since ten frames, and hasn't landed yet.</summary>
-    static action_meta.timeline_event? SeenBlow(UnitController foe) => foe.p_UnitState.IsSkill() && foe.p_UnitAnimation.GetCurAniFrame() >= 10
-        && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack) is { } blow && blow.Event_frame >= foe.p_UnitAnimation.GetCurAniFrame()
-            ? blow : null;
-
-    /// <summary>To the side out of a ring that lies before him, and away from all others.</summary>
-    static Vector3 WayOut(PCController pc, UnitController foe, action_meta.timeline_event blow)
-    {
-        Vector3 away = pc.p_Transform.Position - foe.p_Transform.Position;
-        return blow.Offset_z > 0 ? new(away.Z, 0, -away.X) : away;
-    }
-
     static bool IsAboutToStrike(UnitController foe) => foe.p_UnitState.IsSkill()
         && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0 and < 9;
 

@@ -22,7 +22,7 @@ namespace Ardo;
 /// <summary>Somebody comes to the fen, is asked for five fish, and learns by the water how they are caught.</summary>
 public sealed class FishingRoadTests : FighterPlayer
 {
-    const int WORM = 30000500, FEN = 21102002, CORIN = 20203, ERRAND = 1129, NEXT = 1013;
+    const int WORM = 30000500, FEN = 21102002, CORIN = 20203, ERRAND = 1129, TENCH = 1108, NEXT = 1013;
 
     protected override DisplayUIType_e Opened => DisplayUIType_e.Fishing;
 
@@ -32,21 +32,15 @@ public sealed class FishingRoadTests : FighterPlayer
 
     static UI_FishingProgress? Line => InGameInfoUI.Current?.Node.GetBelow<UI_FishingProgress>();
 
-    static NpcQuestBoardItem? Errand =>
-        Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<NpcQuestBoardItem>(below: true).Find(row => row.Data?.Meta_id == ERRAND);
+    static NpcQuestBoardItem? Row(int errand) =>
+        Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<NpcQuestBoardItem>(below: true).Find(row => row.Data?.Meta_id == errand);
 
     [Fact]
     public void Five_fish_are_caught_for_somebody_who_smokes_them()
     {
         Character angler = Begin();
         Realm.Game!.Do(() => Realm.Game.Goods.Give(angler, WORM, 40));
-        Await("Corin", () => UnitManager.Instance!.GetUnitByUnitMetaID(CORIN) is not null);
-        // The story goes on with him.
-        HearOut();
-        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(CORIN)!), bForceStart: false);
-        Press("the errand", () => Errand?.m_btnConfirm.Get<Button>());
-        Await("it is taken", () => QuestManager.IsProgress(ERRAND));
-        Listen();
+        Take(ERRAND);
 
         // The quest leads to the water, and there somebody tells how it is done.
         Press("the quest",
@@ -75,6 +69,16 @@ public sealed class FishingRoadTests : FighterPlayer
         Await("it is done", () => !QuestManager.IsProgress(ERRAND));
     }
 
+    /// <summary>Two waters have it, and each of them is nearer for a while.</summary>
+    [Fact]
+    public void To_a_certain_fish_the_game_only_leads()
+    {
+        Begin();
+        Take(TENCH);
+        AutoPlayManager.Instance.PlayAuto(new QuestControllerData(TENCH));
+        Await("the water, and the player's own hands", () => FishingManager.Instance!.p_IsEnterFishing && !AutoPlayManager.Instance.IsAuto);
+    }
+
     [Fact]
     public void Every_bait_has_a_taker_in_every_water()
     {
@@ -100,6 +104,17 @@ public sealed class FishingRoadTests : FighterPlayer
     {
         Grow(character, 12, 115_000, NEXT);
         character.MoveTo(FEN, new(-8.8, 0.2, -13.4, 300));
+    }
+
+    void Take(int errand)
+    {
+        Await("Corin", () => UnitManager.Instance!.GetUnitByUnitMetaID(CORIN) is not null);
+        // The story goes on with him.
+        HearOut();
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(CORIN)!), bForceStart: false);
+        Press("the errand", () => Row(errand)?.m_btnConfirm.Get<Button>());
+        Await("it is taken", () => QuestManager.IsProgress(errand));
+        Listen();
     }
 
     static int Fish(Character angler) =>

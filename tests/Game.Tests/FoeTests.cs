@@ -1,4 +1,5 @@
 using Ardo.Realm.Rules;
+using Ardo.Wire;
 using action_meta;
 using mobileunit_meta;
 using skill_meta;
@@ -11,10 +12,10 @@ namespace Ardo;
 public sealed class FoeTests
 {
     /// <summary>From so many percent on, a blow shows for half a second before it lands.</summary>
-    const int HARD = 200, HALF_A_SECOND = 15;
+    const int HARD = 200, HALF_A_SECOND = 15, HERO = 10101;
 
-    /// <summary>In so many frames a person sees a ring, takes fright, and walks out of it.</summary>
-    const int TIME_TO_LEAVE = 39;
+    /// <summary>Seconds in which a person sees a ring and takes fright, and metres from a great one's skin at which he strikes.</summary>
+    const double FRIGHT = 0.33, AT_HIS_FEET = 1.2;
 
     [Fact]
     public void EveryFoeHasBlowsThatCanBeSeenComing()
@@ -30,10 +31,21 @@ public sealed class FoeTests
             Assert.All(moves, move => Assert.Contains(move.Events, IsBlow));
             Assert.All(moves.SelectMany(move => move.Events).Where(blow => IsBlow(blow) && blow.Damage_rate >= HARD),
                 blow => Assert.True(blow.Event_frame >= HALF_A_SECOND));
-            if (foe.Hp_recovery > 0)
-                Assert.All(moves.SelectMany(move => move.Events).Where(IsBlow), blow => Assert.True(blow.Event_frame >= TIME_TO_LEAVE, foe.Meta_name));
+            // Nobody has to dodge those of the story in the right moment: whoever runs gets away, too.
+            if (foe.ExceptionType == UnitExceptionType_e.FieldBoss)
+                Assert.All(moves.SelectMany(move => move.Events).Where(IsBlow), blow => Assert.True(CanBeLeft(foe, blow, data.Find<unit_data>(HERO)!),
+                    $"{foe.Meta_name}, {blow.Event_type} after {blow.Event_frame} frames"));
             Assert.NotNull(data.Find<reward_meta.reward_data>(foe.Reward_meta_id));
         }
+    }
+
+    /// <summary>From before his feet some way leads out in time.</summary>
+    static bool CanBeLeft(unit_data foe, timeline_event blow, unit_data hero)
+    {
+        double way = hero.Run_speed * ((blow.Event_frame / 30.0) - FRIGHT), from = foe.Radius + hero.Radius + AT_HIS_FEET;
+        return Enumerable.Range(0, 360).Select(i => (To: Math.SinCos(i * Math.PI / 18), Way: way * (1 + (i / 36)) / 10))
+            .Select(run => (X: run.To.Sin * run.Way, Z: from + (run.To.Cos * run.Way)))
+            .Any(end => double.Hypot(end.X, end.Z) > foe.Radius && !BlowShape.Meets(blow, end.X, end.Z, hero.Radius));
     }
 
     static bool IsBlow(timeline_event row) =>

@@ -6,6 +6,7 @@ using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_lobby;
 using ardo_msg_party;
 using buff_meta;
 using Xunit;
@@ -103,6 +104,16 @@ public sealed class ArrivalTests : IDisposable
             Assert.Equal(isLost ? 50 : 30, m_journey.Find("Anna").Gold);
         }
         anna.Dispose();
+    }
+
+    [Fact]
+    public void Who_only_closes_his_game_has_played()
+    {
+        m_journey.Play("Anna").Client.Dispose();
+        m_journey.Host.Restart();
+        using TestClient anna = new(m_journey.Host.Realm);
+        anna.Login("Anna");
+        Assert.NotEmpty(Assert.Single(anna.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList).Logout_date);
     }
 
     [Fact]

@@ -86,15 +86,21 @@ public sealed partial class AutoQuestController
         return (there && quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST)) || quest.GoTo(pc, post);
     }
 
-    /// <summary>Whoever walks along walks on foot. What wants the player's hands is left to him when he is there.</summary>
-    static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
+    /// <summary>Whoever walks along walks on foot.</summary>
+    static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state) => IsHandwork(state.Category)
+        ? quest.LeadToWork(pc, state.Category == QuestCategory_e.Fishing)
+        : quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: state.Category != QuestCategory_e.With);
+
+    /// <summary>
+    /// What wants the player's hands is left to him when he is there. Of several places he keeps to the one for which he has set out: on a winding way
+    /// another one is nearer for a while. Fish are caught from the shore.
+    /// </summary>
+    bool LeadToWork(PCController pc, bool isWater)
     {
-        bool byHand = IsHandwork(state.Category);
-        // Of several waters he keeps to the one for which he has set out: on a winding way another one is nearer for a while.
-        Vector4 place = byHand && quest.m_vSetOut != default ? quest.m_vSetOut : QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);
-        quest.m_vSetOut = place;
-        bool there = place != default && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(ARRIVED, place.W / 2);
-        if (!there || !byHand) return quest.GoTo(pc, place, ride: state.Category != QuestCategory_e.With);
+        if (m_vSetOut == default) m_vSetOut = QuestManager.GetAutoQuestLocation(m_nAutoQuestMetaId);
+        bool there = (isWater && Content.FishingManager.Instance?.p_IsEnterFishing == true)
+            || (m_vSetOut != default && WalkPath.Distance(pc.p_Transform.Position, m_vSetOut.AsVector3()) <= Math.Max(ARRIVED, m_vSetOut.W / 2));
+        if (!there) return GoTo(pc, m_vSetOut);
         AutoPlayManager.Instance.LeaveToPlayer();
         return true;
     }
@@ -121,6 +127,7 @@ public sealed partial class AutoQuestController
     bool Pursue(PCController pc, int[] kinds) => MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType switch
     {
         UnitType_e.Npc => Talk(pc, kinds),
+        UnitType_e.Gimmick when IsWater(kinds[0]) => LeadToWork(pc, isWater: true),
         UnitType_e.Gimmick => Use(pc, kinds),
         _ => Fight(pc, kinds) || Search(pc, kinds),
     };
@@ -153,7 +160,12 @@ public sealed partial class AutoQuestController
         kinds is [var door, ..] && KeyOf(door) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key) is [_, ..] bearers
             ? bearers : kinds;
 
-    static int KeyOf(int unit) => MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(unit)?.Unit_ex_meta_id ?? 0)?.Item_meta_condition ?? 0;
+    static int KeyOf(int unit) => WorkOf(unit)?.Item_meta_condition ?? 0;
+
+    /// <summary>What is asked for swims there.</summary>
+    static bool IsWater(int unit) => WorkOf(unit)?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
+
+    static gimmick_data? WorkOf(int unit) => MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(unit)?.Unit_ex_meta_id ?? 0);
 
     /// <summary>Looks where they appear, from one place to the next.</summary>
     bool Search(PCController pc, int[] kinds)

@@ -88,7 +88,7 @@ public sealed partial class QuestHandler
         IEnumerable<spawner_data> homes = World.GetMapSpawnerList(zone).Where(home => units.Contains(home.Unit_meta_id));
         if (zone != World.ZoneMetaID || UnitManager.Instance is not { PC: { } pc } living) return PlaceOf(homes.FirstOrDefault());
         GimmickController[] spent = [.. living.Units.OfType<GimmickController>()
-            .Where(unit => units.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && !AutoApproachController.CanUse(unit))];
+            .Where(unit => units.Contains(unit.p_UnitData.UnitMetaData.Meta_id) && !unit.IsFishingSpot && !AutoApproachController.CanUse(unit))];
         return PlaceOf(homes.OrderBy(home => spent.Any(unit => Vector3.Distance(unit.p_Transform.Position, PlaceOf(home).AsVector3()) < SPENT))
             .ThenBy(home => Vector3.DistanceSquared(pc.p_Transform.Position, PlaceOf(home).AsVector3())).FirstOrDefault());
     }

@@ -133,7 +133,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             Cp = Stats.Power(character, server.Data),
             Zone_meta_id = character.ZoneId,
             Energy = character.Energy,
-            Logout_date = character.LogoutDate?.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture) ?? "",
+            Logout_date = Social.People.LastPlayed(character)?.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture) ?? "",
             Equip_costume = Costumes.Closet.Info(character),
             Default_equip_items = [.. character.DefaultEquips],
             Equip_items = [.. character.Equips

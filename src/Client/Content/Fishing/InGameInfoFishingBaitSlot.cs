@@ -36,11 +36,12 @@ public sealed class InGameInfoFishingBaitSlot : Component
         UpdateSelectInfo();
     }
 
-    /// <summary>The plain ones first. Whoever has none on the hook is shown the first of them.</summary>
+    /// <summary>The plain ones first. Whoever has none on the hook is shown the first that he carries.</summary>
     public void UpdateBaitList()
     {
         List<item_data> baits = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.Decoy)];
-        if (m_selectItemMetaId < 1) m_selectItemMetaId = baits.FirstOrDefault()?.Meta_id ?? 0;
+        if (m_selectItemMetaId < 1)
+            m_selectItemMetaId = (baits.Find(bait => ItemManager.GetItemTotalCount(bait.Meta_id) > 0) ?? baits.FirstOrDefault())?.Meta_id ?? 0;
         m_gridBaitSlot.Fill(baits.OrderBy(bait => bait.Grade));
         m_gridBaitSlot.Choose(bait => bait.Meta_id == m_selectItemMetaId);
     }

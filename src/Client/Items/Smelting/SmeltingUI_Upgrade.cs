@@ -72,6 +72,9 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         }
         (int least, int most) = Reinforcement.ReachOf(gear, stone);
         long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;
+        // Before one is chosen all that would do count.
+        long held = stone.IsValid ? stones : DataManager.Instance.Access<Item>().Elements
+            .Where(item => item.Meta.Item_type == ItemType_e.reinforceMaterial && !item.Lock && Reinforcement.Fits(item, gear)).Sum(item => (long)item.Count);
         BenchGood guard = Guard(step);
         m_bProtect &= guard.IsEnough;
         int chance = Reinforcement.ChanceOf(step);
@@ -88,7 +91,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             IfNot = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
             Goods =
             [
-                new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, stones, stone.IsValid ? stone.MetaId : 0,
+                new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, held, stone.IsValid ? stone.MetaId : 0,
                     Press: () => OnStone(gear, stone, stones < step.Material_count)),
                 .. step.Protection_item_count > 0 ? [guard with { Used = m_bProtect, Press = () => OnGuard(guard) }] : (BenchGood[])[],
             ],

@@ -8,6 +8,7 @@ using Ardo.Ui;
 using ardo_define;
 using growth_meta;
 using quest_meta;
+using store_meta;
 
 namespace Ardo.Progression;
 
@@ -53,6 +54,9 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         switch (type)
         {
             case DisplayUIType_e.Dungeon: Open(eUI_TYPE.DungeonUI, new DungeonUI.Param(link.Dungeon_type, link.Dungeon_meta_id)); break;
+            case DisplayUIType_e.StoreSupplies when MetaTable.Instance.Get<store_data>(link.Store_meta_id)?.Type == store_category_e.equipment:
+                SimpleStoreUI.Show(store_category_e.equipment);
+                break;
             case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store,
                 new StoreUI.StoreParam(SUPPLIES, link.Store_meta_id)); break;
             // To a room that waits outside the menu leads back.

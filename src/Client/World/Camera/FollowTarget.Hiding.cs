@@ -6,6 +6,9 @@ public abstract partial class FollowTarget
     /// <summary>Whoever is broader than this, in metres from his middle, hides others.</summary>
     const float BROAD = 0.5f;
 
+    /// <summary>The same for each metre between him and the eye: a slender one hides others, too, when he stands right before it.</summary>
+    const float BROAD_NEAR = 0.16f;
+
     /// <summary>How solid he is then, and how much of the change a second brings, as a power of e.</summary>
     const float SHEER = 0.28f, SHEER_SPEED = 9;
 
@@ -35,7 +38,7 @@ public abstract partial class FollowTarget
         if (other.p_UnitData.UnitMetaData is not { } row) return 1;
         Vector3 foot = other.p_Transform.Position - eye, level = way with { Y = 0 };
         if ((foot with { Y = 0 }).Length() < row.Radius + LENS && foot.Y < LENS && foot.Y + row.Height > -LENS) return 0;
-        if (row.Radius <= BROAD) return 1;
+        if (row.Radius <= BROAD && row.Radius <= BROAD_NEAR * foot.Length()) return 1;
         float share = Vector3.Dot(foot, level) / Math.Max(level.LengthSquared(), 0.01f);
         if (share is <= 0 or >= 1) return 1;
         float aside = ((foot - (way * share)) with { Y = 0 }).Length(), above = (way.Y * share) - foot.Y;

@@ -69,9 +69,15 @@ public sealed class People(GameServer server) : IFeature
             return new(server.Now.Ticks / TimeSpan.TicksPerMinute * TimeSpan.TicksPerMinute, DateTimeKind.Utc);
         if (Neighbours.Is(character))
             return server.Get<Neighbours>().LastUp(character);
+        return LastPlayed(character) ?? server.Now;
+    }
+
+    /// <summary>When a character was last in the world; null for one that never was.</summary>
+    public static DateTime? LastPlayed(Character character)
+    {
         // Not everybody says goodbye: some only close their game, and the realm with it.
         DateTime heard = character.Of<Commerce.TimeSpent>().Seen, left = character.LogoutDate ?? heard;
-        return left == default ? server.Now : left > heard ? left : heard;
+        return left == default ? null : left > heard ? left : heard;
     }
 
     void Search(Player player, cq_search_character request)
