@@ -274,6 +274,25 @@ public sealed class WarTests : IDisposable
     }
 
     [Fact]
+    public void A_beacons_fight_that_begins_late_has_all_of_its_time()
+    {
+        using TestClient anna = Play("Anna");
+        long moths = Found("Anna", "Moths");
+        Pass(Next(Schedule(anna).Bid_begin));
+        Game.Do(() => Beacons.Add(Game.Get<Beacons>().Of(Beacon), new(moths, 10, true)));
+        Pass(Next(Schedule(anna).Bid_end));
+        long planned = Schedule(anna).War_begin;
+        // The realm sleeps over the hour.
+        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10));
+        m_journey.Host.Restart();
+        using TestClient again = Back("Anna");
+        Pass(TimeSpan.FromSeconds(2));
+        TerritoryBattleSlotInfo fight = Assert.Single(
+            again.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots { Guild_db_id = moths }).Territory_battle_slots);
+        Assert.InRange(TimeSpan.FromTicks(fight.Start_time - planned).TotalMinutes, 4.9, 7);
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_pays_no_keeper_twice()
     {
         Play("Anna").Dispose();

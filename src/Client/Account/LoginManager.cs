@@ -7,6 +7,8 @@ namespace Ardo.Account;
 /// <summary>Carries the player from the title to a server that knows them.</summary>
 public sealed class LoginManager : SingletonMB<LoginManager>
 {
+    const int LOG_IN = 23563, LOG_IN_NOW = 23564;
+
     /// <summary>Asked with the name that this game has never logged in.</summary>
     const int NEW_NAME = 71070;
 
@@ -97,7 +99,7 @@ public sealed class LoginManager : SingletonMB<LoginManager>
         {
             if (!account.IsLogin)
             {
-                MsgBoxUI.Show(LocalizeText.Translation(23563), LocalizeText.Translation(23564), account.LogIn);
+                MsgBoxUI.Show(LocalizeText.Translation(LOG_IN), LocalizeText.Translation(LOG_IN_NOW), account.LogIn);
                 return;
             }
             Copy(account.GetUserData, connection);

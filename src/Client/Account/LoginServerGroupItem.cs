@@ -6,8 +6,10 @@ namespace Ardo.Account;
 /// <summary>A tab of servers.</summary>
 public sealed class LoginServerGroupItem : Row<string>
 {
+    const int RECOMMENDED_REALMS = 57763;
+
     public Label m_lbGroupName = null!;
 
     protected override void Show(string group) =>
-        m_lbGroupName.Text = group == LoginServerSelectUI.RECOMMEND ? LocalizeText.Translation(57763) : group;
+        m_lbGroupName.Text = group == LoginServerSelectUI.RECOMMEND ? LocalizeText.Translation(RECOMMENDED_REALMS) : group;
 }

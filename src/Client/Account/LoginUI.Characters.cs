@@ -6,6 +6,8 @@ namespace Ardo.Account;
 // Finding the servers on which the player has characters.
 public sealed partial class LoginUI
 {
+    const int KNOWS_NOBODY = 57782;
+
     [Bound]
     void OnFindChar()
     {
@@ -25,6 +27,6 @@ public sealed partial class LoginUI
     static void ShowCharacters()
     {
         if (m_pAccount.GetTotalCharacterCount() > 0) UIManager.Instance?.Open<LoginWithCharacterUI, UIEmptyParam>(eUI_TYPE.LoginWithChar, default);
-        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(57782));
+        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(KNOWS_NOBODY));
     }
 }

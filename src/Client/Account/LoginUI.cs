@@ -8,7 +8,7 @@ namespace Ardo.Account;
 /// <summary>The title screen: account, server, and the way into the game.</summary>
 public sealed partial class LoginUI : UIBase2D
 {
-    const int NAME_LENGTH = 64;
+    const int NAME_LENGTH = 64, CHOOSE_REALM = 56032;
     const float LOCK_SECONDS = 8, FADE = 0.4f;
 
     public Button m_BtnLogin = null!, m_BtnFindChar = null!, m_BtnChangeAccount = null!, m_BtnChangeServer = null!, m_BtnTabToStart = null!;
@@ -135,7 +135,7 @@ public sealed partial class LoginUI : UIBase2D
     void OnRefreshConfig()
     {
         InputAccountUI();
-        m_lbServerName.Text = Connection.ConnectServerInfo?.ServerName ?? LocalizeText.Translation(56032);
+        m_lbServerName.Text = Connection.ConnectServerInfo?.ServerName ?? LocalizeText.Translation(CHOOSE_REALM);
     }
 
     public void InputAccountUI()

@@ -7,6 +7,8 @@ namespace Ardo.Account;
 /// <summary>Shows how many players wait before this one.</summary>
 public sealed class LoginWaitingUI : UIBase2D
 {
+    const int PLACE_IN_QUEUE = 20035;
+
     public Label m_lbWaiting = null!;
     public Button m_btnCancel = null!;
 
@@ -26,7 +28,7 @@ public sealed class LoginWaitingUI : UIBase2D
     public void SetWaiting(int order, long expectedTime)
     {
         m_nShown = order;
-        m_lbWaiting.Text = LocalizeText.Translation(20035, order.ToString("n0"));
+        m_lbWaiting.Text = LocalizeText.Translation(PLACE_IN_QUEUE, order.ToString("n0"));
     }
 
     /// <summary>Counts from the position shown to the new one.</summary>

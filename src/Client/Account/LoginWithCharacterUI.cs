@@ -8,6 +8,8 @@ namespace Ardo.Account;
 /// <summary>All characters of the account, realm by realm: the one that was played last comes first, and a press leads straight into the world.</summary>
 public sealed class LoginWithCharacterUI : UIBase2D
 {
+    const int TAKE_GIFTS = 900999509;
+
     /// <summary>A realm on which the account has characters.</summary>
     public sealed record ServerInfo(int ServerSeq, string strServerName, int charCount);
 
@@ -85,7 +87,7 @@ public sealed class LoginWithCharacterUI : UIBase2D
             Enter(info);
             return;
         }
-        MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(900999509), () =>
+        MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(TAKE_GIFTS), () =>
         {
             m_pAccount.bReturnAccount = false;
             m_pAccount.LobbyCharData.SetReturnCharacter(info.Db_id, true);

@@ -26,7 +26,7 @@ public sealed partial class Receiver
         if (!ChiperManager.IsKey(answer.Session_key))
         {
             if (NetworkManager.Instance!.RefuseReconnect(LocalizeText.Translation(answer.Error_code))) return;
-            MsgBoxUI.Show(LocalizeText.Translation(50057), LocalizeText.Translation(answer.Error_code));
+            MsgBoxUI.Show(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(answer.Error_code));
             return;
         }
         Keep(answer);
@@ -112,6 +112,6 @@ public sealed partial class Receiver
             kick_out_type.service_off => (20028, App.Quit),
             _ => (0, (Action)(() => { })),
         };
-        if (text != 0) MsgBoxUI.Show(LocalizeText.Translation(50057), LocalizeText.Translation(text), then);
+        if (text != 0) MsgBoxUI.Show(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(text), then);
     }
 }

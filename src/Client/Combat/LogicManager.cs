@@ -112,7 +112,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         Vector3 place = UnitObj.p_UnitAgent.MoveWarp(vDestPos, checkNearestPoint: true, checkRayCast: false);
         if (Vector3.Distance(place, vDestPos) < CHECK_INTERPOLATION_DISTANCE) UnitObj.LookAt(fAngle);
         // The gauge over its head has gone with the fall.
-        MessageSender.Instance.GameUpdateUnitStatusBar(UnitObj.p_UnitData.InstantID, bDead: false, nHP, UnitObj.p_UnitData.HealthPercent, 0, 0, bRevival: true);
+        UnitManager.UpdateStatusBar(UnitObj, bRevival: true);
         OnRevival(UnitObj, 0);
         if (UnitObj is not PCController) return;
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);

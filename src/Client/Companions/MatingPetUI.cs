@@ -9,6 +9,7 @@ namespace Ardo.Companions;
 /// <summary>Asks whether two pets shall have time for each other, or answers that.</summary>
 public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
 {
+    const int TIME_TOGETHER = 54005, ASKS = 900979966;
     const int SEEN = 900979975, LEVEL = 900979939, COUNT = 900979938, ASKED = 54086, TOO_FAR = 54072, ENOUGH = 81069;
 
     public Label m_lbMainTitle = null!, m_lbMatingCount = null!, m_lbMatingLevel = null!, m_lbCost = null!, m_lbText = null!;
@@ -25,7 +26,7 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
     {
         m_bRequestMatingPopup = param.IsRequest;
         if (!Begin(param.OtherPcInstantID, param.Target_equip_pet_info, bAsked: !param.IsRequest, bLevels: true)) return;
-        m_lbMainTitle.Text = param.IsRequest ? LocalizeText.Translation(54005) : LocalizeText.Translation(900979966, OtherName);
+        m_lbMainTitle.Text = param.IsRequest ? LocalizeText.Translation(TIME_TOGETHER) : LocalizeText.Translation(ASKS, OtherName);
         ShowText(m_lbText, 54009, 54010);
         ShowText(m_lbBtnConfirmName, 50100, 21003);
         ShowText(m_lbBtnCancelName, 50101, 51155);

@@ -5,6 +5,9 @@ namespace Ardo.Core;
 // Resets and opening times, and times as texts.
 public sealed partial class TimeManager
 {
+    const int DAYS = 23534, HOURS = 23533, MINUTES = 23532, SECONDS = 23531;
+    const int ONLINE = 21017, JUST_NOW = 50518, MINUTES_AGO = 50504, HOURS_AGO = 50520, DAYS_AGO = 50521;
+
     /// <summary>The next daily reset in the player's time, and the seconds until it.</summary>
     public static DateTime GetNextInitTime(out float remainTime)
     {
@@ -28,24 +31,24 @@ public sealed partial class TimeManager
     /// <summary>A remaining time in its two greatest units.</summary>
     public static string GetDefaultTimeText(TimeSpan ts) => ts switch
     {
-        { Days: > 0 } => LocalizeText.Translation(23534, ts.Days),
-        { Hours: > 0 } => LocalizeText.Translation(23533, ts.Hours, ts.Minutes.ToString("D2")),
-        { Minutes: > 0 } => LocalizeText.Translation(23532, ts.Minutes.ToString("D2"), ts.Seconds.ToString("D2")),
-        _ => LocalizeText.Translation(23531, ts.Seconds.ToString("D2")),
+        { Days: > 0 } => LocalizeText.Translation(DAYS, ts.Days),
+        { Hours: > 0 } => LocalizeText.Translation(HOURS, ts.Hours, ts.Minutes.ToString("D2")),
+        { Minutes: > 0 } => LocalizeText.Translation(MINUTES, ts.Minutes.ToString("D2"), ts.Seconds.ToString("D2")),
+        _ => LocalizeText.Translation(SECONDS, ts.Seconds.ToString("D2")),
     };
 
     /// <summary>"Online", or how long ago a player left.</summary>
     public static string GetConnectTimeText(bool isConnect, long lastLogoutDate, ServerTime? serverTime = null)
     {
-        if (isConnect) return LocalizeText.Translation(21017);
+        if (isConnect) return LocalizeText.Translation(ONLINE);
         long now = serverTime?.p_ServerTime ?? ServerTicks;
         TimeSpan gone = TimeSpan.FromTicks(now - lastLogoutDate);
         return gone.TotalMinutes switch
         {
-            < 1 => LocalizeText.Translation(50518),
-            < 60 => LocalizeText.Translation(50504, (int)gone.TotalMinutes),
-            < 1440 => LocalizeText.Translation(50520, (int)gone.TotalHours),
-            _ => LocalizeText.Translation(50521, (int)gone.TotalDays),
+            < 1 => LocalizeText.Translation(JUST_NOW),
+            < 60 => LocalizeText.Translation(MINUTES_AGO, (int)gone.TotalMinutes),
+            < 1440 => LocalizeText.Translation(HOURS_AGO, (int)gone.TotalHours),
+            _ => LocalizeText.Translation(DAYS_AGO, (int)gone.TotalDays),
         };
     }
 

@@ -8,6 +8,8 @@ namespace Ardo.Costumes;
 /// <summary>The strength that a place of the body has taken out of clothes, or its absence.</summary>
 public sealed class CostumeExtractData : Component
 {
+    const int NOTHING_YET = 80085;
+
     public Sprite m_spriteGrade = null!;
     public Label m_labelStatName = null!, m_labelStatValue = null!;
 
@@ -16,6 +18,6 @@ public sealed class CostumeExtractData : Component
         ability_data? ability = MetaTable.Instance.Get<ability_data>(info?.Ability_meta_id ?? 0);
         m_spriteGrade.SpriteName = GameDataFunc.GetCostumeExtractionIconGrade(GameDataFunc.GetExtractionGrade(info));
         StatLine? line = ability is null ? null : new(ability.AbilityType01, "", ability.Value01);
-        (m_labelStatName.Text, m_labelStatValue.Text) = (line?.Title ?? LocalizeText.Translation(80085), line is { } shown ? "+" + shown.Text : "");
+        (m_labelStatName.Text, m_labelStatValue.Text) = (line?.Title ?? LocalizeText.Translation(NOTHING_YET), line is { } shown ? "+" + shown.Text : "");
     }
 }

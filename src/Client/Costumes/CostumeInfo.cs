@@ -6,7 +6,7 @@ namespace Ardo.Costumes;
 /// <summary>The piece that was chosen: its name, what it is, and what it gives against the one that is worn.</summary>
 public sealed class CostumeInfo : Component
 {
-    const int KIND = 80040;
+    const int KIND = 80040, PIECES = 80041;
 
     public Label m_labelName = null!, m_labelKind = null!, m_labelPower = null!, m_labelChange = null!;
     public Sprite m_way = null!;
@@ -34,7 +34,7 @@ public sealed class CostumeInfo : Component
     void OnClickDetail() => CostumeDetailInfo.Show(m_data!.First.Meta_id);
 
     /// <summary>"Unique costume".</summary>
-    public static string KindOf(CostumeData data, int character = 0) => data.Costumes.Count > 1 ? LocalizeText.Translation(80041, data.Costumes.Count)
+    public static string KindOf(CostumeData data, int character = 0) => data.Costumes.Count > 1 ? LocalizeText.Translation(PIECES, data.Costumes.Count)
         : LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(data.Grade),
             LocalizeText.Translation(80030 + (int)CostumeUI_ItemList.KindOf(data.First, character)));
 }

@@ -12,6 +12,7 @@ namespace Ardo.Data;
 /// <summary>What the auction house shows, and how much the player may still offer.</summary>
 public sealed class Auction : IData
 {
+    const int TRADE_DIAMONDS = 57527, GOLD = 57528;
     const short FIRST = 1, MONEY = short.MaxValue;
 
     readonly Dictionary<short, CategoryData> m_dicCategory = [];
@@ -55,7 +56,7 @@ public sealed class Auction : IData
             m_dicCategory.Add((short)(m_dicCategory.Count + 1), new(row.Meta_id, row.Name, row.Path, [.. parts]));
         }
 
-        m_dicCategory[MONEY] = new(0, "", "", [new(0, LocalizeText.Translation(57527)), new(1, LocalizeText.Translation(57528))]);
+        m_dicCategory[MONEY] = new(0, "", "", [new(0, LocalizeText.Translation(TRADE_DIAMONDS)), new(1, LocalizeText.Translation(GOLD))]);
     }
 
     public void SetCategory(short sKey) => m_mainCategory = sKey;

@@ -6,7 +6,7 @@ namespace Ardo.Guilds;
 // How wars are called and drawn, and what a guild has made of them.
 public sealed partial class GuildManager
 {
-    const int RECORD = 23230, TODAY = 52000406, ON_DAY = 52000407;
+    const int RECORD = 23230, TODAY = 52000406, ON_DAY = 52000407, HUNT = 51313, FREE_FOR_ALL = 51312, OCCUPATION = 57084, TERRITORY_WAR = 51314;
 
     /// <summary>Wars of two guilds, in the order in which guilds learn them.</summary>
     public static readonly GuildWarType_e[] WarKinds = [GuildWarType_e.FreeForAll, GuildWarType_e.HUNT, GuildWarType_e.Occupation];
@@ -22,10 +22,10 @@ public sealed partial class GuildManager
 
     public static string GetWarName(GuildWarType_e warType) => warType switch
     {
-        GuildWarType_e.HUNT => LocalizeText.Translation(51313),
-        GuildWarType_e.FreeForAll => LocalizeText.Translation(51312),
-        GuildWarType_e.Occupation => LocalizeText.Translation(57084),
-        GuildWarType_e.TerritoryWar => LocalizeText.Translation(51314),
+        GuildWarType_e.HUNT => LocalizeText.Translation(HUNT),
+        GuildWarType_e.FreeForAll => LocalizeText.Translation(FREE_FOR_ALL),
+        GuildWarType_e.Occupation => LocalizeText.Translation(OCCUPATION),
+        GuildWarType_e.TerritoryWar => LocalizeText.Translation(TERRITORY_WAR),
         _ => "",
     };
 

@@ -9,7 +9,7 @@ namespace Ardo.Items;
 // What slots and labels show of items.
 public sealed partial class ItemManager
 {
-    const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775;
+    const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775, WHERE = 900983084;
 
     /// <summary>None for an item that the player doesn't have.</summary>
     public static Texture? GetTexture(long lDbID) =>
@@ -43,7 +43,7 @@ public sealed partial class ItemManager
         if (itemdata is null || MetaTable.Instance.Get<taking_data>(itemdata.Taking_meta_id)?.Taking_list is not { } places) return "";
         IEnumerable<string> open =
             places.Where(place => place.Milestone.IsReached()).Select(place => LocalizeText.Translation(place.TakingName_localkey));
-        return $"\n\n[BAAC8B][{LocalizeText.Translation(900983084)}][-]%n{string.Join(", ", open)}";
+        return $"\n\n[BAAC8B][{LocalizeText.Translation(WHERE)}][-]%n{string.Join(", ", open)}";
     }
 
     public static string GetItemTakingField(int ItemId) => GetItemTakingField(MetaTable.Instance.Get<item_data>(ItemId));

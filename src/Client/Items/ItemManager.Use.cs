@@ -9,6 +9,7 @@ namespace Ardo.Items;
 // Wearing and using items. Every request sends all that is worn, so that client and server can't drift apart.
 public sealed partial class ItemManager
 {
+    const int NOTICE = 20106;
     const int STRONGER_AT_WORK = 57347, BAG_FULL = 22548, MAIN_WEAPON_STAYS = 22539, COOLING_DOWN = 20178, LOCKED_KEEPS = 78089,
         TOO_YOUNG = 4023;
 
@@ -39,7 +40,7 @@ public sealed partial class ItemManager
     public void UnEquipItem(Item.Element element)
     {
         int slot = InventoryManager.GetTargetEquippedKey(element.DbId, Worn.IeDicEquipDbIDs);
-        if (slot == (int)EquipSlot_e.Weapon1) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.Translation(MAIN_WEAPON_STAYS));
+        if (slot == (int)EquipSlot_e.Weapon1) MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.Translation(MAIN_WEAPON_STAYS));
         else if (slot > 0 && CheckInvenCount()) EquipItem(slot, 0);
     }
 

@@ -9,7 +9,7 @@ namespace Ardo.Lobby;
 // Choosing a class and a sex.
 public sealed partial class LobbyUI_Create
 {
-    const int MAN_OR_WOMAN = 71054;
+    const int MAN_OR_WOMAN = 71054, SHAPE = 50048, SHAPE_AND_NAME = 50007, CREATE = 50049;
     const float SWIPE = 100, REACH = 8;
 
     readonly List<Vector2> m_touches = [];
@@ -52,7 +52,7 @@ public sealed partial class LobbyUI_Create
         m_tabSex.Uncheck();
         Manager.RotateTarget(eJob, 0);
         m_lbTop.Text = LocalizeText.Translation(MAN_OR_WOMAN);
-        OnSetButton(MAN_OR_WOMAN, LocalizeText.Translation(50048));
+        OnSetButton(MAN_OR_WOMAN, LocalizeText.Translation(SHAPE));
         Manager.SetSelectJob(row.Meta_id);
         if (Manager.GetCharacterMetaId(eJob, sex_e.female) is not 0 and int woman) Manager.SetSelectJob(woman);
     }
@@ -75,7 +75,7 @@ public sealed partial class LobbyUI_Create
         m_eSex = eSex;
         SelectCharacter(m_eJob, eSex);
         Manager.RotateTarget(m_eJob, eSex);
-        m_lbTop.Text = LocalizeText.Translation(50048);
+        m_lbTop.Text = LocalizeText.Translation(SHAPE);
         ServiceManager.SendEvent("01_Character Job");
     }
 
@@ -87,7 +87,7 @@ public sealed partial class LobbyUI_Create
         m_goCharacter = Manager.GetModel(id);
         MakePreviewCostumeList(row);
         OnViewEffect(m_goCharacter);
-        m_lbCreateButton.Text = LocalizeText.Translation(50048);
+        m_lbCreateButton.Text = LocalizeText.Translation(SHAPE);
         m_lbJobName.Text = row.Meta_name;
         m_lbJobName2.Text = eJob.ToString().ToUpperInvariant();
         m_lbDescription.Text = row.Meta_note;

@@ -10,7 +10,7 @@ namespace Ardo.Lobby;
 // Shaping the chosen figure, and its name.
 public sealed partial class LobbyUI_Create
 {
-    const int LEAST_EQUIPMENT = 4;
+    const int LEAST_EQUIPMENT = 4, WRONG_NAME = 901020808, NAME = 900992189;
 
     static readonly Dictionary<JobType_e, string> s_prefixes = new()
     {
@@ -58,8 +58,8 @@ public sealed partial class LobbyUI_Create
         Manager.RotateTarget2(m_eJob, m_eSex, m_characterMeta.Meta_id);
         Manager.SetZoom(true, m_characterMeta.Meta_id);
         OnCheckInput();
-        m_btnCreate.Text = LocalizeText.Translation(50049);
-        m_lbTop.Text = LocalizeText.Translation(50007);
+        m_btnCreate.Text = LocalizeText.Translation(CREATE);
+        m_lbTop.Text = LocalizeText.Translation(SHAPE_AND_NAME);
         OnSetObserver(false);
     }
 
@@ -81,8 +81,8 @@ public sealed partial class LobbyUI_Create
     {
         MessageSender.Instance.LobbyInputLock(true);
         m_spinModel.Target = null;
-        m_lbTop.Text = LocalizeText.Translation(50048);
-        OnSetButton(m_eSex != 0 ? 0 : MAN_OR_WOMAN, LocalizeText.Translation(50048));
+        m_lbTop.Text = LocalizeText.Translation(SHAPE);
+        OnSetButton(m_eSex != 0 ? 0 : MAN_OR_WOMAN, LocalizeText.Translation(SHAPE));
         ResetCustomize();
         StartRoutine(coCloseCustomize());
     }
@@ -164,7 +164,7 @@ public sealed partial class LobbyUI_Create
 
     void OnCheckInput()
     {
-        if (IsCustomizeMode) OnSetButton(m_inputName.Value.Length > 0 ? 0 : 50007, "");
+        if (IsCustomizeMode) OnSetButton(m_inputName.Value.Length > 0 ? 0 : SHAPE_AND_NAME, "");
     }
 
     void OnCreate()
@@ -179,7 +179,7 @@ public sealed partial class LobbyUI_Create
         ConfigManager.Config config = ConfigManager.Instance.config;
         if (UtilStream.isVaildName(name, config.pc_name_length_min) != 0)
         {
-            MsgBoxUI.Show("", LocalizeText.Translation(901020808, LocalizeText.Translation(900992189), config.pc_name_length_min, config.pc_name_length_max));
+            MsgBoxUI.Show("", LocalizeText.Translation(WRONG_NAME, LocalizeText.Translation(NAME), config.pc_name_length_min, config.pc_name_length_max));
             return;
         }
         if (MetaFunc.IsTownsperson(name))

@@ -9,6 +9,8 @@ namespace Ardo.Lobby;
 /// <summary>The player chooses a class, shapes the figure and gives it a name.</summary>
 public sealed partial class LobbyUI_Create : ILobbyPage
 {
+    const int OUTFIT = 50003, LENGTH = 901020807, WHO = 50047;
+
     public enum eSTEP
     {
         None = 0,
@@ -68,7 +70,7 @@ public sealed partial class LobbyUI_Create : ILobbyPage
 
     public override void Initialize()
     {
-        for (int k = 0; k < m_listLbCostumeNames.Count; k++) m_listLbCostumeNames[k].Text = $"{LocalizeText.Translation(50003)} {(k / 2) + 1}";
+        for (int k = 0; k < m_listLbCostumeNames.Count; k++) m_listLbCostumeNames[k].Text = $"{LocalizeText.Translation(OUTFIT)} {(k / 2) + 1}";
         m_Hair.ParseColor(TheGlobal.ARR_HAIR_COLOR_HEX);
         m_Skin.ParseColor(TheGlobal.ARR_SKIN_UICOLOR_HEX, TheGlobal.ARR_SKIN_COLOR_HEX);
         m_Eye.ParseColor(TheGlobal.ARR_EYE_COLOR_HEX);
@@ -83,7 +85,7 @@ public sealed partial class LobbyUI_Create : ILobbyPage
         }
         ConfigManager.Config config = ConfigManager.Instance.config;
         m_inputName.CharacterLimit = config.pc_name_length_max;
-        m_inputNameValue.Text = LocalizeText.Translation(901020807, config.pc_name_length_min, config.pc_name_length_max);
+        m_inputNameValue.Text = LocalizeText.Translation(LENGTH, config.pc_name_length_min, config.pc_name_length_max);
         MakeJobDictionary();
     }
 
@@ -122,7 +124,7 @@ public sealed partial class LobbyUI_Create : ILobbyPage
         Manager.OnActiveLobbyCamera(true);
         Manager.OnBGM(ConfigData.SOUND_LOBBY_BGM);
         m_tweenTopInfo.Reset();
-        m_lbTop.Text = LocalizeText.Translation(50047);
+        m_lbTop.Text = LocalizeText.Translation(WHO);
         OnViewEffect(null);
     }
 

@@ -8,6 +8,7 @@ namespace Ardo.Lobby;
 // Playing, and saying goodbye to a character.
 public sealed partial class LobbyUI_Select
 {
+    const int TAKE_GIFTS = 900999509, KEEP = 900977475, KEEP_TEXT = 900977528;
     const float COUNT = 0.1f;
 
     void OnCheckStart(long lCharacterDbID)
@@ -26,7 +27,7 @@ public sealed partial class LobbyUI_Select
             Manager.StartGame(m_lSelectedDbId, info.Meta_id, info.Name);
             return;
         }
-        MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(900999509), () =>
+        MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(TAKE_GIFTS), () =>
         {
             MyAccount.bReturnAccount = false;
             MyAccount.LobbyCharData.SetReturnCharacter(m_lSelectedDbId, true);
@@ -52,12 +53,12 @@ public sealed partial class LobbyUI_Select
     /// <summary>Asks whether the character stays, while its time runs on in the box.</summary>
     IEnumerator coForceSetMsgBox()
     {
-        MsgBoxUI.MsgInfo info = new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(900977475), LocalizeText.Translation(900977528, 0), Keep, Leave);
+        MsgBoxUI.MsgInfo info = new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(KEEP), LocalizeText.Translation(KEEP_TEXT, 0), Keep, Leave);
         MsgBoxUI? box = UIManager.Instance?.Get<MsgBoxUI>(eUI_TYPE.MsgBox) ?? MsgBoxUI.Open(info);
         while (true)
         {
             string remaining = Manager.GetStrConverDeleteTimeFromDbId(m_lSelectedDbId);
-            box.Live()?.ForceSet(info with { description = LocalizeText.Translation(900977528, remaining.Length > 0 ? remaining : "00:00:00") });
+            box.Live()?.ForceSet(info with { description = LocalizeText.Translation(KEEP_TEXT, remaining.Length > 0 ? remaining : "00:00:00") });
             if (remaining.Length == 0) yield break;
             yield return Wait.Seconds(COUNT);
         }

@@ -8,6 +8,8 @@ namespace Ardo.Lobby;
 // What the page tells about the chosen character.
 public sealed partial class LobbyUI_Select
 {
+    const int ON_THE_ROAD = 53005;
+
     void SetInfo(ardo_msg_lobby.LobbyCharacterInfo character)
     {
         m_spJob.SpriteName = GameDataFunc.GetClassIconNameInLobby(character.JobType);
@@ -16,7 +18,7 @@ public sealed partial class LobbyUI_Select
         zone_data? zone = character.Zone_meta_id < 1
             ? MetaTable.Instance.All<zone_data>().FirstOrDefault(row => row.Prologue)
             : MetaTable.Instance.Get<zone_data>(character.Zone_meta_id);
-        m_lbPosition.Text = zone?.ZoneName ?? LocalizeText.Translation(53005);
+        m_lbPosition.Text = zone?.ZoneName ?? LocalizeText.Translation(ON_THE_ROAD);
         int energyMax = zone is null or { Prologue: true } ? SetNoNumbers() : SetNumbers(character);
         EnergyManager.Instance.Set(character.Energy, energyMax);
         m_objInfoRoot.Active = true;

@@ -11,7 +11,7 @@ namespace Ardo.Lobby;
 /// <summary>The player's characters: the chosen one stands in the camp, ready to play.</summary>
 public sealed partial class LobbyUI_Select : ILobbyPage
 {
-    const int LEAVES = 3018;
+    const int LEAVES = 3018, LEVELS_TOGETHER = 71032;
 
     const string PET_IDLE = "idle01";
 
@@ -205,7 +205,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
     void SetUnionSkillInfo(List<int>? equipList)
     {
         int sum = Manager.GetSumCharacterLevel();
-        m_lbSumCharLevel.Text = LocalizeText.Translation(71032, sum);
+        m_lbSumCharLevel.Text = LocalizeText.Translation(LEVELS_TOGETHER, sum);
         for (int i = 0; i < m_skillSlots.Count; i++) m_skillSlots[i].Set(equipList?.ElementAtOrDefault(i) ?? 0, sum);
     }
 

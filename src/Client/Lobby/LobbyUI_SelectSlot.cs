@@ -9,6 +9,8 @@ namespace Ardo.Lobby;
 /// <summary>One place for a character: taken, free or still locked.</summary>
 public sealed class LobbyUI_SelectSlot : Component
 {
+    const int LEAVES_IN = 900977527, NOTICE = 20106, MORE_PLACES = 50028;
+
     public Label m_lbLevel = null!, m_lbName = null!, m_lbLevel2 = null!, m_lbName2 = null!;
     public Sprite m_JobIcon = null!, m_JobIcon2 = null!;
     public Node m_objOn = null!, m_objOff = null!, m_objEmpty = null!, m_objLock = null!;
@@ -84,7 +86,7 @@ public sealed class LobbyUI_SelectSlot : Component
         m_listObjDelete.ForEach(sign => sign.Active = true);
         while (LobbyManager.Instance?.GetStrConverDeleteTimeFromDbId(m_lCharacterDbId) is { Length: > 0 } remaining)
         {
-            string text = LocalizeText.Translation(900977527, remaining);
+            string text = LocalizeText.Translation(LEAVES_IN, remaining);
             m_listLabelDelete.ForEach(label => label.Text = text);
             yield return null;
         }
@@ -104,7 +106,7 @@ public sealed class LobbyUI_SelectSlot : Component
     {
         if (MetaTable.Instance.Get<storeproduct_data>(LobbyManager.Instance?.GetExpandItemMetaId() ?? 0) is not { } product) return;
         Texture? picture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + product.Img_path);
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(20106), LocalizeText.Translation(50028))
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(NOTICE), LocalizeText.Translation(MORE_PLACES))
         {
             ePopUpType = MsgBoxUI.ePOPUP_TYPE.OneItemSlot,
             texItemImgName = picture is null ? [] : [picture],

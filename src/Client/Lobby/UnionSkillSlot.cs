@@ -7,6 +7,8 @@ namespace Ardo.Lobby;
 /// <summary>A skill that all characters of an account share, open from a sum of their levels on.</summary>
 public sealed class UnionSkillSlot
 {
+    const int KINSHIP_OPEN = 900986373, KINSHIP_BEGINS = 900986372;
+
     public Sprite m_sprIcon = null!;
     public Button m_btnSlot = null!;
     public Node m_objLock = null!;
@@ -28,5 +30,5 @@ public sealed class UnionSkillSlot
     }
 
     public void OnClickSlot() =>
-        InGameNoticeUI.ShowFeedbackMessage(IsOpen ? LocalizeText.Translation(900986373) : LocalizeText.Translation(900986372, Opens));
+        InGameNoticeUI.ShowFeedbackMessage(IsOpen ? LocalizeText.Translation(KINSHIP_OPEN) : LocalizeText.Translation(KINSHIP_BEGINS, Opens));
 }

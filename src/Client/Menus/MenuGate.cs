@@ -11,6 +11,8 @@ namespace Ardo.Menus;
 /// <summary>Whether a window may open now.</summary>
 public static class MenuGate
 {
+    const int MATCH_BEGINS = 900975755, NOT_BELOW = 60004, TURNED_DOWN = 900981852, ATTENTION = 50057, GIVE_UP_PLACE = 21128;
+
     /// <summary>These lead the player to another place, so nothing may wait for them here.</summary>
     static readonly eUI_TYPE[] s_LeadingAway =
         [eUI_TYPE.DungeonUI, eUI_TYPE.TimeSpaceGarden, eUI_TYPE.GuildInfo, eUI_TYPE.Colosseum, eUI_TYPE.Cresthollow];
@@ -24,12 +26,12 @@ public static class MenuGate
         if (!s_LeadingAway.Contains(uiType)) return true;
 
         if (matching.IsMatching) WarningMatchingCancel();
-        else if (matching.IsWating) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(900975755));
+        else if (matching.IsWating) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MATCH_BEGINS));
         else if (DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.TownUnder)
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(60004));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_BELOW));
         else if (ui.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox) is { IsTimeSpaceRequest: true } request)
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(900981852));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TURNED_DOWN));
             request.RejectFromOut();
         }
         else if (RoomManager.Instance.bexistRoom && uiType != eUI_TYPE.TimeSpaceGarden) WarningMatchingCancel();
@@ -52,6 +54,6 @@ public static class MenuGate
     static void AskToLeave(int zoneMetaId, Action onConfirm)
     {
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(50057), LocalizeText.Translation(21128, zone.ZoneName), onConfirm);
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(GIVE_UP_PLACE, zone.ZoneName), onConfirm);
     }
 }

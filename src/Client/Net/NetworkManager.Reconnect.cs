@@ -5,6 +5,7 @@ namespace Ardo.Net;
 
 public sealed partial class NetworkManager
 {
+    const int SEARCHES = 20034;
     const float TRY_RECONNET_INTERVAL = 6;
     const int TRY_RECONNET_COUNT = 10;
 
@@ -142,7 +143,7 @@ public sealed partial class NetworkManager
         }
         p_ReConnect = 0;
         ui.hideWaitImage(UIManager.eLoadingType.UI);
-        if (waited || ui.IsOpenUI(eUI_TYPE.LoginWaiting)) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
+        if (waited || ui.IsOpenUI(eUI_TYPE.LoginWaiting)) MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.SystemTranslation(25));
     }
 
     /// <summary>One search runs at a time, and only the last one closes its box.</summary>
@@ -163,7 +164,7 @@ public sealed partial class NetworkManager
     {
         Debug.Log("[mox] Reconnect (Network) - Start");
         UIManager.Instance?.Open<MsgBoxUI_NetworkError, MsgBoxUI_NetworkError.Param>(
-            eUI_TYPE.MsgBoxNetworkError, new(LocalizeText.Translation(20106), LocalizeText.Translation(20034)));
+            eUI_TYPE.MsgBoxNetworkError, new(LocalizeText.Translation(NOTICE), LocalizeText.Translation(SEARCHES)));
         bool connected = IsConnected;
         if (m_nAttempts == 0) m_dSearchBegan = Clock.RealTime;
         while (!connected && m_nAttempts < TRY_RECONNET_COUNT && Clock.RealTime - m_dSearchBegan < LONGEST_SEARCH)

@@ -10,6 +10,7 @@ namespace Ardo.Net;
 /// <summary>The client's single point of contact with the game server.</summary>
 public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 {
+    const int NOTICE = 20106, LOST = 20036;
     const float CHECK_CONNETION_INTERVAL = 0.11f;
 
     static readonly TimeSpan s_WaitWhilePaused = TimeSpan.FromMinutes(3);
@@ -164,5 +165,5 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     }
 
     static void OfferLogin(string? reason = null) =>
-        MsgBoxUI.Show(LocalizeText.Translation(20106), reason ?? LocalizeText.Translation(20036), () => SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login));
+        MsgBoxUI.Show(LocalizeText.Translation(NOTICE), reason ?? LocalizeText.Translation(LOST), () => SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login));
 }

@@ -12,6 +12,8 @@ namespace Ardo.Net;
 
 public sealed partial class Receiver
 {
+    const int ATTENTION = 50057, NOTICE = 20106;
+
     static readonly eUI_TYPE[] s_PetWindows = [eUI_TYPE.MatingPet, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse];
 
     /// <summary>Answers without which a reconnection leads nowhere.</summary>
@@ -114,7 +116,7 @@ public sealed partial class Receiver
         if (code is ResultCode_e.DUNGEON_NOT_ENOUGH_ENERGY or ResultCode_e.MAKING_NEED_ENERGY)
             ServiceManager.Instance.GetServiceProvider().GetAnalytics().ShowContents(eEventTrackerType.Tapjoy, "Not Enough FTG");
         UIManager.Instance?.Close(eUI_TYPE.LoginWaiting);
-        string title = LocalizeText.Translation(50057), message = LocalizeText.Translation(packet.p_ResultCode);
+        string title = LocalizeText.Translation(ATTENTION), message = LocalizeText.Translation(packet.p_ResultCode);
         switch (StringManager.Instance.GetErrorType(packet.p_ResultCode))
         {
             case ErrorHandling_e.ShowPopupMsg:
@@ -187,7 +189,7 @@ public sealed partial class Receiver
         {
             manager.Disconnect(needReConnect: false);
             UIManager.Instance.Close(eUI_TYPE.LoginWithChar);
-            MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
+            MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.SystemTranslation(25));
             manager.OnReconnectComplete();
             return;
         }

@@ -11,7 +11,7 @@ namespace Ardo.Net;
 /// <summary>The one way to the game server: connects, numbers and enciphers what goes out, hands on what comes in.</summary>
 public sealed class TcpSocket(NetworkManager manager)
 {
-    const int CONNECT_SECONDS = 5;
+    const int CONNECT_SECONDS = 5, NOTICE = 20106;
 
     readonly Lock m_Lock = new();
 
@@ -52,7 +52,7 @@ public sealed class TcpSocket(NetworkManager manager)
         {
             socket.Dispose();
             Debug.Log($"[mox] {strIP}:{nPort} can not connect !! exception : {problem}");
-            if (wanted && manager.p_ReConnect == 0) MsgBoxUI.Show(LocalizeText.Translation(20106), LocalizeText.SystemTranslation(25));
+            if (wanted && manager.p_ReConnect == 0) MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.SystemTranslation(25));
             return false;
         }
         Debug.Log($"[mox] Connect IP : {strIP} Port : {nPort}");

@@ -7,7 +7,7 @@ namespace Ardo.Net;
 /// <summary>Fetches a text that the game can't go on without: tries again, and offers to quit in the end.</summary>
 public sealed class WebNetworkClient : Component
 {
-    const int TRIES = 3;
+    const int TRIES = 3, UNKNOWN_ERROR = 23592;
     const float PAUSE = 2;
 
     Action<string>? OnGetDataHandler;
@@ -38,7 +38,7 @@ public sealed class WebNetworkClient : Component
             }
             else if (left == 0)
             {
-                string error = answer.Error.Contains("Unknown Error", StringComparison.Ordinal) ? LocalizeText.Translation(23592) : answer.Error;
+                string error = answer.Error.Contains("Unknown Error", StringComparison.Ordinal) ? LocalizeText.Translation(UNKNOWN_ERROR) : answer.Error;
                 MsgBoxUI.Show("Portal server error", $"{error}..{left}", App.Quit);
                 yield break;
             }

@@ -10,6 +10,8 @@ namespace Ardo.Quests;
 /// <summary>What is to be done in the tale that opens the story, and the way past it.</summary>
 public sealed class Prologue_GameBoardUI : UIBase2D
 {
+    const int SKIP = 77153, SKIP_TEXT = 77154;
+
     /// <summary>Metres within which the goal itself is to be seen.</summary>
     const float NEAR = 6;
 
@@ -75,6 +77,6 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     }
 
     [Bound]
-    void OnClickSkip() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(77153), LocalizeText.Translation(77154),
+    void OnClickSkip() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SKIP), LocalizeText.Translation(SKIP_TEXT),
         () => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: true, pet_completed: false, cutscene3_end: false), null);
 }

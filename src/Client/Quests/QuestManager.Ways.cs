@@ -20,6 +20,13 @@ public sealed partial class QuestManager
         m_ZoneWayPointId ??= [.. MetaTable.Instance.All<quest_data>().Where(row => IsWayPoint(row) && row.Milestone.IsReached()).OrderBy(row => row.Order)
             .Select(row => row.Meta_id)];
 
+    /// <summary>Why the player can't travel to the first point of a zone from here; nothing when he can.</summary>
+    public static string WhyNotTravel(zone_meta.zone_data zone)
+    {
+        if (!DataManager.Instance.Access<Data.World>().MayTravel) return LocalizeText.Translation(NOT_FROM_HERE);
+        return zone.WarpPointLists is { Count: > 0 } && QuestHandler.CheckCanWarpZone(zone, 0) ? "" : LocalizeText.Translation(NO_POINT);
+    }
+
     /// <summary>
     /// Warps to the usable point of a zone that is nearest to a place, after asking whether something would be lost. False when there is none.
     /// </summary>

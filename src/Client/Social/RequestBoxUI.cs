@@ -8,7 +8,8 @@ namespace Ardo.Social;
 /// <summary>Another player's invitation: who asks, for what, and how long the answer may take. No answer is a no.</summary>
 public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
 {
-    const int REJECT = 22208;
+    const int ASKS_INTO_PARTY = 21122, ASKS_ALONG = 21120, ASKS_INTO_GARDEN = 900977428, ASKS_FOR_TRUCE = 52000494, ASKS_FOR_COMPANY = 900992489;
+    const int REJECT = 22208, PARTY = 21102, TOGETHER = 21123, GARDEN = 900977427, TRUCE = 52000490, GUILD = 900992479, NAME_AND_LEVEL = 21121;
     const float ABOVE = 120, BELOW = -137;
 
     public Label m_lbTitle = null!, m_lbSender = null!, m_lbMessage = null!, m_lbRejectName = null!, m_lbGuildName = null!;
@@ -85,11 +86,11 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         m_lbGuildName.Active = m_sprGuildIcon.Active = guild;
         (int title, int sender, string message) = param switch
         {
-            PartyInvite => (21102, 21121, LocalizeText.Translation(21122)),
-            PartyDungeon dungeon => (21123, 21119, LocalizeText.Translation(21120, dungeon.strDungeonName)),
-            PartyTimeSpace => (900977427, 21119, LocalizeText.Translation(900977428)),
-            GuildTruce => (52000490, 0, LocalizeText.Translation(52000494)),
-            _ => (900992479, 0, LocalizeText.Translation(900992489)),
+            PartyInvite => (PARTY, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_INTO_PARTY)),
+            PartyDungeon dungeon => (TOGETHER, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_ALONG, dungeon.strDungeonName)),
+            PartyTimeSpace => (GARDEN, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_INTO_GARDEN)),
+            GuildTruce => (TRUCE, 0, LocalizeText.Translation(ASKS_FOR_TRUCE)),
+            _ => (GUILD, 0, LocalizeText.Translation(ASKS_FOR_COMPANY)),
         };
         m_lbTitle.Text = LocalizeText.Translation(title);
         m_lbSender.Text = sender == 0 ? "" : LocalizeText.Translation(sender, param.nSenderLevel, Label.Escape(param.strSenderNickname));

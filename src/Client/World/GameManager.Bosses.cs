@@ -32,6 +32,8 @@ public sealed partial class GameManager
         if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
         m_nSummonBossId = nSummonBossId;
         UpdateSummonButton();
+        // Nobody gives up a part of the story for one who is gone.
+        if (nSummonBossId == 0) UIManager.Instance?.Close(eUI_TYPE.BossSummonWarp);
         // Whoever got up elsewhere doesn't see how it ends; the others are asked when its gauge is empty.
         if (nSummonBossId == 0 && !IsSummonBossShown()) CheckSummonBossWarpReturn();
     }

@@ -74,6 +74,19 @@ public class UnitStatusTests : GameHost
     }
 
     [Fact]
+    public void WhoeverRisesElsewhereHasHisHealthBack()
+    {
+        Come(100, BOAR);
+        Step();
+        Bar health = m_ui.GetUnitStatus(100)!.m_progressHpBar;
+        UnitController boar = m_units.GetUnit(100)!;
+        boar.p_UnitData[SyncVar.UNIT_HP] = 0;
+        UnitManager.UpdateStatusBar(boar, bRevival: false);
+        LogicManager.OnRespawn(boar, 80, 100, new(0, 0, 5), 0);
+        Assert.Equal((UnitStatusUI.eSTATUS_TYPE.None, true), (m_ui.GetUnitStatus(100)?.StatusType, health.Active));
+    }
+
+    [Fact]
     public void NamesTellWhoIsDangerous()
     {
         Color[] colors = [.. ((int[])[BOAR, ELITE, FOLK, TAME]).Select(kind =>

@@ -28,6 +28,7 @@ public static class Implements
             case "warflag": Playthings.WarFlag(mesh, bones, new Palette().Color(line.Setting("color"))); break;
             case "chair": Chair(mesh); break;
             case "armchair": StandingArmchair(mesh); break;
+            case "throne": FoldingThrone(mesh); break;
             case "bloom": Bloom(mesh, bones, new Palette().Color(line.Setting("color", "coral"))); break;
             case "ore": Ore(mesh, bones, line); break;
             case "brazier": Brazier(mesh, bones); break;
@@ -125,6 +126,25 @@ public static class Implements
         mesh.Smooth(0, 35);
         for (int i = -1; i <= 1; i++)
             mesh.Gem(new(i * .13f, .80f, -.31f), new(.055f, .085f, .026f), i == 0 ? Gold : Coral, CoralLight, i == 0 ? Gold : Coral);
+    }
+
+    /// <summary>Crossed legs, cloth between them, and a back that means it.</summary>
+    static void FoldingThrone(MeshBuilder mesh)
+    {
+        foreach (int side in MeshBuilder.Signs)
+        {
+            foreach (int way in MeshBuilder.Signs)
+                mesh.Beam(new(side * .28f, 0, way * .26f), new(side * .28f, .60f, way * -.26f), .026f, .026f, Vector3.UnitX, WoodDark, Wood);
+            mesh.Beam(new(side * .28f, .61f, -.32f), new(side * .28f, .61f, .30f), .045f, .026f, Vector3.UnitY, Wood, WoodLight);
+            mesh.Beam(new(side * .24f, .30f, -.28f), new(side * .22f, .88f, -.35f), .028f, .028f, Vector3.UnitZ, WoodDark, WoodLight);
+        }
+        mesh.Box(new(0, .345f, -.02f), new(.26f, .024f, .25f), .95f, .95f, Coral * .75f, Coral);
+        mesh.Box(new(0, .64f, -.32f), new(.20f, .18f, .016f), 1, 1, Coral * .75f, Coral);
+        mesh.Beam(new(-.24f, .85f, -.35f), new(.24f, .85f, -.35f), .040f, .030f, Vector3.UnitY, Wood, WoodLight);
+        mesh.Smooth(0, 35);
+        foreach (int side in MeshBuilder.Signs)
+            mesh.Gem(new(side * .22f, .92f, -.35f), new(.040f, .050f, .040f), Gold, CoralLight, Gold);
+        mesh.Gem(new(0, .93f, -.35f), new(.055f, .070f, .035f), Gold, CoralLight, Gold);
     }
 
     static void Bloom(MeshBuilder mesh, Creature bones, Vector3 petal)

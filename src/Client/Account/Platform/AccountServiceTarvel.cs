@@ -8,6 +8,8 @@ namespace Ardo.Account;
 /// <summary>Accounts of the publisher's platform. A login asks for the player, then for what is known of them, then for the device's id.</summary>
 public sealed partial class AccountServiceTarvel : AccountService
 {
+    const int STILL_LOGGED_IN = 3006;
+
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
 
     static bool InLogin => SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.Login;
@@ -126,7 +128,7 @@ public sealed partial class AccountServiceTarvel : AccountService
         Log($"logout, {answer.errorCode}");
         if (answer.errorCode != 0)
         {
-            m_box.Show("Logout failed", $"{LocalizeText.Translation(3006)}\n\r code : {(KvErrorCode)answer.errorCode}", App.Quit);
+            m_box.Show("Logout failed", $"{LocalizeText.Translation(STILL_LOGGED_IN)}\n\r code : {(KvErrorCode)answer.errorCode}", App.Quit);
             return;
         }
         ForgetLogin();

@@ -7,6 +7,8 @@ namespace Ardo.Account;
 /// <summary>The publisher's own services, behind its platform.</summary>
 public sealed class ServiceTarvel : ServiceProvider
 {
+    const int NO_CONNECTION = 23567, NOT_REACHED = 23569;
+
     static readonly Dictionary<SystemLanguage, KvLocale> s_Locales = new()
     {
         [SystemLanguage.Chinese] = KvLocale.ZH_MO,
@@ -70,7 +72,7 @@ public sealed class ServiceTarvel : ServiceProvider
         else
         {
             delegateOnFail.Invoke();
-            m_box.Show(LocalizeText.Translation(23567), $"{LocalizeText.Translation(23569)}\n\r code : {answer.errorCode}", StartPim);
+            m_box.Show(LocalizeText.Translation(NO_CONNECTION), $"{LocalizeText.Translation(NOT_REACHED)}\n\r code : {answer.errorCode}", StartPim);
         }
     }
 }

@@ -13,7 +13,7 @@ namespace Ardo.Net;
 // The server's word on the auction house.
 public sealed partial class Receiver
 {
-    const int AUCTION_SOLD = 22061, AUCTION_NO_PLACE = 51736, AUCTION_ATTENTION = 50057;
+    const int AUCTION_SOLD = 22061, AUCTION_NO_PLACE = 51736;
 
     void sa_auction_list(sa_auction_list answer) =>
         MessageSender.Instance.AuctionTransactionList(answer.Total_count, answer.Entries ?? [], answer.Min_price, answer.Max_price, answer.Groups ?? []);
@@ -122,7 +122,7 @@ public sealed partial class Receiver
 
     void AUCTION_BUY_ALEADY(ArdoPacket packet)
     {
-        if (ForgetPurchase(packet)) MsgBoxUI.Show(LocalizeText.Translation(AUCTION_ATTENTION), LocalizeText.Translation((int)ResultCode_e.AUCTION_BUY_ALEADY));
+        if (ForgetPurchase(packet)) MsgBoxUI.Show(LocalizeText.Translation(ATTENTION), LocalizeText.Translation((int)ResultCode_e.AUCTION_BUY_ALEADY));
     }
 
     void AUCTION_BUY_SLOT_MAX(ArdoPacket packet)

@@ -40,8 +40,9 @@ public sealed class HottimeListItem : Row<HottimeData>
             : data.zoneType == AreaType_e.Field && data.zoneMetaId == 0 ? LocalizeText.Translation(ANY_FIELD)
             : m_dungeonData?.Title ?? m_zoneData?.ZoneName ?? "";
         m_btnLink.Why = !active ? LocalizeText.Translation(NOT_NOW)
-            : (m_dungeonData is { } there ? IsOpen(there) : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID) ? ""
-            : LocalizeText.Translation(m_dungeonData is null ? HERE : LATER);
+            : m_dungeonData is { } there ? IsOpen(there) ? "" : LocalizeText.Translation(LATER)
+            : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID ? QuestManager.WhyNotTravel(zone)
+            : LocalizeText.Translation(HERE);
         m_lblTitle.Text = LocalizeText.Translation(dungeon ? IN_DUNGEON : IN_FIELD);
         m_lblRewardCnt.Text = $"x {data.rewardLoopCnt:F1}";
         string hours = Hours(data.minStartTime, data.maxEndTime);

@@ -92,7 +92,8 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 
     void Enter()
     {
-        if (EnergyManager.Instance.TryUseEnergy(Data.Title ?? "", Data.NeedEnergyPoint))
+        // First, so that nobody gives up a part of the story for a match that doesn't take him.
+        if (RunEntry.MayChoose(Data.Zone_meta_id) && EnergyManager.Instance.TryUseEnergy(Data.Title ?? "", Data.NeedEnergyPoint))
             QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(Data.Zone_meta_id));
     }
 }

@@ -79,7 +79,8 @@ public static class RunEntry
     /// <summary>Goes where the realm has admitted the player; it knows the place.</summary>
     public static void Follow() => NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
 
-    static bool MayChoose(int zoneMetaId)
+    /// <summary>Whether he could go there now; whoever can't reads why.</summary>
+    public static bool MayChoose(int zoneMetaId)
     {
         string why = Party.Search is { Step: not eStep.Chosen } other
             ? LocalizeText.Translation(SEARCH_RUNS, MetaTable.Instance.Get<zone_data>(other.ZoneMetaId)?.ZoneName ?? "")

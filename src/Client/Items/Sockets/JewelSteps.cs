@@ -10,7 +10,7 @@ namespace Ardo.Items;
 /// <summary>Steps that turn a jewel into another one for gold and something else. Nothing can fail.</summary>
 static class JewelSteps
 {
-    const int SHORT_OF = 78627, PLACES = 78654;
+    const int SHORT_OF = 78627, PLACES = 78654, POWER = 78603;
 
     public static BenchOffer Offer(Item.Element jewel, itemgrowth_data? step, string action)
     {
@@ -27,7 +27,7 @@ static class JewelSteps
             Kind = next.ItemName == jewel.Meta.ItemName ? "" : $"→ {next.ItemName}",
             From = $"{jewel.Meta.Level}",
             To = $"{next.Level}",
-            Changes = [new(0, LocalizeText.Translation(78603), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel),
+            Changes = [new(0, LocalizeText.Translation(POWER), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel),
                 .. Places(jewel, then)],
             Goods = [new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id)],
             Price = step.Need_gold,

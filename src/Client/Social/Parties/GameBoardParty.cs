@@ -80,7 +80,7 @@ public sealed partial class GameBoardParty : Component
         foreach (GameBoardPartyItem item in m_arrTmpPartyItem) item.Clear();
         int first = raid ? m_SelectTeamIndex * TEAM_MAX_PLAYER_COUNT : 0;
         for (int i = 0; i < m_arrTmpPartyItem.Count && first + i < units.Length; i++)
-            if (units[first + i] != 0 && units[first + i] != DataManager.Instance.Player?.InstantID) StartRoutine(coLoadMember(units[first + i], i));
+            if (units[first + i] != 0) StartRoutine(coLoadMember(units[first + i], i));
     }
 
     static IEnumerable<int> Units()
@@ -88,6 +88,7 @@ public sealed partial class GameBoardParty : Component
         Matching matching = DataManager.Instance.Access<Matching>();
         return World.IsColosseum
             ? Enumerable.Range(0, matching.GetDungeonMemberCount()).Select(i => matching.GetDungeonMemberByIndex(i).InstanceId)
+                .Where(id => id != DataManager.Instance.Player?.InstantID)
             : Party.Present(exceptMe: true).Select(member => member.InstantId);
     }
 

@@ -5,6 +5,8 @@ namespace Ardo.Ui;
 /// <summary>Asks for a typed word before a character is deleted; a guild member is refused.</summary>
 public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyParam>
 {
+    const int TYPE_WORD = 57389, HIS_NAME = 57385, WRONG_WORD = 57451;
+
     public readonly record struct LobbyParam(bool IsGuildeMember, string UserName, Action? OnEvent1, Action? OnEvent2);
 
     public const int DELETE_LOCAL_KEY = 57390;
@@ -22,7 +24,7 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
     public override void Initialize()
     {
         m_input.Changed.Add(OnChangeInput);
-        m_lbInputOrder.Text = LocalizeText.Translation(57389, LocalizeText.Translation(DELETE_LOCAL_KEY));
+        m_lbInputOrder.Text = LocalizeText.Translation(TYPE_WORD, LocalizeText.Translation(DELETE_LOCAL_KEY));
         m_btnInputOK.isEnabled = false;
     }
 
@@ -36,7 +38,7 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
     {
         m_objGuild.Active = param.IsGuildeMember;
         m_objInput.Active = !param.IsGuildeMember;
-        m_lbGuildName.Text = m_lbInputName.Text = LocalizeText.Translation(57385, param.UserName);
+        m_lbGuildName.Text = m_lbInputName.Text = LocalizeText.Translation(HIS_NAME, param.UserName);
         (m_onClick1, m_onClick2) = (param.OnEvent1, param.OnEvent2);
         m_input.Selected = !param.IsGuildeMember;
     }
@@ -53,7 +55,7 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
         if (m_onClick1 == null) return;
         if (m_input.Value != LocalizeText.Translation(DELETE_LOCAL_KEY))
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(57451));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WRONG_WORD));
             return;
         }
         m_onClick1();

@@ -9,6 +9,8 @@ namespace Ardo.World;
 /// <summary>Offers to bring the player to a boss that somebody has called.</summary>
 public sealed class BossSummonWarpUI : UIBase2D
 {
+    const int GET_UP = 53304;
+
     public Button m_btnOk = null!;
     public Button m_btnCancel = null!;
 
@@ -27,6 +29,12 @@ public sealed class BossSummonWarpUI : UIBase2D
     [Bound]
     void OnClickOk()
     {
+        // Nobody is taken there while he lies on the ground; the question stays.
+        if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));
+            return;
+        }
         AutoPlayManager.Instance.StopAuto(bSave: false);
         LeavePhase();
         UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);

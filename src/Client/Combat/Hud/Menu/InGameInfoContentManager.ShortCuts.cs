@@ -65,11 +65,14 @@ public sealed partial class InGameInfoContentManager
     }
 
     /// <summary>Home, from wherever the way is free; a part of the story that would be lost is asked for first.</summary>
-    public static void OpenCresthollow() => QuestManager.CheckExitQuestAsk(OnClickCrestHollow);
+    public static void OpenCresthollow()
+    {
+        // Before anything is given up for it.
+        if (Menus.MenuGate.CanOpenUI(eUI_TYPE.Cresthollow)) QuestManager.CheckExitQuestAsk(OnClickCrestHollow);
+    }
 
     static void OnClickCrestHollow()
     {
-        if (!Menus.MenuGate.CanOpenUI(eUI_TYPE.Cresthollow)) return;
         AutoPlayManager.Instance.StopAuto(bSave: false);
         NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
     }

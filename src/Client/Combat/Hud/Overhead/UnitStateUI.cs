@@ -7,6 +7,7 @@ namespace Ardo.Combat;
 /// <summary>Short-lived marks over units: stunned, unbeatable, won, lost, and the part that somebody plays in a fight.</summary>
 public sealed class UnitStateUI : UnitHudLayer<UnitStateItem>
 {
+    const int ATTACK = 21304, DEFENCE = 21305, HEALING = 21306;
     const float ROLE_ICON_DURATION = 3;
 
     readonly HudMessages m_messages = new();
@@ -62,9 +63,9 @@ public sealed class UnitStateUI : UnitHudLayer<UnitStateItem>
     /// <summary>What somebody does in a fight, in words.</summary>
     public static string GetRoleText(eTYPE eType, float fValue) => eType switch
     {
-        eTYPE.ROLE_ATTACK => LocalizeText.Translation(21304),
-        eTYPE.ROLE_DEFENSE => LocalizeText.Translation(21305),
-        eTYPE.ROLE_HEAL_ACT or eTYPE.ROLE_HEAL_RECEIVE => LocalizeText.Translation(21306),
+        eTYPE.ROLE_ATTACK => LocalizeText.Translation(ATTACK),
+        eTYPE.ROLE_DEFENSE => LocalizeText.Translation(DEFENCE),
+        eTYPE.ROLE_HEAL_ACT or eTYPE.ROLE_HEAL_RECEIVE => LocalizeText.Translation(HEALING),
         _ => $"{eType} : {MathF.Round(fValue)}",
     };
 

@@ -36,8 +36,8 @@ public sealed class FieldPvpListItem : Row<FieldPvpItemData>
         m_sprOnOff.SpriteName = open ? "icon_fieldpk_on" : "icon_fieldpk_off";
         m_lblHonorPoint.Text = info is null ? "" : $"{info.Value:n0}";
         m_lblState.Text = info is null ? "" : LocalizeText.Translation(open ? CLOSES : OPENS);
-        m_btnShortcut.Why = IsHere ? LocalizeText.Translation(HERE) : info is not null && m_zoneData is not null && QuestHandler.CheckCanWarpZone(m_zoneData, 0)
-            ? "" : LocalizeText.Translation(NOT_YET_THERE);
+        m_btnShortcut.Why = IsHere ? LocalizeText.Translation(HERE)
+            : info is not null && m_zoneData is not null ? QuestManager.WhyNotTravel(m_zoneData) : LocalizeText.Translation(NOT_YET_THERE);
         if (info is null) m_lblTime.Text = "";
         else
             TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, m_lblTime, open ? info.Close_time : info.Open_time,
@@ -56,5 +56,5 @@ public sealed class FieldPvpListItem : Row<FieldPvpItemData>
     }
 
     [Bound]
-    void OnClick_Disable() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IsHere ? HERE : NOT_YET_THERE));
+    void OnClick_Disable() => InGameNoticeUI.ShowFeedbackMessage(m_btnShortcut.Why);
 }
