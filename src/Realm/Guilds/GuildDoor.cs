@@ -216,12 +216,13 @@ public sealed class GuildDoor(GameServer server) : IFeature
     /// <summary>Ends a guild; everybody hears of it as of a farewell of his own.</summary>
     internal void End(Guild guild)
     {
+        // First of all: whoever hears of something else before that asks for a guild that is gone.
+        foreach (Player player in Book.Listeners(guild))
+            player.Send(Event(guild, GuildEvent_e.DISBANDED, player.Session!.Character!.Id, player.Session.Character.Name));
         server.Get<GuildStorage>().Clear(guild);
         if (server.Get<AllianceBook>().Of(guild) is { } alliance)
             server.Get<AllianceOffice>().Part(alliance, guild.Id, GuildEvent_e.ALLIANCE_LEFT);
         server.Get<AllianceOffice>().Withdraw(guild);
-        foreach (Player player in Book.Listeners(guild))
-            player.Send(Event(guild, GuildEvent_e.DISBANDED, player.Session!.Character!.Id, player.Session.Character.Name));
         foreach (GuildMember applicant in guild.Applicants.ToList())
         {
             if (server.Accounts.FindCharacter(applicant.Id) is { } character)
