@@ -352,8 +352,10 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_alliance_change_member_grade>(new cq_alliance_change_member_grade { Guild_db_id = bees, Grade = GuildGrade_e.Master });
         AllianceInfo led = boris.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info;
         Assert.Equal((bees, moths, "Boris"), (led.Master_guild_dbid, led.Sub_master_guild_dbid, led.Master_pc_name));
-        // A guild that ends is missed by nobody.
+        // A guild that ends is missed by nobody; its own people hear of that first, and ask for nothing of it any more.
+        boris.Forget();
         boris.Ask<sa_guild_command_result>(new cq_guild_disband());
+        Assert.Equal(GuildEvent_e.DISBANDED, boris.Expect<sn_guild_event>().Type);
         Assert.Equal((moths, 1), m_anna.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info is { } rest
             ? (rest.Master_guild_dbid, rest.Guild_count) : default);
         m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
