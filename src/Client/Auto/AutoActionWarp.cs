@@ -1,4 +1,3 @@
-using Ardo.Net;
 using Ardo.Quests;
 using Ardo.World;
 

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Net;
 using ardo_msg_area;
 using hotspot_meta;
 

@@ -73,7 +73,8 @@ public sealed partial class UnitStatusBarItem
     void ShowWhatItOffers(GimmickController thing)
     {
         m_OnBar.Active = thing.HasPurpose();
-        if (m_eStatusType is UnitStatusUI.eSTATUS_TYPE.GImmick or UnitStatusUI.eSTATUS_TYPE.QuestCondition) m_sprIcon.Active = thing.IsActive && m_sprIcon.SpriteName.Length > 0;
+        if (m_eStatusType is UnitStatusUI.eSTATUS_TYPE.GImmick or UnitStatusUI.eSTATUS_TYPE.QuestCondition)
+            m_sprIcon.Active = thing.IsActive && m_sprIcon.SpriteName.Length > 0;
         m_lbName.Enabled = UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, thing.p_Transform.Position) < READABLE;
     }
 
