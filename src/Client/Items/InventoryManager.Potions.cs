@@ -18,14 +18,15 @@ public sealed partial class InventoryManager
         DataManager.Instance.Access<Item>().Elements.Where(
             element => element.AbilityMeta.Item_type == ItemType_e.UsePotion && element.AbilityMeta.Equip_type == eType);
 
-    /// <summary>Lays something stronger at hand for health, if the bag holds it; whether it does.</summary>
-    public static bool LayBestDraught(int level)
+    /// <summary>Lays something stronger at hand for health, if the bag holds it.</summary>
+    /// <param name="level">The player's.</param>
+    /// <param name="above">Only what is for higher levels than this: what was left in the bag on purpose stays there.</param>
+    public static void LayBestDraught(int level, int above = -1)
     {
-        Item.Element best = GetPotionItems(EquipType_e.PotionRecovery).Where(potion => potion.Meta.Use_limit_level <= level)
+        Item.Element best = GetPotionItems(EquipType_e.PotionRecovery)
+            .Where(potion => potion.Meta.Use_limit_level > above && potion.Meta.Use_limit_level <= level)
             .OrderByDescending(potion => potion.Meta.Healing_value).FirstOrDefault();
         item_data? ready = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId);
-        bool better = best.IsValid && best.Meta.Healing_value > (ready?.Healing_value ?? 0);
-        if (better) best.Equip();
-        return better;
+        if (best.IsValid && best.Meta.Healing_value > (ready?.Healing_value ?? 0)) best.Equip();
     }
 }

@@ -92,7 +92,7 @@ public sealed partial class UnitData
         QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();
         // Whoever plays by hand drinks what he has grown into, too.
-        InventoryManager.LayBestDraught(level);
+        InventoryManager.LayBestDraught(level, above: before);
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level
     }
 
