@@ -267,8 +267,13 @@ public sealed class ClaimTests : IDisposable
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         TestClient[] crowd = [.. Enumerable.Range(0, 60).Select(_ => new TestClient(m_journey.Host.Realm))];
-        foreach (TestClient one in crowd)
-            one.Send(TestClient.Request("Crowd", "secret"));
+        // All stand there before the first of them has made the account; later ones would be guessing at its password.
+        m_journey.Host.Realm.Game!.Do(() =>
+        {
+            foreach (TestClient one in crowd)
+                one.Send(TestClient.Request("Crowd", "secret"));
+            Thread.Sleep(500);
+        });
         Stopwatch time = Stopwatch.StartNew();
         anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
         Assert.InRange(time.Elapsed.TotalSeconds, 0, 3);

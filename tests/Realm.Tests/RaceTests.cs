@@ -112,7 +112,10 @@ public sealed class RaceTests : IDisposable
             m_journey.Pass(1);
         }
         minigame_player_rank_info first = Assert.Single(anna.Expect<sn_minigame_rank_infos>().Rank_infos!, info => info.Point > 0);
-        Assert.Equal((1, race.Entrants.MaxBy(entrant => entrant.Points)!.UnitId), (first.Rank, first.Unit_id));
+        Assert.Equal(1, first.Rank);
+        // Somebody else may be in by now, too.
+        Assert.Equal(race.Entrants.Where(entrant => entrant.Points > 0).Min(entrant => entrant.Points),
+            race.Entrants.Single(entrant => entrant.UnitId == first.Unit_id).Points);
     }
 
     [Fact]
