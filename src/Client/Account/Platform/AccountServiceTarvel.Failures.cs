@@ -7,7 +7,7 @@ namespace Ardo.Account;
 // What happens when the platform says no.
 public sealed partial class AccountServiceTarvel
 {
-    const int NO_CONNECTION = 23567, MAINTENANCE = 23587, LOOKED_AFTER = 23588;
+    const int NO_CONNECTION = 23567, MAINTENANCE = 23587, LOOKED_AFTER = 23588, NOT_REACHED = 23569, LOGIN_FAILED = 4600;
 
     readonly ServiceBox m_box = new();
     bool m_isRetried;
@@ -46,7 +46,7 @@ public sealed partial class AccountServiceTarvel
     {
         Log($"GetUserInfo error, {answer}");
         if (Pim.Instance.IsAuthCrashError(answer.errorCode))
-            m_box.Show(LocalizeText.Translation(NO_CONNECTION), Explain(4600, answer.errorCode), ReturnToLogin);
+            m_box.Show(LocalizeText.Translation(NO_CONNECTION), Explain(LOGIN_FAILED, answer.errorCode), ReturnToLogin);
         else if (answer.errorCode == (int)KvErrorCode.CODE_PIMSERVER_CONSOLE_MAINTENANCE)
             m_box.Show(LocalizeText.Translation(MAINTENANCE), LocalizeText.Translation(LOOKED_AFTER), App.Quit);
         else OpenNetworkErrorPopup(answer.errorCode);
@@ -56,7 +56,7 @@ public sealed partial class AccountServiceTarvel
     {
         m_isRetried = false;
         HideWait();
-        m_box.Show(LocalizeText.Translation(NO_CONNECTION), Explain(23569, errorCode), () => ResolveLogin(errorCode));
+        m_box.Show(LocalizeText.Translation(NO_CONNECTION), Explain(NOT_REACHED, errorCode), () => ResolveLogin(errorCode));
     }
 
     static string Explain(int text, int errorCode) => $"{LocalizeText.Translation(text)}\n\r error code : {errorCode}";
