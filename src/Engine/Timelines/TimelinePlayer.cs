@@ -47,6 +47,9 @@ public sealed class TimelinePlayer : Component
             m_tracks.Add(new(this, Timeline.Tracks[i], Outputs[i].Target));
         foreach (LiveTrack track in m_tracks)
             track.Call(static mixer => mixer.OnStarted());
+        // Nobody shall see the stage before everything on it has its place.
+        foreach (LiveTrack track in m_tracks.ToArray())
+            track.Process(0, Duration, 0);
     }
 
     public void Stop()
