@@ -42,18 +42,28 @@ public sealed class GuildStorage_ItemDetail : Component
 
     int Most => Math.Min(Quota, m_itemInfo?.Item_count ?? 0);
 
+    /// <summary>The same thing comes anew whenever something is put beside it; whom the master has chosen stays so.</summary>
     public void Set(ItemInfo item, bool isAlliance)
     {
+        bool isSame = m_itemInfo?.Item_db_id == item.Item_db_id && m_isAlliance == isAlliance;
+        int each = isSame ? m_count.GetNowCount() : 1;
+        if (!isSame) m_chosen.Clear();
         (m_itemInfo, m_isAlliance) = (item, isAlliance);
-        m_chosen.Clear();
         Node.Active = true;
         if (MetaTable.Instance.Get<item_data>(item.Item_meta_id) is not { } row) return;
         m_slot.Set(row.Meta_id, row.Grade, 0, item.Item_count);
         (m_lbName.Text, m_lbName.Color) = (row.ItemName, GameDataFunc.GetItemGradeColor(row.Grade));
         (m_lbType.Text, m_lbDesc.Text) = (GameDataFunc.GetItemTypeString(row), row.Description);
         m_objSelect.Active = Guilds.CheckPermission(GuildMemberGrade_e.Master) && (!isAlliance || Guilds.IsAllianceMaster(Guilds.AllianceInfo));
+        m_chosen.RemoveAll(id => isAlliance ? !Guilds.AllianceMemeberGuild.Exists(guild => guild.Guild_db_id == id)
+            : GuildManager.GetMemberInfo(Guilds.GuildInfo, id) is null);
+        if (m_chosen.Count > Most) m_chosen.RemoveRange(Most, m_chosen.Count - Most);
         UpdateMembers();
+        m_count.SetCount(each);
     }
+
+    /// <summary>It is handed out: what comes next begins anew.</summary>
+    public void Forget() => m_itemInfo = null;
 
     /// <summary>Whoever has given most this week comes first.</summary>
     public void ResetSort() => (m_byTotal, m_nowRises, m_totalRises) = (false, false, false);
