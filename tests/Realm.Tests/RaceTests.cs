@@ -116,6 +116,13 @@ public sealed class RaceTests : IDisposable
         // Somebody else may be in by now, too.
         Assert.Equal(race.Entrants.Where(entrant => entrant.Points > 0).Min(entrant => entrant.Points),
             race.Entrants.Single(entrant => entrant.UnitId == first.Unit_id).Points);
+        int left = anna.Expect<sn_minigame_racing_count_down>().Countdown;
+        anna.Dispose();
+        m_journey.Pass(5);
+        using TestClient back = new(m_journey.Host.Realm);
+        back.Login("Annabel");
+        Journey.EnterZone(back, m_journey.Find("Annabel").Id);
+        Assert.InRange(back.Expect<sn_minigame_racing_count_down>().Countdown, 1, left - 5000);
     }
 
     [Fact]
