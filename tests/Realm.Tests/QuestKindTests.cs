@@ -511,6 +511,35 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void Greater_rewards_that_nobody_fetched_come_by_mail()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, FirstEvening);
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+                avatar.Character.Of<QuestLog>().PremiumUntil = game.Now.AddDays(5);
+                game.Achieve(avatar, QuestCategory_e.Move, 200, 1);
+            });
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(8));
+            Assert.Equal(1, Letters());
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(8));
+            Assert.Equal(1, Letters());
+
+            int Letters()
+            {
+                m_journey.Pass(1);
+                int letters = 0;
+                game.Do(() => letters = game.Accounts.FindCharacter("Anna")!.Of<Realm.Social.LetterBox>().Letters.Count(letter => letter.FormId == 5));
+                return letters;
+            }
+        }
+    }
+
+    [Fact]
     public void Who_gives_the_evenings_shows_them_until_the_last_that_has_come_is_played()
     {
         foreach (int evening in new[] { FirstEvening, SecondEvening })

@@ -146,7 +146,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
     {
         Book.LogOf(character).Running.Remove(record);
         if (!record.Failed && !m_offered.Contains(row.Meta_id) && m_letters.Value.TryGetValue(row.Meta_id, out int letter))
-            server.Goods.Give(character, letter, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
+            server.Goods.GiveBack(character, letter, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
     }
 
     (QuestRecord? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));

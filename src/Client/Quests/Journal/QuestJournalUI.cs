@@ -57,6 +57,8 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         On<Message.QuestDailyListReset>(OnDailyListReset);
         On<Message.QuestGameBoardRefresh>(OnRefresh);
         On<Message.QuestGameBoardShow>(OnRefresh);
+        // Some errands take two.
+        On<Message.PartyGameBoardCount>(OnRefresh);
     }
 
     public override void Set() => Show(eTAB.Main, QuestHandler.MainQuestInfo?.MetaId ?? 0);
