@@ -64,7 +64,11 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     {
         (m_list.Shows, m_list.Marks) = (IsListed, Mark);
         On(m_list.Pressed, OnSelectSlot);
-        On<Message.InventoryUpdateItemList>(ShowChosen);
+        On<Message.InventoryUpdateItemList>(() =>
+        {
+            ShowRoom();
+            ShowChosen();
+        });
         On<Message.InventoryEquipComplete>(OnRefresh);
         On<Message.InventoryRefresh>(OnRefresh);
         m_Tab.SetEvent(OnChangeTab);
