@@ -76,8 +76,6 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             cell.m_slot.SetSelect(true);
     }
 
-    protected override bool Takes(Item.Element jewel) => true;
-
     /// <summary>What a watch would give with this jewel beside what it gives now, and then what each further one adds.</summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
