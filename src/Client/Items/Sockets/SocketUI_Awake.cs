@@ -90,7 +90,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     {
         Word = Text(AWAKE),
         Name = Jewels.NameOf(run.After),
-        Comfort = Jewels.WatchOf(run.After.Awaken)?.Description ?? "",
+        Still = Jewels.WatchOf(run.After.Awaken)?.Description ?? "",
         Changes = [.. StatLine.Of(Jewels.StepOf(Jewels.WatchOf(run.After.Awaken), Jewels.CountOf(run.After.Awaken, run.After.DbId) + 1))
             .Select(line => line with { Against = 0 })],
     });
