@@ -58,9 +58,8 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Another day begins, or somebody puts the player out.
+        // Another day begins, and the player may give again.
         On<Message.GuildInfoUpdate>(Renew);
-        On<Message.GuildStartPageUpdate>(Renew);
     }
 
     /// <summary>Gold and gifts come and go while the player chooses.</summary>
