@@ -245,6 +245,19 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_pays_for_errands_of_the_day_that_he_has_not_done()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Accept(anna, Wicks);
+        Assert.Equal(ResultCode_e.QUEST_REFRESH_FAIL, anna.Refused<sa_refresh_dailyrandom_quest>(new cq_refresh_dailyrandom_quest()));
+        Talk(anna);
+        anna.Expect<sn_quest_rewardable>();
+        anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
+        anna.Ask<sa_refresh_dailyrandom_quest>(new cq_refresh_dailyrandom_quest());
+        Accept(anna, Wicks);
+    }
+
+    [Fact]
     public void What_is_not_due_is_refused_with_its_reason()
     {
         (TestClient anna, _) = m_journey.Play("Anna");
