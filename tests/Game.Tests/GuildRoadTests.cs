@@ -106,20 +106,27 @@ public sealed class GuildRoadTests : CompanionPlayer
         Await("it is paid with points", () => PointsOf(brenna) == points - 2);
         Look("shop");
 
-        Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.GuildStorage>().Put(Ours(), 30000702, 3, GuildItemSrc_e.GuildQuest));
+        Realm.Game!.Do(() =>
+        {
+            foreach (int thing in new[] { 30000702, 30000705 }) Realm.Game.Get<Realm.Guilds.GuildStorage>().Put(Ours(), thing, 3, GuildItemSrc_e.GuildQuest);
+        });
         Menu(GuildUI.ePAGE.Storage);
-        Await("three whetstones", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data is [{ Item_count: 3 }]);
+        Await("whetstones and oil", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data is [{ Item_count: 3 }, { Item_count: 3 }]);
         Press("the orders", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_btnSortPopup);
         Press("by quality", () => Shown<GuildUI_StorageFilterPopup>(eUI_TYPE.GuildStorageFilterPopup)?.m_bgType.GetToggle(3));
         Press("so be it", () => Shown<GuildUI_StorageFilterPopup>(eUI_TYPE.GuildStorageFilterPopup)?.m_btnApply);
         Await("it stays so",
             () => !Ui.IsOpenUI(eUI_TYPE.GuildStorageFilterPopup)
                 && Preferences.GetInt("Brenna_GuildStorage_Inventory_Sort", 0) == (int)GuildStorage_Inventory.eSortType.Grade_Asc);
+        long second = Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data[1].Item_db_id;
+        Press("the second thing",
+            () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Rows.FirstOrDefault(row => row.Data.Item_db_id == second));
         Press("one for Bert",
             () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_gridReward.Rows
                 .FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Button>());
         Press("here you are", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_btnExcuteReward);
-        Await("two are left", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data is [{ Item_count: 2 }]);
+        Await("two are left", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data.Any(
+            thing => thing.Item_db_id == second && thing.Item_count == 2));
         Look("store");
 
         Menu(GuildUI.ePAGE.InfoGuildMission);

@@ -65,6 +65,11 @@ public sealed class ChatTests : IDisposable
         GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
 
+        // It goes on in the next zone, and doesn't begin anew there.
+        m_journey.Pass(11);
+        Journey.EnterZone(anna, 0);
+        Assert.Equal(notice.Start_date + (60 * TimeSpan.TicksPerSecond), Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Start_date);
+
         // A file that can't be read changes nothing; one that is written again brings no second letter.
         foreach (string broken in new[] { "[{", """[{ "to": "2026-01-02T00:00Z", "title": null }]""" })
         {

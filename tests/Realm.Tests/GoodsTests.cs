@@ -45,10 +45,21 @@ public sealed class GoodsTests : IDisposable
         {
             Character sleeping = Find("anna");
             Assert.Equal(198, Goods.CountOf(sleeping, RealmHost.Potion));
-            Assert.Equal([(RealmHost.Potion, 30), (RealmHost.Sword, 1)],
-                sleeping.Of<LetterBox>().Letters.Select(letter => (letter.Items[0].MetaId, letter.Items[0].Count)));
+            Assert.Equal([(RealmHost.Potion, 30), (RealmHost.Sword, 1)], Rest(sleeping).Single());
+
+            // Whoever hunts on with a full bag finds no heap of letters.
+            for (int find = 0; find < 8; find++)
+            {
+                Game.Goods.Give(sleeping, RealmHost.Potion, 10);
+                Game.Goods.Give(sleeping, RealmHost.Sword, 1);
+            }
+            Assert.Equal([8, 3], Rest(sleeping).Select(letter => letter.Length));
+            Assert.Equal(110, Rest(sleeping).SelectMany(letter => letter).Where(thing => thing.Item == RealmHost.Potion).Sum(thing => thing.Count));
         });
         Assert.NotEmpty(self.Items);
+
+        static IEnumerable<(int Item, int Count)[]> Rest(Character character) =>
+            character.Of<LetterBox>().Letters.Select(letter => letter.Items.Select(item => (item.MetaId, item.Count)).ToArray());
     }
 
     [Fact]

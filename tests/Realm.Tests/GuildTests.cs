@@ -293,6 +293,9 @@ public sealed class GuildTests : IDisposable
         }
         Assert.Equal((10L, 10L, 10), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Purse.AmountOf(Find("Boris"), money_type_e.guild_point),
             Guild(guild).SeasonPoints));
+        // A kiln counts for what asks for nests or kilns.
+        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
+        Assert.Equal(1, m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Find(quest => quest.Meta_id == GuildWorld.Hunt)!.Count);
         // Whoever comes now has no part in it; and the next day begins anew.
         using TestClient carla = Play("Carla");
         m_journey.Pass(1);
@@ -470,6 +473,40 @@ public sealed class GuildTests : IDisposable
             m_journey.Pass(2);
             Assert.Equal((2, true), (Find("Anna").Of<LetterBox>().Letters.Count, Guild(moths).SeasonPoints >= 500));
         }
+    }
+
+    [Fact]
+    public void Whoever_waits_at_a_door_hears_that_it_is_open_or_gone()
+    {
+        using TestClient boris = Play("Boris");
+        TestClient carla = Play("Carla");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        cq_guild_apply knock = new() { Guild_db_id = moths, Confirm = false };
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
+        long alliance = m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Territorywar_req_grade = GuildGrade_e.Master }).Alliance_db_id;
+        cq_alliance_apply join = new() { Alliance_name = "Insects", Confirm = false };
+
+        // Nobody who has waited stands before an open door.
+        void Open(bool isOpen) => Game.Do(() =>
+            Game.Get<GuildBook>().Find(moths)!.TakesAll = Game.Get<AllianceBook>().Find(alliance)!.TakesAll = isOpen);
+        carla.Ask<sa_guild_command_result>(knock);
+        boris.Ask<sa_alliance_apply>(join);
+        Open(true);
+        carla.Ask<sa_guild_command_result>(knock);
+        boris.Ask<sa_alliance_apply>(join);
+        Assert.Equal((2, alliance), (Guild(moths).Members.Count, Guild(bees).Alliance));
+        Open(false);
+
+        boris.Ask<sa_alliance_leave>(new cq_alliance_leave());
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = Find("Carla").Id });
+        carla.Ask<sa_guild_command_result>(knock);
+        boris.Ask<sa_alliance_apply>(join);
+        carla.Dispose();
+        m_journey.AwaitPlayers(2);
+        boris.Forget();
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_disband());
+        Assert.Equal(GuildEvent_e.ALLIANCE_REJECTED, News(boris).Type);
+        Assert.Equal((0L, GuildPost.NoMore), (Find("Carla").Of<Membership>().AppliedTo, Find("Carla").Of<LetterBox>().Letters.Last().FormId));
     }
 
     [Fact]

@@ -76,6 +76,7 @@ public sealed class LobbyTests : IDisposable
         foreach ((cq_lobby_add_character wish, ResultCode_e code) in new[]
         {
             (Wish("brenna"), ResultCode_e.FRONT_DUP_NAME),
+            (Wish("wenna"), ResultCode_e.FRONT_DUP_NAME), // somebody of the coast
             (Wish("Bo"), ResultCode_e.FRONT_PC_NAME_LENGTH),
             (Wish(new string('x', 17)), ResultCode_e.FRONT_PC_NAME_LENGTH),
             (Wish("two words"), ResultCode_e.ADD_CHARACTER),

@@ -180,6 +180,20 @@ public sealed class MasqueradeTests : IDisposable
     }
 
     [Fact]
+    public void Who_never_comes_seeks_nobody_and_is_not_paid()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        HideAndSeek? game = null;
+        Game.Do(() => game = new(Game, Game.Data.Find<zone_data>(CrowdedQuarry)!, [m_journey.Find("Anna"), m_journey.Find("Bert")], []));
+        Journey.EnterZone(anna, 0);
+        while (game!.Step < Event_Zone_Step_e.Started)
+            m_journey.Pass(1);
+        Assert.Equal(2, game.Seekers.Count());
+        Game.Do(game.End);
+        Assert.Empty(m_journey.Find("Bert").Of<Realm.Social.LetterBox>().Letters);
+    }
+
+    [Fact]
     public void Who_comes_back_hears_who_seeks()
     {
         TestClient[] clients = [.. s_names.Select(name => m_journey.Play(name).Client)];

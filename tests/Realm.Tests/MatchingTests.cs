@@ -78,6 +78,20 @@ public sealed class MatchingTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_can_come_no_more_when_it_begins_reads_why()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        m_pit.Tired = Find("Carla");
+        Vote(anna, yes: true);
+        Vote(boris, yes: true);
+        Assert.Equal(ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY,
+            carla.Refused<sa_matching_register>(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes }));
+        Assert.Equal(2, Latest(anna).Members.Count);
+    }
+
+    [Fact]
     public void A_leader_takes_along_who_says_yes_and_a_call_reaches_everybody()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla"), dario = Play("Dario");
@@ -278,7 +292,9 @@ public sealed class MatchingTests : IDisposable
 
         public int SizeOf(zone_data zone) => 3;
 
-        public ResultCode_e? Problem(Character character, zone_data zone) => null;
+        public Character? Tired { get; set; }
+
+        public ResultCode_e? Problem(Character character, zone_data zone) => character == Tired ? ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY : null;
 
         public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
         {

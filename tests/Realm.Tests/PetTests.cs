@@ -178,6 +178,19 @@ public sealed class PetTests : IDisposable
     }
 
     [Fact]
+    public void What_all_pets_give_together_follows_whoever_comes_and_goes()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find("Anna");
+        Give(character, CatItem, 2);
+        Assert.Equal(800, MaxHp("Anna"));
+        long frog = Give(character, FrogItem);
+        Assert.Equal(900, MaxHp("Anna"));
+        anna.Ask<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = frog, ItemCount = 1 }] });
+        Assert.Equal(800, MaxHp("Anna"));
+    }
+
+    [Fact]
     public void A_pet_goes_out_and_comes_back_whoever_plays()
     {
         (TestClient anna, _) = m_journey.Play("Anna");

@@ -245,6 +245,19 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_pays_for_errands_of_the_day_that_he_has_not_done()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Accept(anna, Wicks);
+        Assert.Equal(ResultCode_e.QUEST_REFRESH_FAIL, anna.Refused<sa_refresh_dailyrandom_quest>(new cq_refresh_dailyrandom_quest()));
+        Talk(anna);
+        anna.Expect<sn_quest_rewardable>();
+        anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
+        anna.Ask<sa_refresh_dailyrandom_quest>(new cq_refresh_dailyrandom_quest());
+        Accept(anna, Wicks);
+    }
+
+    [Fact]
     public void What_is_not_due_is_refused_with_its_reason()
     {
         (TestClient anna, _) = m_journey.Play("Anna");
@@ -507,6 +520,35 @@ public sealed class QuestKindTests : IDisposable
             anna.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
             m_journey.Pass(5);
             Assert.True(Journey.EnterZone(anna, 0).Self.Maribel_quality_open);
+        }
+    }
+
+    [Fact]
+    public void Greater_rewards_that_nobody_fetched_come_by_mail()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, FirstEvening);
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+                avatar.Character.Of<QuestLog>().PremiumUntil = game.Now.AddDays(5);
+                game.Achieve(avatar, QuestCategory_e.Move, 200, 1);
+            });
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(8));
+            Assert.Equal(1, Letters());
+            m_journey.Host.Clock.Advance(TimeSpan.FromDays(8));
+            Assert.Equal(1, Letters());
+
+            int Letters()
+            {
+                m_journey.Pass(1);
+                int letters = 0;
+                game.Do(() => letters = game.Accounts.FindCharacter("Anna")!.Of<Realm.Social.LetterBox>().Letters.Count(letter => letter.FormId == 5));
+                return letters;
+            }
         }
     }
 

@@ -116,6 +116,36 @@ public sealed class RaceTests : IDisposable
         // Somebody else may be in by now, too.
         Assert.Equal(race.Entrants.Where(entrant => entrant.Points > 0).Min(entrant => entrant.Points),
             race.Entrants.Single(entrant => entrant.UnitId == first.Unit_id).Points);
+        int left = anna.Expect<sn_minigame_racing_count_down>().Countdown;
+        anna.Dispose();
+        m_journey.Pass(5);
+        using TestClient back = new(m_journey.Host.Realm);
+        back.Login("Annabel");
+        Journey.EnterZone(back, m_journey.Find("Annabel").Id);
+        Assert.InRange(back.Expect<sn_minigame_racing_count_down>().Countdown, 1, left - 5000);
+    }
+
+    [Fact]
+    public void Whoever_is_in_does_not_wait_for_somebody_who_has_given_up()
+    {
+        using TestClient anna = Play("Annabel"), bert = Play("Bertram");
+        Race race = Open("Annabel", "Bertram");
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        while (race.Step < Event_Zone_Step_e.Started)
+            m_journey.Pass(0.5);
+        Game.Do(() =>
+        {
+            Racer first = race.RacerOf(Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar)!;
+            (double x, double y, double z) = race.Track.At(first.Way = race.Track.Length);
+            first.Entrant.Avatar!.Place = new(x, y, z);
+            Assert.True(race.Reach(first.Entrant.Avatar, Goal)!.Finish);
+        });
+        m_journey.Pass(5);
+        Assert.Equal(Event_Zone_Step_e.Started, race.Step);
+        Game.Do(() => race.Leave(m_journey.Find("Bertram")));
+        m_journey.Pass(5);
+        Assert.Equal(Event_Zone_Step_e.Ended, race.Step);
     }
 
     [Fact]
@@ -198,13 +228,13 @@ public sealed class RaceTests : IDisposable
         return own.Entrant.Rank;
     }
 
-    Race Open(string name)
+    Race Open(params string[] names)
     {
         Race? race = null;
         Game.Do(() =>
         {
-            Character character = Game.Accounts.FindCharacter(name)!;
-            race = (Race)Game.Get<Realm.Games.Games>().Open(Game.Data.Find<zone_data>(Harbour)!, [character], []);
+            race = (Race)Game.Get<Realm.Games.Games>().Open(Game.Data.Find<zone_data>(Harbour)!,
+                [.. names.Select(name => Game.Accounts.FindCharacter(name)!)], []);
         });
         return race!;
     }

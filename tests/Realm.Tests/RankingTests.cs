@@ -94,6 +94,11 @@ public sealed class RankingTests : IDisposable
             Assert.Equal(first,
                 anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.nest, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos[0].Name);
 
+        // Steps are paid on the list of all and on that of the own class, so both are told.
+        Game.Do(() => Game.Get<Rankings>().Note(Character("Anna"), rank_type_e.nest));
+        Assert.Equal([("nest:JOB:ALL", 80_000), ("nest:JOB:WARRIOR", 80_000)],
+            Enumerable.Range(0, 2).Select(_ => anna.Expect<sn_rank_update>()).Select(news => (news.Rank_type, (int)news.Rank_info.Point_64)));
+
         long gold = Character("Anna").Gold;
         Assert.Equal(1, Claim().Step);
         Assert.Equal(2, Claim().Step);

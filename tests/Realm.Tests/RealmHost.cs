@@ -44,6 +44,7 @@ sealed class RealmHost : IDisposable
             revive = new() { NormalReviveItemID = Potion },
             inventory = new() { max_inventory = 200, expansion_inventory = 10, cost_add_inventory = 50, max_inventory_pet = int.MaxValue } } };
         data.Templates.Add("effect/crash");
+        data.Townspeople.Add("Wenna");
         data.Add(new character_meta.container
         {
             Infos = new()

@@ -18,7 +18,7 @@ namespace Ardo.Tests;
 /// <summary>The realm sells at its own prices, within its own limits.</summary>
 public sealed class ShopTests : AnnaTests
 {
-    const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, Pass = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Gold = 2;
+    const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, Pass = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Packet = 11, Gold = 2;
 
     public ShopTests() : base(World())
     {
@@ -43,6 +43,16 @@ public sealed class ShopTests : AnnaTests
         ])
             Assert.Equal(code, Refused(product, count, price));
         Assert.Equal((970, held + 3), (Anna.Gold, (int)Goods.CountOf(Anna, RealmHost.Potion)));
+    }
+
+    [Fact]
+    public void All_that_was_paid_for_finds_its_place()
+    {
+        Game.Do(() => Anna.BagSize = Anna.Items.Count - Anna.Equips.Count + 1);
+        Assert.Equal(ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, Refused(Packet, 1, 10));
+        Game.Do(() => Anna.BagSize++);
+        Buy(Packet, 10);
+        Assert.Equal(Anna.BagSize, Anna.Items.Count - Anna.Equips.Count);
     }
 
     [Fact]
@@ -169,6 +179,7 @@ public sealed class ShopTests : AnnaTests
             new() { Meta_id = Tickets, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.vehicle_ticket, Price1_value = 5,
                 Exchange_type = money_type_e.gold, Exchange_cost = 40 },
             new() { Meta_id = Swords, Item_meta_id = RealmHost.Sword, Price1_value = 10, Countable = true },
+            new() { Meta_id = Packet, Reward_meta_id = 51, Price1_value = 10 },
         ];
         foreach (storeproduct_data product in goods)
         {
@@ -179,7 +190,8 @@ public sealed class ShopTests : AnnaTests
         tables.Add(new store_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Type = store_category_e.useitem_etc },
             [2] = new() { Meta_id = 2, Type = store_category_e.package_growthfund } } });
         tables.Add(new growthfund_meta.container { Infos = new() { [1] = Step(1, 1), [2] = Step(2, 30) } });
-        tables.Add(new reward_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Reward_type_value_list = [Lot(), Lot()] } } });
+        tables.Add(new reward_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Reward_type_value_list = [Lot(), Lot()] },
+            [51] = new() { Meta_id = 51, Reward_type_value_list = [Sword(), Sword()] } } });
         tables.Add(
             new rewardgroup_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Make_rate = 10_000,
                 Rewardgroup_list = [new() { Unit_meta_id = -1, Level_max = 99, Rewarditem_meta_id = 50 }] } } });
@@ -188,6 +200,8 @@ public sealed class ShopTests : AnnaTests
         return new(tables) { Limits = limits };
 
         static growthfund_data Step(int id, int level) => new() { Meta_id = id, Store_meta_id = 2, Achieve_level = level, Reward_meta_id = Gold };
+
+        static reward_type_value Sword() => new() { Type = RewardType_e.item_meta_id, Value = RealmHost.Sword, Count = 1 };
 
         static reward_type_value Lot() => new() { Type = RewardType_e.rewardgroup_meta_id, Value = 50 };
     }

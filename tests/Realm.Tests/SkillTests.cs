@@ -2,6 +2,7 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Skills;
+using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg;
@@ -174,6 +175,35 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(2, anna.Ask<sa_skill_levelup>(Raise(Soul, 3)).ResultSkillLevel);
         Assert.Equal(20, character.Gold);
         Assert.Equal(ResultCode_e.SKILL_LEVELUP_ITEM, anna.Refused<sa_skill_levelup>(Raise(Soul, 3)));
+    }
+
+    [Fact]
+    public void A_soul_that_is_changed_while_the_spirit_burns_helps_no_longer()
+    {
+        const int Ember = 931, Gift = 70;
+        foreach (int soul in (ReadOnlySpan<int>)[Soul, Ember])
+        {
+            int gift = Gift + soul;
+            Game.Data.Add(new buff_meta.container { Infos = new() { [gift] = new() { Meta_id = gift, Check_spirit = true,
+                Level_data_list = [new() { Level = 1, Duration_time = 20_000 }] } } });
+            Game.Data.Add(new skill_meta.container { Infos = new() { [soul] = new() { Meta_id = soul, SkillType = SkillType_e.Soul,
+                Passive_buff_infos = [new() { Passive_buff_meta_id = gift }] } } });
+            Game.Data.Add(new soul_meta.container { Infos = new() { [soul] = new() { Meta_id = soul, Skill_meta_id = soul, Quest_meta_id = SoulQuest } } });
+        }
+        using TestClient anna = Play(level: 12, out Character character);
+        Game.Do(() =>
+        {
+            character.DoneQuests.Add(SoulQuest);
+            Avatar avatar = Assert.Single(Game.Players).Avatar!;
+            avatar.Spirit.Gain(avatar, 10);
+            avatar.Spirit.Ignite(avatar);
+        });
+        foreach (int soul in (ReadOnlySpan<int>)[Soul, Ember])
+        {
+            anna.Ask<sa_skill_equip>(Lay(soul, SKILL_DECK_e.MAX, 0));
+            m_journey.Pass(0.5);
+            Game.Do(() => Assert.Equal(Gift + soul, Assert.Single(Game.Players.Single().Avatar!.Effects).Row.Meta_id));
+        }
     }
 
     [Fact]

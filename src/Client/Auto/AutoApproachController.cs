@@ -67,6 +67,15 @@ public sealed class AutoApproachController : AutoBaseController
         return false;
     }
 
+    /// <summary>Leads to whoever tells of an evening, in whichever place the player is.</summary>
+    /// <param name="quest">The evening's.</param>
+    /// <param name="wish">Whether it is taken there, or looked at.</param>
+    internal static void GoToTeller(quest_meta.quest_data quest, eAPPROACH_TYPE wish)
+    {
+        AutoPlayManager.Instance.StopQuest();
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(quest.Unit_meta_id, quest.StartZone, wish, quest.Meta_id));
+    }
+
     /// <summary>Takes one of the evenings, when it has come and there aren't too many yet.</summary>
     internal static void Accept(int quest)
     {

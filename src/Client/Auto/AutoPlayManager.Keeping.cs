@@ -15,10 +15,10 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds that a fallen player has to choose for himself.</summary>
     const float CHOICE_TIME = 12;
 
-    /// <summary>Whoever falls so often for one quest has to grow first.</summary>
-    const int MOST_FALLS = 3;
+    /// <summary>Whoever falls so often for one quest has to grow first. After so many seconds a fall counts no longer.</summary>
+    const int MOST_FALLS = 3, FORGOTTEN = 900;
 
-    readonly Dictionary<int, int> m_dicFalls = [];
+    readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];
 
     IAutoControllerData? m_pControllerData;
     float m_fDown;
@@ -161,14 +161,17 @@ public sealed partial class AutoPlayManager
     void BreakOff()
     {
         int quest = AutoQuestMetaId;
-        m_dicFalls[quest] = m_dicFalls.GetValueOrDefault(quest) + 1;
+        (int falls, double last) = m_dicFalls.GetValueOrDefault(quest);
+        falls = Clock.RealTime - last > FORGOTTEN ? 1 : falls + 1;
+        m_dicFalls[quest] = (falls, Clock.RealTime);
         (m_bDown, m_fDown) = (true, 0);
         m_bFell = Current is not null || m_bFollows;
-        bool again = m_dicFalls[quest] < MOST_FALLS;
+        bool again = falls < MOST_FALLS;
         if (!again)
         {
             m_nTooHard = (quest, DataManager.Instance.Player?.Level ?? 0);
             m_dicFalls.Remove(quest);
+            if (m_bFell && !m_bFollows) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEEDS_PLAYER));
         }
         if (Current is null || !again) m_pControllerData = null;
         bool follows = m_bFollows;

@@ -66,11 +66,11 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
     }
 
     /// <summary>Opens the box in which the player buys a product.</summary>
-    public void PurchaseProduct(int nProductId)
+    public void PurchaseProduct(int nProductId, Action? onConfirm = null)
     {
         m_nAmount = 0;
         if (ProductView.Of(nProductId) is { } view)
-            UIManager.Instance?.Open<StoreMsgBoxUI, StoreMsgBoxUI.Param>(eUI_TYPE.StoreMsgBox, new(nProductId, view.Row.Meta_id, null, null));
+            UIManager.Instance?.Open<StoreMsgBoxUI, StoreMsgBoxUI.Param>(eUI_TYPE.StoreMsgBox, new(nProductId, view.Row.Meta_id, null, onConfirm));
     }
 
     /// <summary>Whether the player can pay one of it.</summary>

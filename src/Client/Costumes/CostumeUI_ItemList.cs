@@ -90,11 +90,15 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         m_parts.Fill(parts);
         m_parts.Choose(part => m_listData.Exists(data => KindOf(data.First, m_nCharacter) == part));
         if (!m_parts.HasChosen) m_parts.Choose(_ => true);
-        if (!m_bShop && CostumeTabRow.BadgeOf(tab) is var badge && BadgeManager.Instance.GetBadgeIds(badge).Count > 0)
-            BadgeManager.Instance.ReserveBadge(badge, 0);
         ShowKind();
         m_Grid.ScrollToStart();
     }
 
-    void ShowKind() => m_Grid.Fill(m_listData.Where(data => KindOf(data.First, m_nCharacter) == m_parts.ChosenData));
+    /// <summary>What is new among them has been seen when the window closes.</summary>
+    void ShowKind()
+    {
+        if (!m_bShop && CostumeTabRow.BadgeOf(m_tabGroup.ChosenData) is var badge && BadgeManager.Instance.GetBadgeIds(badge).Count > 0)
+            BadgeManager.Instance.ReserveBadge(badge, 0);
+        m_Grid.Fill(m_listData.Where(data => KindOf(data.First, m_nCharacter) == m_parts.ChosenData));
+    }
 }

@@ -38,7 +38,11 @@ public sealed partial class InventoryManager
     /// <summary>These were given up.</summary>
     public void RemoveCostumeList(IReadOnlyDictionary<int, int> listCostumeMetaId)
     {
-        foreach ((int costume, int count) in listCostumeMetaId) Bag.RemoveCostumeMetaId(costume, count);
+        foreach ((int costume, int count) in listCostumeMetaId)
+        {
+            Bag.RemoveCostumeMetaId(costume, count);
+            if (GetCostumeCount(costume) == 0) BadgeManager.Instance.RemoveBadge(BadgeOf(costume), costume);
+        }
         MessageSender.Instance.StoreUpdateProduct(0);
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
     }

@@ -3,53 +3,53 @@ namespace Ardo.Data;
 // Choices that the device remembers for each character.
 public sealed partial class Account
 {
-    readonly LocalRecord<PetPlayItemUserData> m_pPetPlayItemData = new("PetPlayItemData");
+    readonly CharacterRecords<PetPlayItemUserData> m_pPetPlayItemData = new("PetPlayItemData");
     readonly LocalRecord<LastEpisodeInfo> m_pLastEpisodeInfo = new("EpisodeData");
-    readonly LocalRecord<TriggerUserData> m_pTriggerUserData = new("TriggerData");
-    readonly LocalRecord<WorldMapInfoData> m_pWorldMapInfoData = new("WorldMapInfoData");
+    readonly CharacterRecords<TriggerUserData> m_pTriggerUserData = new("TriggerData");
+    readonly CharacterRecords<WorldMapInfoData> m_pWorldMapInfoData = new("WorldMapInfoData");
 
-    public PetPlayItemUserData? GetPetPlayItemUserData => m_pPetPlayItemData.Held;
+    public PetPlayItemUserData? GetPetPlayItemUserData => m_pPetPlayItemData[CharacterDbID].Held;
 
-    public TriggerUserData? GetTriggerUserData => m_pTriggerUserData.Held;
+    public TriggerUserData? GetTriggerUserData => m_pTriggerUserData[CharacterDbID].Held;
 
     // A record is read when it is first needed; who changes a live one saves it.
-    public PetPlayItemUserData LoadPetPlayItemData() => m_pPetPlayItemData.Value;
+    public PetPlayItemUserData LoadPetPlayItemData() => m_pPetPlayItemData[CharacterDbID].Value;
 
-    public void SavePlayPetItemData() => m_pPetPlayItemData.Save();
+    public void SavePlayPetItemData() => m_pPetPlayItemData[CharacterDbID].Save();
 
     public LastEpisodeInfo LoadEpisodeData() => m_pLastEpisodeInfo.Value;
 
     public void SaveEpisodeData() => m_pLastEpisodeInfo.Save();
 
-    public TriggerUserData LoadTriggerUserData() => m_pTriggerUserData.Value;
+    public TriggerUserData LoadTriggerUserData() => m_pTriggerUserData[CharacterDbID].Value;
 
-    public void SaveTriggerData() => m_pTriggerUserData.Save();
+    public void SaveTriggerData() => m_pTriggerUserData[CharacterDbID].Save();
 
-    public WorldMapInfoData LoadWorldMapInfoData() => m_pWorldMapInfoData.Value;
+    public WorldMapInfoData LoadWorldMapInfoData() => m_pWorldMapInfoData[CharacterDbID].Value;
 
-    public void SaveWorldMapInfoData() => m_pWorldMapInfoData.Save();
+    public void SaveWorldMapInfoData() => m_pWorldMapInfoData[CharacterDbID].Save();
 
     public int GetPetPlayItemData() => GetPetPlayItemData(CharacterDbID);
 
     /// <summary>The pet toy that a character uses; 0 for none.</summary>
     public int GetPetPlayItemData(long nCharacterDBID)
     {
-        Dictionary<long, int> toys = LoadPetPlayItemData().ListPetPlayItem;
-        if (toys.TryAdd(nCharacterDBID, 0)) SavePlayPetItemData();
-        return toys[nCharacterDBID];
+        LocalRecord<PetPlayItemUserData> record = m_pPetPlayItemData[nCharacterDBID];
+        if (record.Value.ListPetPlayItem.TryAdd(nCharacterDBID, 0)) record.Save();
+        return record.Value.ListPetPlayItem[nCharacterDBID];
     }
 
     public void SaveSelectPetPlayItem(int nItemMetaID) => SaveSelectPetPlayItem(CharacterDbID, nItemMetaID);
 
     public void SaveSelectPetPlayItem(long nCharacterDBID, int nItemMetaID)
     {
-        LoadPetPlayItemData().ListPetPlayItem[nCharacterDBID] = nItemMetaID;
-        SavePlayPetItemData();
+        m_pPetPlayItemData[nCharacterDBID].Value.ListPetPlayItem[nCharacterDBID] = nItemMetaID;
+        m_pPetPlayItemData[nCharacterDBID].Save();
     }
 
     public void RemovePetPlayItemData(long nCharacterDBID)
     {
-        if (LoadPetPlayItemData().ListPetPlayItem.Remove(nCharacterDBID)) SavePlayPetItemData();
+        if (m_pPetPlayItemData[nCharacterDBID].Value.ListPetPlayItem.Remove(nCharacterDBID)) m_pPetPlayItemData[nCharacterDBID].Save();
     }
 
     public int GetLastEpisode() => LoadEpisodeData().LastEpisode;
@@ -63,9 +63,9 @@ public sealed partial class Account
     /// <summary>The live records of a character's triggers.</summary>
     public Dictionary<int, TriggerUserData.TriggerInfo> GetTriggerData(long nCharacterDBID)
     {
-        Dictionary<long, Dictionary<int, TriggerUserData.TriggerInfo>> characters = LoadTriggerUserData().ListCharacterTrigger;
-        if (characters.TryAdd(nCharacterDBID, [])) SaveTriggerData();
-        return characters[nCharacterDBID];
+        LocalRecord<TriggerUserData> record = m_pTriggerUserData[nCharacterDBID];
+        if (record.Value.ListCharacterTrigger.TryAdd(nCharacterDBID, [])) record.Save();
+        return record.Value.ListCharacterTrigger[nCharacterDBID];
     }
 
     public void SaveTriggerInfo(long nCharacterDBID, int nTriggerID, int nUseCount, long lRefeatTime)
@@ -74,12 +74,12 @@ public sealed partial class Account
         triggers.TryAdd(nTriggerID, new());
         TriggerUserData.TriggerInfo trigger = triggers[nTriggerID];
         (trigger.TriggerID, trigger.UseCount, trigger.RefeatTime) = (nTriggerID, nUseCount, lRefeatTime);
-        SaveTriggerData();
+        m_pTriggerUserData[nCharacterDBID].Save();
     }
 
     public void RemoveTriggerData(long nCharacterDBID)
     {
-        if (LoadTriggerUserData().ListCharacterTrigger.Remove(nCharacterDBID)) SaveTriggerData();
+        if (m_pTriggerUserData[nCharacterDBID].Value.ListCharacterTrigger.Remove(nCharacterDBID)) m_pTriggerUserData[nCharacterDBID].Save();
     }
 
     /// <summary>How the character in play last looked at a zone's map.</summary>

@@ -104,6 +104,7 @@ public sealed partial class Account : IData
     {
         IsUseJumping = true;
         LobbyCharData.SetJumpingCharacter(dbId, true);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumpingTab);
         BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumping_Attendance_Tab);
         callBackJumping?.Invoke();
     }

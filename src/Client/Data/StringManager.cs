@@ -1,4 +1,5 @@
 using Ardo.Assets;
+using Ardo.Wire;
 
 namespace Ardo.Data;
 
@@ -40,7 +41,7 @@ public sealed class StringManager
             return false;
         }
         m_localizedDictionary.Clear();
-        TabText.Read(file.Text, dropAfterBadId: false, m_localizedDictionary.Add);
+        TabText.Read(file.Text, dropAfterBadId: false, m_localizedDictionary.Add, WarnOf);
         Debug.Log(m_eCurrentLanguage, " tsv file loaded, count : ", m_localizedDictionary.Count);
         return true;
     }
@@ -49,7 +50,7 @@ public sealed class StringManager
     {
         if (m_ErrorDictionary.Count > 0 || Load("ErrorHandling") is not { } file) return;
         TabText.Read(file.Text, dropAfterBadId: true, (id, value) =>
-            m_ErrorDictionary.Add(id, (string_meta.ErrorHandling_e)Math.Min(int.Parse(value), (int)string_meta.ErrorHandling_e.Quit)));
+            m_ErrorDictionary.Add(id, (string_meta.ErrorHandling_e)Math.Min(int.Parse(value), (int)string_meta.ErrorHandling_e.Quit)), WarnOf);
     }
 
     /// <summary>The text, or the id in digits, so that a gap is seen.</summary>
@@ -70,6 +71,8 @@ public sealed class StringManager
         if (m_ErrorDictionary.Count == 0) LoadErrorHandlingInfo();
         return m_ErrorDictionary.GetValueOrDefault(id);
     }
+
+    static void WarnOf(string id) => Log.Warning($"'{id}' is no text id");
 
     static DataAsset? Load(string name) => AssetBundleManager.LoadAsset<DataAsset>($"bundle/string/{name}.txt");
 }

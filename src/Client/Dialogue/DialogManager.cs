@@ -69,8 +69,12 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
             bCameraMove, bHideUI: true);
     }
 
-    /// <summary>Whoever has taken an errand hears what it is about.</summary>
-    public static void TakeErrand() => UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
+    /// <summary>Whoever has taken an errand, or an evening, hears what it is about.</summary>
+    public static void TakeErrand()
+    {
+        UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
+        UIManager.Instance?.Close(eUI_TYPE.QuestEvent);
+    }
 
     /// <summary>The talk ends with one of the player's answers, which opens something.</summary>
     internal void Answer(TalkAnswer answer)

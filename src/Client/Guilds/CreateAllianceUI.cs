@@ -4,6 +4,7 @@ using Ardo.Ui;
 using ardo_define_guild;
 using guild_meta;
 using money_meta;
+using result_code;
 
 namespace Ardo.Guilds;
 
@@ -14,6 +15,8 @@ public sealed class CreateAllianceUI : CreateHouseUI
 
     protected override int AdminTitle => 900984928;
     protected override int EndWords => 52000348;
+
+    protected override ResultCode_e? WhyNotEnd => GuildManager.Instance.AllianceMemeberGuild.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null;
 
     protected override guild_data? Row => GuildManager.AllianceMetaData;
 

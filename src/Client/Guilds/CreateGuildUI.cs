@@ -4,6 +4,7 @@ using Ardo.Ui;
 using ardo_define_guild;
 using guild_meta;
 using money_meta;
+using result_code;
 
 namespace Ardo.Guilds;
 
@@ -14,6 +15,9 @@ public sealed class CreateGuildUI : CreateHouseUI
 
     protected override int AdminTitle => 23223;
     protected override int EndWords => 23249;
+
+    protected override ResultCode_e? WhyNotEnd => !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? ResultCode_e.GUILD_PERMISSION
+        : GuildManager.Instance.GuildInfo?.Is_last_player == true ? null : ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST;
 
     protected override guild_data? Row => GuildManager.GuildMetaData;
 

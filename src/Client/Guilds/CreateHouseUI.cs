@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Ui;
 using guild_meta;
+using result_code;
 
 namespace Ardo.Guilds;
 
@@ -48,6 +49,9 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
     /// <summary>Asks whether the house is to end, and says what becomes of what it has.</summary>
     protected abstract int EndWords { get; }
 
+    /// <summary>What speaks against ending the house.</summary>
+    protected abstract ResultCode_e? WhyNotEnd { get; }
+
     protected abstract guild_data? Row { get; }
 
     /// <summary>What the house that there is says of itself.</summary>
@@ -88,6 +92,7 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
         m_lbNameChange.Text = Label.Escape(name);
         m_lbNameChange.Active = m_btnApply.Active = m_btnDisband.Active = !isNew;
         m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
+        m_btnDisband.Why = WhyNotEnd is { } code ? LocalizeText.Translation((int)code) : "";
         m_lbGold.Text = (Row?.Create_gold ?? 0).ToString("n0");
         m_GuildMark.Fill((Row?.Emblem_infos ?? []).Select((sign, index) => new GuildMarkItem.MarkItem(index, sign.Path)));
         m_GuildMark.Choose(mark => mark.Index == house.Mark);

@@ -46,19 +46,28 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
             UpdateInfos();
             if (Row is { } row) m_uiReward.ShowReSult(m_nGiven * row.Reward_guild_exp, m_nGiven * row.Reward_pc_point, m_nGiven * row.Reward_pc_contribution);
         });
-        On<Message.MenuRefreshAsset>(() =>
-        {
-            // Gold comes and goes while the player chooses.
-            int units = m_count.GetNowCount();
-            UpdateInfos();
-            m_count.SetCount(units);
-        });
+        On<Message.MenuRefreshAsset>(Renew);
     }
 
     public void Set(UIEmptyParam param)
     {
         m_uiReward.Node.Active = false;
         UpdateInfos();
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        // Another day begins, and the player may give again.
+        On<Message.GuildInfoUpdate>(Renew);
+    }
+
+    /// <summary>Gold and gifts come and go while the player chooses.</summary>
+    void Renew()
+    {
+        int units = m_count.GetNowCount();
+        UpdateInfos();
+        m_count.SetCount(units);
     }
 
     void UpdateInfos()

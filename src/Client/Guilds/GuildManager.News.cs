@@ -17,6 +17,14 @@ public sealed partial class GuildManager
         YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
         SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327, YOUR_GRADE = 52000330;
 
+    /// <summary>What is settled there is settled for the own guild.</summary>
+    static readonly eUI_TYPE[] s_ownWindows =
+    [
+        eUI_TYPE.CreateGuild, eUI_TYPE.CreateAlliance, eUI_TYPE.GuildInfoPopup, eUI_TYPE.AllianceInfoPopup, eUI_TYPE.GuildDonation,
+        eUI_TYPE.GuildStorageFilterPopup, eUI_TYPE.GuildRaidEnterPopup, eUI_TYPE.GuildWarChallenge, eUI_TYPE.TerritoryBiddingKeyPad,
+        eUI_TYPE.GuildMasterQuest,
+    ];
+
     /// <summary>The guild that the player asked last, and whether it takes in whoever asks.</summary>
     public long ApplyGuildId { get; private set; }
 
@@ -162,6 +170,8 @@ public sealed partial class GuildManager
     void Enter(sn_guild_event news)
     {
         m_toldGuild = (news.Guild_db_id, ShownGuild);
+        // Somebody may have taken him in while he wrote down the rules of his own.
+        UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
         if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, Label.Escape(news.Guild_name ?? "")));
         MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoMain, news.Guild_db_id);
         ReqGuildBaseInfos(GuildUI.ePAGE.InfoMain);
@@ -188,6 +198,7 @@ public sealed partial class GuildManager
     void Forget()
     {
         (GuildInfo, AllianceInfo, AllianceMemeberGuild) = (null, null, []);
+        foreach (eUI_TYPE window in s_ownWindows) UIManager.Instance?.Close(window);
         // Its wars and its cellar are nothing to the player any more.
         (BattleSlots, TerritoryBattleSlots) = ([], []);
         CheckAndSendGuildWarMenu();

@@ -1,4 +1,5 @@
 using ardo_msg_inventory;
+using Ardo.Companions;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
@@ -106,16 +107,17 @@ public sealed partial class BadgeCondition
                 Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(potential.Type), 1);
     }
 
-    /// <summary>A pet that is out, or one that has a name, wants to eat.</summary>
+    /// <summary>A pet that is out, or one that has a name, wants to eat; once all are full grown, treats are all that is left.</summary>
     static void MenuPetFoodItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.MenuPetFoodTab, 0);
-        if ((DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_PET_ITEM_DB_ID1) ?? 0) == 0
-            && !Owned(ItemType_e.PetDog, ItemType_e.PetCat).Exists(pet => pet.ItemSubName != ""))
-            return;
+        List<Item.Element> pets = Owned(ItemType_e.PetDog, ItemType_e.PetCat);
+        if ((DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_PET_ITEM_DB_ID1) ?? 0) == 0 && !pets.Exists(pet => pet.ItemSubName != "")) return;
+        int learns = pets.Select(PetPage.RemainTotalExp).DefaultIfEmpty().Max();
         foreach (long id in DataManager.Instance.Access<Vehicle>().FoodItemIter)
             if (Bag.GetElement(id, out Item.Element food)
-                && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Pet_AddExp } })
+                && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Pet_AddExp } }
+                && PetPage.UsefulCount(learns, food) > 0)
                 Badges.AddBadgeData(eBadgeType.MenuPetFoodItem, id);
     }
 

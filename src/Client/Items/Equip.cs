@@ -83,7 +83,8 @@ public sealed partial class Equip : IData
 
     public bool CheckEquipped(long lItemDbId) => InventoryManager.GetTargetEquippedKey(lItemDbId, IeDicEquipDbIDs) >= 0;
 
-    public int GetEquppiedItemCount() => IeDicEquipDbIDs.Values.Concat(GetAllPlate().Values).Count(id => id != 0);
+    /// <summary>A plate on several pages is one thing.</summary>
+    public int GetEquppiedItemCount() => IeDicEquipDbIDs.Values.Concat(GetAllPlate().Values).Where(id => id != 0).Distinct().Count();
 
     /// <summary>A copy on which a request can be made.</summary>
     public equipInfos GetClones() => new() { Item_db_ids = new(IeDicEquipDbIDs), Plate_item_db_ids = new(GetAllPlate()) };

@@ -55,10 +55,17 @@ public sealed partial class ItemManager
     public void Remove(IEnumerable<long> dbIds)
     {
         foreach (long id in dbIds) Items.RemoveElement(id);
+        // The news of each came before it was gone, so whoever counts has to look once more.
+        InventoryManager.SendUpdateItemList(0);
     }
 
     /// <summary>Takes some of a pile away; the last one takes the item with it.</summary>
-    public bool Decrease(long lDbId, int nCount, bool bUsePotion) => Items.DecreaseElement(lDbId, nCount, bUsePotion);
+    public bool Decrease(long lDbId, int nCount, bool bUsePotion)
+    {
+        if (!Items.DecreaseElement(lDbId, nCount, bUsePotion)) return false;
+        if (!GetElement(lDbId, out _)) InventoryManager.SendUpdateItemList(0);
+        return true;
+    }
 
     /// <summary>The one way to change something about an item: "Change(id, (ref item) => item.Lock = true)".</summary>
     public static bool Change(long lDbId, Item.Change change) => Items.ChangeElement(lDbId, change);

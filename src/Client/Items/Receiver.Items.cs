@@ -67,7 +67,8 @@ public sealed partial class Receiver
             EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, "ItemUpdate");
             counts[info.Item_meta_id] = ItemManager.GetItemTotalCount(info.Item_meta_id);
         }
-        InventoryManager.SendUpdateItemList(0);
+        // A jewel whose gear has gone lies in the bag again.
+        Bag.OnUpdateInventory();
         MessageSender.Instance.MenuRefreshAssetItem(counts);
     }
 

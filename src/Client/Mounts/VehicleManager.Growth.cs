@@ -48,7 +48,7 @@ public static partial class VehicleManager
     {
         int own = DataManager.Instance.Player?.Level ?? 0;
         return Stable.VehicleItemIter.Any(id => ItemManager.GetElement(id, out Item.Element mount) && mount.Meta.Item_type == ItemType_e.Vehicle
-            && GetVehicleMetaDataByItemMetaId(mount.MetaId) is { } row && mount.Level <= (row.Vehicle_levels?.Count ?? 0) && mount.Level < own);
+            && GetVehicleMetaDataByItemMetaId(mount.MetaId) is { } row && !IsVehicleMaxLevel(row, mount.Level, mount.Grade) && mount.Level < own);
     }
 
     /// <summary>The levels of all mounts that the player has.</summary>

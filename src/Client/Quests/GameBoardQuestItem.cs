@@ -105,9 +105,7 @@ public sealed partial class GameBoardQuestItem : Component
     static void GoForReward(Quest.QuestElement quest)
     {
         if (quest.QuestType != QuestType_e.Maribel && UnitManager.Instance?.PC is { IsBattle: true }) QuestProcessor.AskToEndFight(quest.MetaData);
-        if (quest is not { QuestType: QuestType_e.Maribel, MetaData: { } row }) return;
-        AutoPlayManager.Instance.StopQuest();
-        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(row.Unit_meta_id, row.StartZone));
+        if (quest is { QuestType: QuestType_e.Maribel, MetaData: { } row }) AutoApproachController.GoToTeller(row, eAPPROACH_TYPE.MaribelMove);
     }
 
     /// <summary>Who asks for it, what it brings, and all others of its kind.</summary>

@@ -49,5 +49,6 @@ public sealed partial class PartyManager
     }
 
     static bool IsOpen(quest_data? row) =>
-        row is not null && !QuestManager.IsComplete(row.Meta_id) && (row.Quest_meta_prior == 0 || QuestManager.IsComplete(row.Quest_meta_prior));
+        row is not null && !QuestManager.IsComplete(row.Meta_id) && QuestHandler.IsPlayableLevel(row.Meta_id)
+        && (row.Quest_meta_prior == 0 || QuestManager.IsComplete(row.Quest_meta_prior));
 }

@@ -1,5 +1,6 @@
 using quest_meta;
 using Ardo.Data;
+using Ardo.Ui;
 
 namespace Ardo.Quests;
 
@@ -21,5 +22,6 @@ public sealed partial class QuestHandler
         }
         SetNPCQuestList();
         SendChanged();
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestMainAsk);
     }
 }

@@ -149,6 +149,9 @@ public sealed class Pets(GameServer server) : IFeature
         if (deed == QuestCategory_e.Collect && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) == 0
             && PetGrowth.PresentOf(avatar.Character, server.Data) is { } first)
             GoAlong(avatar, first);
+        else if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat)
+            // Its level counts among those of all pets.
+            Stats.Renew(avatar, server.Data);
         else if (deed == QuestCategory_e.Active && server.Data.Find<unit_data>(id) is { } place && Random.Shared.NextDouble() < Help)
             Find(avatar, place);
     }

@@ -144,7 +144,8 @@ public sealed class Collars(GameServer server) : IFeature
     {
         foreach ((long id, Hunted hunted) in m_hunted.Where(entry => entry.Value.IsWanted))
         {
-            if (server.Accounts.FindCharacter(id) is not { } character)
+            // Nobody is sent after who isn't there.
+            if (m_up.GetValueOrDefault(id).Away is not null || server.Accounts.FindCharacter(id) is not { } character)
                 continue;
             GuildSign guild = server.Get<GuildSigns>().Of(character);
             yield return new()

@@ -23,6 +23,9 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
 
     static readonly TimeSpan s_step = TimeSpan.FromSeconds(5), s_half = TimeSpan.FromMinutes(30);
 
+    /// <summary>Whoever signed up in time still fights.</summary>
+    static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
+
     /// <summary>Ten times as likely to win with so many points more.</summary>
     const double Ahead = 400;
 
@@ -60,7 +63,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         foreach (zone_data zone in server.Data.Rows<zone_data>().Values.Where(Holds))
         {
             bool isAlways = RowOf(zone)!.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
-            DateTime opens = isAlways || IsOpen(RowOf(zone)!.Guild_war_type) ? half : half + s_half;
+            DateTime opens = isAlways || IsOpen(RowOf(zone)!.Guild_war_type, server.Now) ? half : half + s_half;
             yield return new() { Event_zone_meta_id = zone.Meta_id, Open_time = opens.Ticks, Close_time = (opens + (isAlways ? 24 * s_half : s_half)).Ticks,
                 Zone_ex_meta_id = zone.Zone_ex_meta_id };
         }
@@ -84,15 +87,16 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     Run IMatchPlace.Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) => Open(zone, people, neighbours);
 
     public ResultCode_e? Problem(Character character, zone_data zone) =>
-        server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row || !IsOpen(row.Guild_war_type) ? ResultCode_e.INVALID_PARAMETER
+        server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) is not { } row
+        || !(IsOpen(row.Guild_war_type, server.Now) || IsOpen(row.Guild_war_type, server.Now - s_late)) ? ResultCode_e.INVALID_PARAMETER
         : !server.Data.IsOpen(DisplayUIType_e.Colosseum, character) ? ResultCode_e.INVALID_PARAMETER
         : Wire.Door.Of(row).ProblemOf(Visitors.Of(character, server.Data));
 
     /// <summary>Teams have the first half of each hour, eight for themselves the second; two can always meet.</summary>
-    public bool IsOpen(GuildWarType_e kind) => kind switch
+    static bool IsOpen(GuildWarType_e kind, DateTime now) => kind switch
     {
-        GuildWarType_e.TeamDeathmatch => server.Now.Minute < 30,
-        GuildWarType_e.ColosseumFreeForAll => server.Now.Minute >= 30,
+        GuildWarType_e.TeamDeathmatch => now.Minute < 30,
+        GuildWarType_e.ColosseumFreeForAll => now.Minute >= 30,
         GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch => true,
         _ => false,
     };

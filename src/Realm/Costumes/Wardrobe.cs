@@ -35,8 +35,12 @@ public sealed class Wardrobe
 
     public void Remove(int costume, int count)
     {
-        if ((Owned[costume] -= count) <= 0)
-            Owned.Remove(costume);
+        if ((Owned[costume] -= count) > 0)
+            return;
+        Owned.Remove(costume);
+        // Nothing can be kept of what is gone.
+        if (Offer?.Costume == costume)
+            Offer = null;
     }
 }
 

@@ -138,7 +138,8 @@ public abstract class Game : Run
         Rank();
         m_isCounted = true;
         Say(Result());
-        foreach (Entrant entrant in m_entrants.Where(entrant => entrant.Mate is null))
+        // Whoever never came has played nothing.
+        foreach (Entrant entrant in m_entrants.Where(entrant => entrant is { Mate: null, IsKnown: true }))
         {
             Pay(entrant);
             Server.Achieve(entrant.Character, QuestCategory_e.EventDungeon, Row.Meta_id, 1);

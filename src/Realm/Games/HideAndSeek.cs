@@ -59,13 +59,11 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
 
     protected override void Begin()
     {
-        foreach ((int i, Entrant entrant) in Entrants.OrderBy(entrant => m_places[entrant.Number % m_places.Length]).Index().ToArray())
-        {
-            if (i < Geese)
-                Seek(entrant);
-            else
-                m_hiders[entrant] = new(ThingFor(MiniTransformationType_e.runner)) { NextPoint = s_unseen };
-        }
+        // A goose that never comes finds nobody, and somebody has to hide.
+        Entrant[] there = [.. Entrants.Where(entrant => entrant.IsKnown).OrderBy(entrant => m_places[entrant.Number % m_places.Length])];
+        int geese = Math.Min(Geese, there.Length - 1);
+        Array.ForEach(there[..geese], Seek);
+        Array.ForEach(there[geese..], Hide);
         m_nextAlarm = Server.Now.AddMilliseconds(Rules.hide_seek_start_wait_time + Rules.hide_seek_runner_alarm_time);
         foreach (Avatar avatar in Present.ToArray())
             Brief(avatar);
@@ -78,6 +76,14 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         base.Arrive(avatar);
         if (Step != Event_Zone_Step_e.Started)
             return;
+        if (Of(avatar) is { } late && !m_hiders.ContainsKey(late) && !m_geese.Contains(late))
+        {
+            if (m_hiders.Count > 0)
+                Hide(late);
+            else
+                Seek(late);
+            TellScore();
+        }
         Brief(avatar);
         // Those who seek may be out of his sight.
         foreach (Entrant goose in Seekers.Where(goose => goose.Avatar != avatar))
@@ -175,6 +181,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         entrant.Points = Math.Min(MostPoints, before + points);
         return entrant.Points != before;
     }
+
+    void Hide(Entrant entrant) => m_hiders[entrant] = new(ThingFor(MiniTransformationType_e.runner)) { NextPoint = Passed + s_unseen };
 
     /// <summary>A goose counts first, if the others haven't had the time to hide.</summary>
     void Seek(Entrant entrant)

@@ -75,11 +75,15 @@ sealed partial class Race : Game
         avatar.Variables[SyncVar.PC_RACING_BOOST_STATUS] = (int)racer.Boost;
     }
 
-    /// <summary>Whoever had to start his game anew hears what he holds, or that he is in.</summary>
+    /// <summary>Whoever had to start his game anew hears what he holds, or that he is in, and how long he still has.</summary>
     protected override void Arrive(Avatar avatar)
     {
         base.Arrive(avatar);
-        if (Step == Event_Zone_Step_e.Started && RacerOf(avatar) is { } racer && (racer.Time is not null || racer.Item != 0))
+        if (Step != Event_Zone_Step_e.Started)
+            return;
+        if (m_ends != DateTime.MaxValue)
+            avatar.Player.Send(new sn_minigame_racing_count_down { Countdown = (int)(m_ends - Server.Now).TotalMilliseconds });
+        if (RacerOf(avatar) is { } racer && (racer.Time is not null || racer.Item != 0))
             avatar.Player.Send(new sa_minigame_racing_enter_trigger { Finish = racer.Time is not null, Item_meta_id = racer.Time is null ? racer.Item : 0 });
     }
 
@@ -182,10 +186,23 @@ sealed partial class Race : Game
             m_ends = Server.Now.AddMilliseconds(m_rules.complete_count_down);
             Say(new sn_minigame_racing_count_down { Countdown = m_rules.complete_count_down });
         }
-        // No player has to wait for neighbours.
-        if (Racers.All(other => other.Time is not null || other.Entrant.Mate is not null))
-            m_ends = Server.Now + s_breath;
+        EndWhenAllAreIn();
         return new() { Finish = true };
+    }
+
+    /// <summary>The others may have waited for him only.</summary>
+    protected override void Depart(Character character)
+    {
+        base.Depart(character);
+        if (m_ends != DateTime.MaxValue)
+            EndWhenAllAreIn();
+    }
+
+    /// <summary>No player has to wait for neighbours.</summary>
+    void EndWhenAllAreIn()
+    {
+        if (Racers.All(racer => racer.Time is not null || racer.Entrant.Mate is not null))
+            m_ends = Server.Now + s_breath;
     }
 
     /// <summary>Those of the coast who are still on their way get there, too.</summary>

@@ -123,7 +123,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         Guild? guild = MasterOf(player, out ResultCode_e? problem);
         Alliance? alliance = Book.Find(request.Alliance_name?.Trim() ?? "");
         problem ??= alliance is null ? ResultCode_e.GUILD_ALLIENCE_NOT_FIND
-            : alliance.Applicants.Exists(one => one.Id == guild!.Id) ? ResultCode_e.GUILD_ALREADY_APPLY_ALLIANCE
+            : !alliance.TakesAll && alliance.Applicants.Exists(one => one.Id == guild!.Id) ? ResultCode_e.GUILD_ALREADY_APPLY_ALLIANCE
             : Problem(alliance, guild!)
                 ?? (!alliance.TakesAll && alliance.Applicants.Count >= MostApplicants ? ResultCode_e.GUILD_ALLIANCE_APPLICANT_FULL : null);
         if (player.Refuse<sa_alliance_apply>(problem))
@@ -147,8 +147,11 @@ public sealed class AllianceOffice(GameServer server) : IFeature
     void ShowApplicants(Alliance alliance)
     {
         if (LeaderOf(alliance) is { } leader)
-            ListApplicants(leader, new() { Count = MostApplicants });
+            ShowApplicants(leader);
     }
+
+    /// <summary>Shows him which guilds wait, or none if that isn't his business any more.</summary>
+    internal void ShowApplicants(Player player) => ListApplicants(player, new() { Count = MostApplicants });
 
     /// <summary>A guild waits for no alliance any more.</summary>
     internal void Withdraw(Guild guild)
@@ -191,13 +194,20 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         {
             Enter(alliance!, guild!, GuildGrade_e.Normal);
             Tell(alliance!, GuildEvent_e.ALLIANCE_JOINED, guild!);
+            Write(guild!, GuildPost.Allied, alliance!);
         }
         else
         {
-            alliance!.Applicants.RemoveAll(one => one.Id == guild!.Id);
-            Guilds.Tell(guild!, News(GuildEvent_e.ALLIANCE_REJECTED, guild!, guild!, alliance));
+            TurnAway(alliance!, guild!, GuildPost.NotAllied);
         }
-        Write(guild!, request.Accept ? GuildPost.Allied : GuildPost.NotAllied, alliance!);
+    }
+
+    /// <summary>A guild has waited in vain, and hears so.</summary>
+    void TurnAway(Alliance alliance, Guild guild, int letter)
+    {
+        alliance.Applicants.RemoveAll(one => one.Id == guild.Id);
+        Guilds.Tell(guild, News(GuildEvent_e.ALLIANCE_REJECTED, guild, guild, alliance));
+        Write(guild, letter, alliance);
     }
 
     void Expel(Player player, cq_alliance_remove request)
@@ -249,6 +259,8 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         if (alliance.Guilds.Count == 0)
         {
             server.Get<GuildStorage>().Clear(alliance, guild);
+            foreach (Guild applicant in alliance.Applicants.Select(one => Guilds.Find(one.Id)).OfType<Guild>().ToList())
+                TurnAway(alliance, applicant, GuildPost.NoMore);
             Book.Remove(alliance);
         }
         else if (alliance.Master == 0)

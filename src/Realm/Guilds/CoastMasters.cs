@@ -11,7 +11,7 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class CoastMasters(GameServer server) : IFeature
 {
-    const string Door =
+    internal const string Door =
         "Every hour: quests and skills at ten past, the cellar at half past, things from the store room at ten to. Whoever does much for us becomes a deputy.";
 
     /// <summary>What somebody has contributed when he becomes a deputy: about three evenings.</summary>

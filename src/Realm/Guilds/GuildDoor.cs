@@ -49,10 +49,11 @@ public sealed class GuildDoor(GameServer server) : IFeature
         Membership own = character.Of<Membership>();
         Guild? guild = Book.Find(request.Guild_db_id);
         ResultCode_e? problem = guild is null ? ResultCode_e.GUILD_NOT_FOUND
-            : guild.Applicants.Exists(applicant => applicant.Id == character.Id) ? ResultCode_e.GUILD_APPLY_ALREADY
+            // The door may stand open by now.
+            : !guild.TakesAll && own.AppliedTo == guild.Id ? ResultCode_e.GUILD_APPLY_ALREADY
             : Problem(guild, character)
             ?? (!guild.TakesAll && guild.Applicants.Count >= ardo_define_guildConstants.APPLICANT_MAX ? ResultCode_e.GUILD_APPLICANT_FULL
-            : !request.Confirm && Book.Find(own.AppliedTo) is not null ? ResultCode_e.GUILD_APPLY_OTHER_GUILD
+            : !request.Confirm && own.AppliedTo != guild.Id && Book.Find(own.AppliedTo) is not null ? ResultCode_e.GUILD_APPLY_OTHER_GUILD
             : null);
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
@@ -128,10 +129,17 @@ public sealed class GuildDoor(GameServer server) : IFeature
         {
             Withdraw(applicant!);
             server.Get<NeighbourGuilds>().Remember(guild!, applicant!);
-            server.Get<GuildPost>().Write(applicant!, GuildPost.NotTaken, guild!);
-            server.PlayerOf(applicant!)?.Send(new sn_guild_apply_reject { Guild_db_id = guild!.Id, Guild_name = guild.Name });
+            TurnAway(guild!, applicant!, GuildPost.NotTaken);
         }
         GuildOffice.Answer(player, Id_e.cq_guild_accept);
+    }
+
+    /// <summary>Somebody has waited in vain, and hears so.</summary>
+    void TurnAway(Guild guild, Character applicant, int letter)
+    {
+        applicant.Of<Membership>().AppliedTo = 0;
+        server.Get<GuildPost>().Write(applicant, letter, guild);
+        server.PlayerOf(applicant)?.Send(new sn_guild_apply_reject { Guild_db_id = guild.Id, Guild_name = guild.Name });
     }
 
     /// <summary>Takes in whoever nothing speaks against, and tells everybody.</summary>
@@ -226,7 +234,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
         foreach (GuildMember applicant in guild.Applicants.ToList())
         {
             if (server.Accounts.FindCharacter(applicant.Id) is { } character)
-                character.Of<Membership>().AppliedTo = 0;
+                TurnAway(guild, character, GuildPost.NoMore);
         }
         server.Get<Wars>().Forsake(guild);
         List<GuildMember> members = [.. guild.Members];

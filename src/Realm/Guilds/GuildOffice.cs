@@ -151,7 +151,10 @@ public sealed class GuildOffice(GameServer server) : IFeature
         {
             server.Get<GuildPost>().Write(character, grade <= old ? GuildPost.Raised : GuildPost.Lowered, guild);
             if (server.PlayerOf(character) is { } player)
+            {
                 Door.ShowApplicants(player);
+                server.Get<AllianceOffice>().ShowApplicants(player);
+            }
         }
         Book.Tell(guild, new sn_guild_event
         {

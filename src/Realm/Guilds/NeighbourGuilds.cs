@@ -51,6 +51,7 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
                 continue;
             Guild guild = Book.Add(home.Name);
             (guild.Emblem, guild.Level, guild.Introduction, guild.TakesAll) = (home.Sign - 1, home.Level, home.Says, true);
+            guild.Notice = CoastMasters.Door;
             Door.Enter(guild, master, GuildMemberGrade_e.Master);
             foreach (Character one in people.OfType<Character>().Where(one => Book.Of(one) is null))
                 Door.Enter(guild, one, guild.Members.Count == 1 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal);

@@ -59,7 +59,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             kind is null || !kind.Open || kind.JobType != wish.JobType ? ResultCode_e.ADD_CHARACTER
             : player.Account!.Characters.Count >= m_places.OpenFor(player.Account) ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
             : !OwnsLooks(kind, wish.Default_equip_items ?? []) ? ResultCode_e.ADD_CHARACTER
-            : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
+            : Names.Check(name, server);
         if (player.Refuse<sa_lobby_add_character>(problem))
             return;
         int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.mini_game_reward_gold_max);

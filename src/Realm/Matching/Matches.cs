@@ -172,8 +172,11 @@ public sealed partial class Matches(GameServer server) : IFeature
         foreach (MatchMember member in team.People.ToArray())
         {
             bool came = answers.TryGetValue(member.Who.Id, out bool yes);
-            if (!yes || team.Place.Problem(member.Who, team.Zone) is not null)
-                Drop(team, member.Who, came ? 0 : TooLate);
+            ResultCode_e? problem = yes ? team.Place.Problem(member.Who, team.Zone) : null;
+            if (yes && problem is null)
+                continue;
+            Drop(team, member.Who, came ? 0 : TooLate);
+            server.PlayerOf(member.Who)?.Refuse<sa_matching_register>(problem);
         }
         if (!team.People.Any())
             return;

@@ -24,8 +24,12 @@ public sealed class Stables(GameServer server) : IFeature
         server.Arrived += Tidy;
         server.Achieved += (avatar, deed, id, _) =>
         {
-            if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.Vehicle or ItemType_e.Piece)
+            ItemType_e? kind = deed == QuestCategory_e.Collect ? server.Data.Find<item_data>(id)?.Item_type : null;
+            if (kind is ItemType_e.Vehicle or ItemType_e.Piece)
                 Tidy(avatar);
+            // Its level counts among those of all mounts.
+            if (kind == ItemType_e.Vehicle)
+                Stats.Renew(avatar, server.Data);
         };
     }
 

@@ -76,7 +76,7 @@ public sealed class Profiles(GameServer server) : IFeature
         }
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
             : step == ChangeNameStepType.cancel ? null
-            : Names.Check(name, server.Data.Limits) ?? (server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null);
+            : Names.Check(name, server);
         Character character = player.Session!.Character!;
         if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
             problem = ResultCode_e.DIAMOND_LACK;

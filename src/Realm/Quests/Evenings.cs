@@ -9,6 +9,9 @@ namespace Ardo.Realm.Quests;
 /// </summary>
 public sealed class Evenings(GameServer server) : IFeature
 {
+    /// <summary>Goes with what was left at the end of a cycle.</summary>
+    const int LeftForm = 5;
+
     /// <summary>The quests of the cycle, with their days.</summary>
     public questgroup_data? Group { get; } = server.Data.Rows<questgroup_data>().Values.FirstOrDefault(row => row.Kind == kind_e.MaribelQuest);
 
@@ -37,10 +40,22 @@ public sealed class Evenings(GameServer server) : IFeature
     }
 
     /// <summary>A cycle begins with the first evening on which the character is there, and again when it is over.</summary>
-    internal void Follow(QuestLog log)
+    internal void Follow(Character character, QuestLog log)
     {
-        if (Group is not null && server.Now >= EndOf(log))
-            log.CycleBegan = server.Calendar.Today;
+        if (Group is null || server.Now < EndOf(log))
+            return;
+        SendLeft(character, log);
+        log.CycleBegan = server.Calendar.Today;
+    }
+
+    /// <summary>Greater rewards that were opened and earned, and not taken while their cycle lasted, come by mail.</summary>
+    void SendLeft(Character character, QuestLog log)
+    {
+        int[] left = log.PremiumUntil <= log.CycleBegan ? []
+            : [.. Chains().Where(row => !IsTaken(log, row) && (Book.IsDone(log, row) || log.Find(row.Meta_id) is { Rewardable: true }))
+                .Select(row => row.Reward_meta_id_quality)];
+        if (left.Length > 0)
+            Prize.Roll(character, server.Data, left).Send(character, server, new() { FormId = LeftForm });
     }
 
     /// <summary>When the cycle is over. One that was begun again in the middle of a day had that whole day.</summary>

@@ -210,6 +210,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
         {
             if (RewardOf(outbreak, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
                 Prizes.Send(server, away.Character, reward, LeftEarly);
+            if (complete)
+                server.Achieve(away.Character, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         }
         if (complete && Book.RowOf(outbreak.Row.Quest_meta_next) is { } next)
             GoOn(outbreak, next);

@@ -327,7 +327,7 @@ public sealed partial class QuestBook : IFeature
     /// <summary>The whole list, with what has begun by itself meanwhile.</summary>
     List<quest_data> TellAll(Avatar avatar, QuestLog log)
     {
-        m_server.Get<Evenings>().Follow(log);
+        m_server.Get<Evenings>().Follow(avatar.Character, log);
         m_server.Get<Commerce.Festivals>().Follow(log);
         Expire(log);
         List<quest_data> ready = Ready(avatar.Character, log);

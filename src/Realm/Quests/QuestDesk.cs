@@ -146,7 +146,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
     {
         Book.LogOf(character).Running.Remove(record);
         if (!record.Failed && !m_offered.Contains(row.Meta_id) && m_letters.Value.TryGetValue(row.Meta_id, out int letter))
-            server.Goods.Give(character, letter, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
+            server.Goods.GiveBack(character, letter, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_Quest);
     }
 
     (QuestRecord? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));
@@ -215,7 +215,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
 
     int Redraws(QuestLog log) => log.RedrawnAt >= server.Calendar.Today ? log.Redrawn : 0;
 
-    /// <summary>All daily quests come again at once, for diamonds.</summary>
+    /// <summary>What has been done today can be done again at once, for diamonds. What is under way stays so.</summary>
     void Redraw(Player player, cq_refresh_dailyrandom_quest request)
     {
         if (player.Avatar is not { } avatar)
@@ -224,15 +224,16 @@ public sealed class QuestDesk(GameServer server) : IFeature
         Limits limits = server.Data.Limits;
         int drawn = Redraws(log), price = drawn switch { 0 => limits.quest_daily_random_renewal_1st, 1 => limits.quest_daily_random_renewal_2st,
             _ => limits.quest_daily_random_renewal_3st };
-        if (drawn >= MaxRedraws || !server.Purse.Pay(avatar.Character, Price.Diamond(price)))
+        int[] done = [.. log.Done.Keys.Where(quest => IsDaily(quest) && Book.IsDone(log, Book.RowOf(quest)!))];
+        bool has = drawn < MaxRedraws && done.Length > 0;
+        if (!has || !server.Purse.Pay(avatar.Character, Price.Diamond(price)))
         {
-            player.Refuse<sa_refresh_dailyrandom_quest>(drawn >= MaxRedraws ? ResultCode_e.QUEST_REFRESH_FAIL : ResultCode_e.DIAMOND_LACK);
+            player.Refuse<sa_refresh_dailyrandom_quest>(has ? ResultCode_e.DIAMOND_LACK : ResultCode_e.QUEST_REFRESH_FAIL);
             return;
         }
         (log.Redrawn, log.RedrawnAt) = (drawn + 1, server.Now);
-        foreach (int quest in log.Done.Keys.Where(IsDaily).ToList())
+        foreach (int quest in done)
             log.Done[quest] = log.Done[quest] with { At = server.Calendar.Today.AddTicks(-1) };
-        log.Running.RemoveAll(record => !record.Rewardable && IsDaily(record.Id));
         player.Send(new sa_refresh_dailyrandom_quest { Zone_meta_id = request.Zone_meta_id });
         Book.Refresh(avatar);
     }

@@ -75,9 +75,7 @@ public sealed class Rankings : IFeature
         m_figures.Note(character, Now);
         foreach ((IRankBoard Board, int Season) known in m_places.Keys.Where(known => known.Board.Type == type).ToArray())
             m_places.Remove(known);
-        IRankBoard board = Array.Find(m_boards, board => board.Type == type)!;
-        string key = RankKeys.Of(type, board.SecondType, Now);
-        if (RecordOf(character, board, board.SecondType, key) is { } record)
+        foreach ((string key, MyRank record) in RecordsOf(character, Array.Find(m_boards, board => board.Type == type)!))
             m_server.PlayerOf(character)?.Send(new sn_rank_update { Rank_type = key, Rank_info = record });
     }
 
@@ -127,21 +125,23 @@ public sealed class Rankings : IFeature
     internal pc_records RecordsOf(Character character)
     {
         Settle();
-        Dictionary<string, MyRank> ranks = [];
-        foreach (IRankBoard board in m_boards)
-        {
-            rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL
-                ? [board.SecondType, RankKeys.Of(JobOf(character.MetaId))] : [board.SecondType];
-            foreach (rank_second_type_e second in seconds)
-            {
-                string key = RankKeys.Of(board.Type, second, Now);
-                if (RecordOf(character, board, second, key) is { } record)
-                    ranks[key] = record;
-            }
-        }
+        Dictionary<string, MyRank> ranks = m_boards.SelectMany(board => RecordsOf(character, board)).ToDictionary();
         if (m_server.Get<Guilds.GuildBook>().RankOf(character) is { Rank: > 0 } guild)
             ranks[RankKeys.Of(rank_type_e.guild, rank_second_type_e.RANK_POINT, Now)] = guild;
         return new() { Rank_points = ranks, Season_info = Now.Info() };
+    }
+
+    /// <summary>Where all classes are on a board, it has a list for each, too.</summary>
+    IEnumerable<(string Key, MyRank Record)> RecordsOf(Character character, IRankBoard board)
+    {
+        rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL
+            ? [board.SecondType, RankKeys.Of(JobOf(character.MetaId))] : [board.SecondType];
+        foreach (rank_second_type_e second in seconds)
+        {
+            string key = RankKeys.Of(board.Type, second, Now);
+            if (RecordOf(character, board, second, key) is { } record)
+                yield return (key, record);
+        }
     }
 
     /// <summary>None for who has no place there.</summary>

@@ -21,21 +21,22 @@ static class Drops
         return prizes;
     }
 
-    /// <summary>All things that a reward may bring this character, each with the most that may come of it.</summary>
-    public static IEnumerable<(int Item, long Count)> Possible(int reward, Character character, GameData data, int depth = Deepest)
+    /// <summary>All things that a reward may bring this character, each with the most that may come of it, and whether luck has no say in it.</summary>
+    public static IEnumerable<(int Item, long Count, bool IsSure)> Possible(int reward, Character character, GameData data, int depth = Deepest)
     {
         foreach (reward_type_value entry in data.Find<reward_data>(reward)?.Reward_type_value_list ?? [])
         {
-            IEnumerable<(int, long)> things = entry.Type switch
+            IEnumerable<(int, long, bool)> things = entry.Type switch
             {
-                RewardType_e.item_meta_id => [(entry.Value, Math.Max(1, entry.Count))],
+                RewardType_e.item_meta_id => [(entry.Value, Math.Max(1, entry.Count), true)],
                 RewardType_e.reward_meta_id when depth > 0 => Possible(entry.Value, character, data, depth - 1),
                 RewardType_e.rewardgroup_meta_id when data.Find<rewardgroup_data>(entry.Value) is { Make_rate: > 0 } group =>
                     Things(group, character, data)
-                        .Select(item => (item.Item_meta_id, (long)Math.Max(1, item.Item_count) * Math.Max(1, Math.Max(group.Count_min, group.Count_max)))),
+                        .Select(item => (item.Item_meta_id, (long)Math.Max(1, item.Item_count) * Math.Max(1, Math.Max(group.Count_min, group.Count_max)),
+                            Sure(entry.Value, character, data) is not null)),
                 _ => [],
             };
-            foreach ((int, long) thing in things)
+            foreach ((int, long, bool) thing in things)
                 yield return thing;
         }
     }

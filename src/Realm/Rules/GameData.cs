@@ -1,12 +1,14 @@
 using System.IO.Compression;
+using System.Text;
 using System.Text.Json;
+using unit_meta;
 
 namespace Ardo.Realm.Rules;
 
 /// <summary>The tables and limits by which the realm judges; the same files that the game loads.</summary>
 public sealed class GameData
 {
-    const string Root = "bundle/", TemplateEnding = ".ui";
+    const string Root = "bundle/", TemplateEnding = ".ui", Texts = "/string/english.txt";
 
     static readonly JsonSerializerOptions s_fields = new() { IncludeFields = true };
 
@@ -21,6 +23,7 @@ public sealed class GameData
     {
         Limits? limits = null;
         GameData tables = new();
+        Dictionary<int, string> texts = [];
         if (!Directory.Exists(contentFolder))
             return tables;
         foreach (string pack in Directory.EnumerateFiles(contentFolder, "*.ardo", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
@@ -38,8 +41,11 @@ public sealed class GameData
                     tables.Templates.Add(template);
                 else if (name == "ardodata")
                     limits ??= JsonSerializer.Deserialize<Limits>(Bytes(entry), s_fields);
+                else if (entry.FullName.EndsWith(Texts, StringComparison.OrdinalIgnoreCase))
+                    Wire.TabText.Read(Encoding.UTF8.GetString(Bytes(entry)), dropAfterBadId: false, (id, text) => texts.TryAdd(id, text));
             }
         }
+        tables.Townspeople.UnionWith(Wire.Townspeople.NamesOf(tables.Rows<unit_data>().Values, unit => texts.GetValueOrDefault(unit.Meta_name_localkey)));
         return limits is null ? tables : new(tables) { Limits = limits };
     }
 
@@ -50,7 +56,11 @@ public sealed class GameData
         m_rows = tables.m_rows;
         m_grounds = tables.m_grounds;
         Templates = tables.Templates;
+        Townspeople = tables.Townspeople;
     }
+
+    /// <summary>What the people of the coast are called.</summary>
+    public HashSet<string> Townspeople { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The effects and projectiles that games can show, by their keys without the first part.</summary>
     public HashSet<string> Templates { get; } = new(StringComparer.OrdinalIgnoreCase);

@@ -128,13 +128,17 @@ public sealed class Goods(GameServer server)
     public bool HasRoomFor(Character character, params IEnumerable<(int Item, long Count)> things) =>
         HasRoom(character, things.GroupBy(thing => thing.Item).Sum(kind => PlacesFor(character, kind.Key, kind.Sum(thing => thing.Count))));
 
-    /// <summary>The same for a reward that isn't drawn yet: whichever of its things comes, it finds a place.</summary>
+    /// <summary>The same for a reward that isn't drawn yet: what surely comes finds its places, and whichever of the other things does, too.</summary>
     /// <param name="character">Who gets it.</param>
     /// <param name="reward">The row that says what may come.</param>
     /// <param name="freed">Places that are left before it comes, as that of the box in which it lies.</param>
-    public bool HasRoomForReward(Character character, int reward, int freed = 0) =>
-        HasRoom(character,
-            Drops.Possible(reward, character, server.Data).Select(thing => PlacesFor(character, thing.Item, thing.Count)).DefaultIfEmpty().Max() - freed);
+    public bool HasRoomForReward(Character character, int reward, int freed = 0)
+    {
+        ILookup<bool, (int Item, long Count)> things = Drops.Possible(reward, character, server.Data)
+            .ToLookup(thing => thing.IsSure, thing => (thing.Item, thing.Count));
+        long sure = things[true].GroupBy(thing => thing.Item).Sum(kind => PlacesFor(character, kind.Key, kind.Sum(thing => thing.Count)));
+        return HasRoom(character, sure + things[false].Select(thing => PlacesFor(character, thing.Item, thing.Count)).DefaultIfEmpty().Max() - freed);
+    }
 
     /// <summary>Room for things of which nothing is known yet; ask <see cref="HasRoomFor"/> for all others.</summary>
     public bool HasRoom(Character character, long places = 1) =>
@@ -184,7 +188,7 @@ public sealed class Goods(GameServer server)
 
     void Mail(Character character, List<Item> items, bool isNew)
     {
-        foreach (Item[] some in items.Chunk(Letter.MaxItems))
-            server.Mail.Send(character, new Letter { Items = [.. some], IsReturn = !isNew });
+        if (items.Count > 0)
+            server.Mail.SendRest(character, items, isReturn: !isNew);
     }
 }

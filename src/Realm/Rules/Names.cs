@@ -5,13 +5,12 @@ namespace Ardo.Realm.Rules;
 /// <summary>Which names a character may have.</summary>
 static class Names
 {
-    /// <summary>Null for a good name, else what is wrong with it.</summary>
-    public static ResultCode_e? Check(string name, Limits limits)
-    {
-        if (Encoding.UTF8.GetByteCount(name) < limits.pc_name_length_min || name.Length > limits.pc_name_length_max)
-            return ResultCode_e.FRONT_PC_NAME_LENGTH;
-        return name.All(IsAllowed) ? null : ResultCode_e.ADD_CHARACTER;
-    }
+    /// <summary>Null for a good name that is free, else what is wrong with it.</summary>
+    public static ResultCode_e? Check(string name, GameServer server) =>
+        Encoding.UTF8.GetByteCount(name) < server.Data.Limits.pc_name_length_min || name.Length > server.Data.Limits.pc_name_length_max
+            ? ResultCode_e.FRONT_PC_NAME_LENGTH
+        : !name.All(IsAllowed) ? ResultCode_e.ADD_CHARACTER
+        : server.Data.Townspeople.Contains(name) || server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null;
 
     /// <summary>The shortest is counted in bytes, the longest in letters.</summary>
     public static bool IsGood(string name, int shortest, int longest) =>

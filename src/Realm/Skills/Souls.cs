@@ -77,17 +77,14 @@ public sealed class Souls(GameServer server) : IFeature
     {
         foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>())
         {
-            if (Data.Find<skill_data>(avatar.Character.Of<SkillBook>().Soul) is not { Passive_buff_infos: { } gifts } soul)
-                continue;
             bool burns = avatar is { IsDead: false, Spirit.Status: FightingSpiritStatusType_e.FightingSpiritStatus_Ing };
-            foreach (int gift in gifts.Select(info => info.Passive_buff_meta_id).Where(id => Data.Find<buff_data>(id)?.Check_spirit == true))
-            {
-                Effect? lies = avatar.Effects.Find(effect => effect.Row.Meta_id == gift);
-                if (burns && lies is null)
-                    server.Get<Effects>().Attach(avatar, avatar, gift, soul);
-                else if (!burns && lies is not null)
-                    lies.End = server.Now;
-            }
+            skill_data? soul = burns ? Data.Find<skill_data>(avatar.Character.Of<SkillBook>().Soul) : null;
+            // Also of one that was laid aside meanwhile.
+            foreach (Effect spent in avatar.Effects.Where(effect => effect.Skill?.SkillType == SkillType_e.Soul && effect.Skill != soul))
+                spent.End = server.Now;
+            foreach (int gift in (soul?.Passive_buff_infos ?? []).Select(info => info.Passive_buff_meta_id)
+                .Where(id => Data.Find<buff_data>(id)?.Check_spirit == true && !avatar.Effects.Exists(effect => effect.Row.Meta_id == id)))
+                server.Get<Effects>().Attach(avatar, avatar, gift, soul);
         }
     }
 

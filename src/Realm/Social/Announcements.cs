@@ -16,7 +16,7 @@ public sealed class Announcements(GameServer server) : IFeature
         ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
 
     Announcement[] m_all = [];
-    DateTime m_written;
+    DateTime m_written, m_looked;
 
     string File => Path.Combine(server.Settings.DataFolder, "notices.json");
 
@@ -29,9 +29,20 @@ public sealed class Announcements(GameServer server) : IFeature
 
     void Look()
     {
+        DateTime before = m_looked;
+        m_looked = server.Now;
+        if (!Read() && !Array.Exists(m_all, notice => notice.From.UtcDateTime > before && notice.From.UtcDateTime <= m_looked))
+            return;
+        foreach (Player player in server.Players.Where(player => player.Avatar is not null).ToArray())
+            Tell(player);
+    }
+
+    /// <summary>Whether there is something new.</summary>
+    bool Read()
+    {
         DateTime written = System.IO.File.GetLastWriteTimeUtc(File);
         if (written == m_written)
-            return;
+            return false;
         m_written = written;
         try
         {
@@ -40,24 +51,35 @@ public sealed class Announcements(GameServer server) : IFeature
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             GameServer.Log($"{File} can't be read, so the old notices stay: {e.Message}");
-            return;
+            return false;
         }
-        foreach (Player player in server.Players.Where(player => player.Avatar is not null).ToArray())
-            Tell(player);
+        return true;
     }
 
     void Tell(Player player)
     {
+        Character character = player.Session!.Character!;
         Announcement[] present = [.. m_all.Where(notice => notice.To.UtcDateTime > server.Now)];
         player.Send(new sn_gm_notice_messages
         {
             Gm_notice_message_list = [.. present.Select(notice => new GmNoticeMessage
             {
-                Start_date = notice.From.UtcTicks, End_date = notice.To.UtcTicks, Term = Math.Max(1, notice.Every), Notice_message = Tagged(notice.Text),
-            })],
+                Start_date = NextFor(character, notice).Ticks, End_date = notice.To.UtcTicks, Term = Math.Max(1, notice.Every),
+                Notice_message = Tagged(notice.Text),
+            }).Where(notice => notice.Start_date <= notice.End_date)],
         });
         foreach (Announcement letter in present.Where(notice => notice.Title.Length > 0 && notice.From.UtcDateTime <= server.Now))
-            Deliver(player.Session!.Character!, letter);
+            Deliver(character, letter);
+    }
+
+    /// <summary>When it runs next for somebody. A way into another zone is no reason to begin anew.</summary>
+    DateTime NextFor(Character character, Announcement notice)
+    {
+        Dictionary<Announcement, DateTime> begun = character.Passing<Begun>().Notices;
+        if (!begun.TryGetValue(notice, out DateTime first))
+            begun[notice] = first = notice.From.UtcDateTime > server.Now ? notice.From.UtcDateTime : server.Now;
+        TimeSpan term = TimeSpan.FromSeconds(Math.Max(1, notice.Every));
+        return first + (term * Math.Max(0, Math.Ceiling((server.Now - first) / term)));
     }
 
     /// <summary>Everybody gets it once.</summary>
@@ -74,4 +96,9 @@ public sealed class Announcements(GameServer server) : IFeature
         JsonSerializer.Serialize(
             texts.Select(text => new { Lang = $"{(Enum.TryParse(text.Key, true, out SystemLanguage language) ? (int)language : (int)SystemLanguage.Unknown)}",
                 Msg = text.Value }));
+
+    sealed class Begun
+    {
+        public Dictionary<Announcement, DateTime> Notices { get; } = [];
+    }
 }

@@ -38,6 +38,9 @@ public sealed class Letter
     /// <summary>What lies in it was the character's own before, so that nobody collects it anew.</summary>
     public bool IsReturn { get; set; }
 
+    /// <summary>It has no words: its things found no room in the bag.</summary>
+    internal bool SaysNothing => this is { FormId: 0, Sender: "", Content: "" };
+
     internal bool IsEmpty => Items.Count == 0 && Rewards.Count == 0;
 
     internal mail_box_type_e Box => Type == mail_type_e.notice ? mail_box_type_e.notice : mail_box_type_e.mail;

@@ -23,7 +23,7 @@ static class LetterText
         Send_date = letter.SendDate,
         Expire_date = letter.ExpireDate,
         Read_flag = letter.IsRead,
-        Mailform_meta_id = letter is { FormId: 0, Sender: "", Content: "" } ? NoRoom : letter.FormId,
+        Mailform_meta_id = letter.SaysNothing ? NoRoom : letter.FormId,
     };
 
     static string Tagged(string text) => JsonSerializer.Serialize(new[] { new { Lang = Everybody, Msg = text } });

@@ -111,5 +111,8 @@ public sealed class Bag(GameServer server) : IFeature
             server.Purse.Earn(character, money_type_e.gold, (long)count * price);
         }
         player.Send(new sa_items_sell());
+        // Pets that go take their share of what all of them give along.
+        if (player.Avatar is { } avatar && wares.Exists(ware => PetGrowth.RowOf(ware.Item, server.Data) is not null))
+            Stats.Renew(avatar, server.Data);
     }
 }

@@ -32,7 +32,8 @@ public sealed class Revival(GameServer server) : IFeature
             player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
         }
-        avatar.Hp = avatar.MaxHp;
+        // Whoever is up needs no hand any more.
+        (avatar.Hp, avatar.HandOf) = (avatar.MaxHp, null);
         avatar.Zone.Run?.Rise(avatar);
         player.Send(new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
         // A unit without hit points counts as dead, so they come first.
@@ -45,7 +46,7 @@ public sealed class Revival(GameServer server) : IFeature
     /// <summary>Puts a fallen character on its feet somewhere, without its player's doing.</summary>
     public static void Raise(Avatar avatar, Place place)
     {
-        avatar.Hp = avatar.MaxHp;
+        (avatar.Hp, avatar.HandOf) = (avatar.MaxHp, null);
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         avatar.Warp(place);
         avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = ReviveType_e.Auto }, true);

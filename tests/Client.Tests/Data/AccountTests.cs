@@ -52,6 +52,16 @@ public class AccountTests : GameHost
         Assert.Equal((1, 1.5f), (Mine.GetTriggerData(1)[9].UseCount, Mine.GetWorldDataInfo(5)!.ScaleRate));
     }
 
+    [Fact]
+    public void TwoGamesOnThisDeviceKeepTheNotesOfBothCharacters()
+    {
+        Account other = new();
+        foreach ((Account game, int character) in new[] { (Mine, 1), (other, 2), (Mine, 1) })
+            game.SaveTriggerInfo(character, nTriggerID: 9, nUseCount: character, lRefeatTime: 0);
+        Account next = new();
+        Assert.Equal((1, 2), (next.GetTriggerData(1)[9].UseCount, next.GetTriggerData(2)[9].UseCount));
+    }
+
     [Theory]
     [InlineData("", eLoginType.Guest, 1)]
     [InlineData("TARVEL_LIVE", eLoginType.Guest, 2)]

@@ -119,6 +119,14 @@ public class ItemTests : GameHost
     }
 
     [Fact]
+    public void APlateOnSeveralPagesIsMissingInTheBagOnce()
+    {
+        Add((1, RING), (2, BETTER_RING), (3, HELMET));
+        m_Equip.SetItem(new equipInfos { Plate_item_db_ids = new() { [30] = 1, [36] = 1 } });
+        Assert.Equal(2, InventoryManager.GetInvenCount());
+    }
+
+    [Fact]
     public void AnItemTakesAnEmptyPlaceOrThatOfTheWeakest()
     {
         Add((1, RING), (2, BETTER_RING));

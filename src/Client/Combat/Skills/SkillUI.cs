@@ -102,6 +102,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         On<Message.SkillBuffCheck>(message => OnBuffCheck(message.type));
         On<Message.SkillExOpen>(message => OnExOpen(message.skillID));
         On<Message.SkillListRefresh>(() => m_tabType.ForceCheck(0));
+        Watch(() => Level, _ => OnGrown(), skipFirst: true);
         // What stands there at first is no choice of the player's.
         foreach (UIToggleGroup tabs in m_tabSecondType.Append(m_equip.m_tabRole)) tabs.m_notCallEventAtStarted = true;
         m_tabType.SetEvent(OnChangeTabType);
@@ -286,6 +287,15 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         ShowDeck();
         if (m_selectedSkillMeta is { } skill) m_equip.SelectFromType(skill.SkillType);
         m_equip.UpdateDeckState();
+    }
+
+    /// <summary>A new level opens skills and slots.</summary>
+    void OnGrown()
+    {
+        m_skillList.m_listSkillItem.Refresh();
+        m_info.RefreshInfo();
+        OnDeckChanged();
+        if (TopTab == (int)eTabType.Ex) m_ex.UpdateInfo();
     }
 
     void OnApplyEveryRole()

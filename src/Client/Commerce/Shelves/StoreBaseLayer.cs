@@ -74,6 +74,8 @@ public class StoreBaseLayer : Page
         On(store.m_delHideItems, HideAllItems);
         On<Message.MenuRefreshAsset>(RefreshPrices);
         On<Message.MenuRefreshAssetItem>(RefreshPrices);
+        // Both bring other goods, and the new day what was sold out.
+        Keep(Watch(static () => (TimeManager.GetNextInitTime(out _).Date, DataManager.Instance.Player?.Level), _ => Request(), skipFirst: true));
         Request();
     }
 

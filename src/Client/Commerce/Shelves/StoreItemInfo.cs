@@ -64,10 +64,11 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         ShowPicture(view);
         SetPrice(view);
         SetSoldOut(product.Limit == 0, row.Buy_limit_owner_type);
-        SetLevelLimit(row);
+        string missing = RequirementOf(row);
+        SetLevelLimit(missing);
         ShowLimit(BuyLimitTexts.Of(row, product.Limit));
         m_btnShowDetail?.Active = row.Reading;
-        m_btnPurchase.Why = IsForMasters ? LocalizeText.Translation(MASTER_ONLY) : "";
+        m_btnPurchase.Why = IsForMasters ? LocalizeText.Translation(MASTER_ONLY) : missing;
         SetDescription(view.Description);
         m_mark.SetValue(product.Mark);
         Node.Active = true;
@@ -122,15 +123,18 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         m_objImpossible?.Active = bSoldOut && eOwner == BuyLimitOwnerType_e.account;
     }
 
-    /// <summary>A quest that must be done first says more than a level.</summary>
-    void SetLevelLimit(storeproduct_data row)
+    /// <summary>What the buyer isn't yet; a quest that must be done first says more than a level.</summary>
+    static string RequirementOf(storeproduct_data row) =>
+        MetaTable.Instance.Get<quest_data>(row.Need_quest_meta_id) is { } quest
+            && DataManager.Instance.Access<Data.Quest>().GetInfo(row.Need_quest_meta_id)?.StateCollect is [{ } state, ..] && state.Count < state.ObjectCount
+            ? quest.Meta_name
+        : row.Need_level_type == NeedLevelType_e.Pc && (DataManager.Instance.Player?.Level ?? 1) < row.Need_level_min
+            ? LocalizeText.Translation(FROM_LEVEL, row.Need_level_min)
+        : "";
+
+    void SetLevelLimit(string text)
     {
         if (m_objLevelLimit is null) return;
-        string text = row.Need_level_type == NeedLevelType_e.Pc && (DataManager.Instance.Player?.Level ?? 1) < row.Need_level_min
-            ? LocalizeText.Translation(FROM_LEVEL, row.Need_level_min) : "";
-        if (MetaTable.Instance.Get<quest_data>(row.Need_quest_meta_id) is { } quest
-            && DataManager.Instance.Access<Data.Quest>().GetInfo(row.Need_quest_meta_id)?.StateCollect is [{ } state, ..] && state.Count < state.ObjectCount)
-            text = quest.Meta_name;
         m_objLevelLimit.Active = text != "";
         m_lbLevelLimit.Text = text;
     }

@@ -76,7 +76,7 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
     {
         if (!m_bWaits) return;
         m_bWaits = false;
-        StoreManager.Instance.PurchaseProduct(DataManager.Instance.Access<Store>().GetProductByMetaId(m_param.nProductMetaId).InstantId);
+        StoreManager.Instance.PurchaseProduct(DataManager.Instance.Access<Store>().GetProductByMetaId(m_param.nProductMetaId).InstantId, SelfClose);
     }
 
     /// <param name="nProductMetaId">The package; 0 shows the banner alone.</param>

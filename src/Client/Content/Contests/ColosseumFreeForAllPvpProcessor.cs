@@ -28,6 +28,9 @@ public sealed class ColosseumFreeForAllPvpProcessor : PvpProcessor
     public void UpdateBattle(sn_colosseum_free_for_all_update notice)
     {
         MessageSender.Instance.ColosseumTeamScore(notice.Team_score_infos ?? []);
+        // Whoever comes back hasn't seen all of it.
+        if (notice.Team_score_infos?.Find(score => IsOwn(score.Unit_instant_id)) is { } own && GetPlayerScore is { } mine)
+            (mine.KillCount, mine.DeathCount, mine.AssistCount) = (own.Count_kill, own.Count_death, own.Count_assist);
         UpdateBattle((Event_Zone_Step_e)notice.Step, notice.Play_time);
     }
 

@@ -36,6 +36,7 @@ public sealed partial class DungeonManager
 
     public void SetDungeonSelectInfo(dungeon_select_info info)
     {
+        ForgetLastWeek(info.Dungeon_count_info ?? []);
         DungeonSelectInfo = info;
         MessageSender.Instance.DungeonTypeSelect(Run.CurSelectDungeonType);
         BadgeManager.Instance.UpdateBadge(eBadgeType.DungeonItem);
@@ -43,6 +44,7 @@ public sealed partial class DungeonManager
 
     public void UpdateCountInfo(DungeonCountInfo count)
     {
+        ForgetLastWeek([count]);
         List<DungeonCountInfo> counts = (DungeonSelectInfo ??= new()).Dungeon_count_info ??= [];
         int at = counts.FindIndex(known => known.Meta_id == count.Meta_id);
         if (at < 0) counts.Add(count);
@@ -129,10 +131,12 @@ public sealed partial class DungeonManager
             : RunDoor.WhyNot(DoorOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
     }
 
-    /// <summary>Floors are climbed one by one, and a beacon's cellar belongs to its keepers.</summary>
+    /// <summary>
+    /// Floors are climbed one by one, and a beacon's cellar belongs to its keepers. Who had to start his game anew on a floor hasn't heard yet how far he is.
+    /// </summary>
     static ResultCode_e? ShutFor(dungeon_data dungeon, dungeon_step_data step) => dungeon.Type switch
     {
-        DungeonType_e.DarkLair when step.Mission_data?.Step != Instance.getCurDarklairStep => ResultCode_e.NOT_DUNGEON,
+        DungeonType_e.DarkLair when Instance.DungeonSelectInfo is { } info && step.Mission_data?.Step != info.Darklair_step + 1 => ResultCode_e.NOT_DUNGEON,
         DungeonType_e.GuildDungeon when WeeksOf(dungeon) < dungeon.Step_meta_ids!.IndexOf(step.Meta_id) => ResultCode_e.TERRITORY_CANT_USE,
         _ => null,
     };

@@ -26,6 +26,12 @@ public sealed partial class DungeonManager
     public int GetFullPartyRewardStep(int dungeonMetaId) =>
         GetDungeonCountInfo(dungeonMetaId) is { Full_party_count: 0 } ? 0 : m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
 
+    /// <summary>Fewer full teams than before: a new week has begun, in which nothing was taken yet.</summary>
+    void ForgetLastWeek(IEnumerable<DungeonCountInfo> counts)
+    {
+        if (counts.Any(count => count.Full_party_count < GetDungeonCountInfo(count.Meta_id)?.Full_party_count)) m_dicFullPartyRewardStpes.Clear();
+    }
+
     /// <summary>Dungeons with the same steps share what was taken.</summary>
     public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep)
     {

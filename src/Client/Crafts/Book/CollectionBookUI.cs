@@ -50,6 +50,8 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         On<Message.CollectionBookUpdate>(Refresh);
         On<Message.CollectionBookUpdateItem>(Refresh);
         On<Message.CollectionBookRewardReceive>(Refresh);
+        // What comes into the bag may be entered, and what was sold can't be any more.
+        On<Message.InventoryUpdateItemList>(Refresh);
     }
 
     public void Set(UIEmptyParam param)

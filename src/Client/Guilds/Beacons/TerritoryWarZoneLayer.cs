@@ -48,7 +48,8 @@ public sealed class TerritoryWarZoneLayer : Page
 
     void ShowParts(int territory, List<facility_info> parts)
     {
-        if (MetaTable.Instance.Get<territory_data>(territory) is not { } row) return;
+        // Others mend elsewhere meanwhile.
+        if (m_joinLayer.ChosenData?.Territory_meta_id != territory || MetaTable.Instance.Get<territory_data>(territory) is not { } row) return;
         FacilityType chosen = m_basementListLayer.HasChosen ? m_basementListLayer.ChosenData.Info.Facility_type : default;
         m_basementListLayer.Fill(parts.Select(part => new TerritoryFacilityItem.FacilityData(part, row)));
         m_basementListLayer.Choose(part => part.Info.Facility_type == chosen);

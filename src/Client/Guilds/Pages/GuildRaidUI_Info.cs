@@ -86,6 +86,7 @@ public sealed class GuildRaidUI_Info : GuildBase
         string closed = GetReason();
         (m_objEnterDisable.Active, m_lbEnterDisable.Text) = (closed != "", closed);
         (m_btnEnter.Active, m_btnEnterSummon.Active) = (closed == "" && m_isOpen, closed == "" && !m_isOpen);
+        m_btnEnterSummon.Why = Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster) ? "" : LocalizeText.Translation(OFFICERS_ONLY);
         m_lbEnterSummonCount.Text = Say.Of(Guilds.GetGuildMoneyKey(), step.Need_money_count);
         m_lbTries.Text = LocalizeText.Translation(TRIES, Chosen.Room?.Play_count ?? 0);
         ShowState();
@@ -116,9 +117,7 @@ public sealed class GuildRaidUI_Info : GuildBase
     void OnClickSummon()
     {
         dungeon_step_data step = Chosen.Step;
-        if (!GuildManager.CheckWaitAndShowMessage()) return;
-        if (!Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(OFFICERS_ONLY));
-        else
+        if (GuildManager.CheckWaitAndShowMessage())
             UIManager.Instance?.Open<GuildRaidUI_EnterPopup, GuildRaidUI_EnterPopup.PopupParam>(eUI_TYPE.GuildRaidEnterPopup, new(step, () => EnterRaid(step)));
     }
 

@@ -9,10 +9,11 @@ namespace Ardo.Guilds.Pages;
 /// <summary>The guild's wars, each in its place: those that run, those that are arranged, and room for more.</summary>
 public sealed class GuildWarUI_Info : GuildBase
 {
-    const int WAR = 57049, RANK = 23228, UNRANKED = 22101, NO_WARS = 23306, GUILD_RESTS = 23307, GRADE_TOO_LOW = 900973294;
+    const int WAR = 57049, RANK = 23228, UNRANKED = 22101, GUILD_RESTS = 23307, GRADE_TOO_LOW = 900973294;
 
     public Label m_lbRank = null!, m_lbBattleScore = null!, m_lbProgress = null!;
     public RowPool<GuildWarBattleCard.CellData> m_reuseGrid = null!;
+    public Button m_btnSearch = null!;
 
     public override int Title => WAR;
 
@@ -33,6 +34,7 @@ public sealed class GuildWarUI_Info : GuildBase
             : LocalizeText.Translation(RANK, guild.Guildwar_ranking.ToString("n0"));
         m_lbBattleScore.Text = GuildManager.GetGuildWinRateText(guild);
         m_lbProgress.Text = $"{taken}/{places}";
+        m_btnSearch.Why = Guilds.IsAbleToChallengeWar() ? "" : LocalizeText.Translation(guild.Guildwar_enabled ? GRADE_TOO_LOW : GUILD_RESTS);
     }
 
     protected override void Open()
@@ -49,13 +51,9 @@ public sealed class GuildWarUI_Info : GuildBase
     [Bound]
     void OnClickRewardInfo() => UIManager.Instance?.Open<GuildUI_WarRewardInfoPopup, UIEmptyParam>(eUI_TYPE.GuildWarRewardInfoPopup, default);
 
-    /// <summary>Whoever may not begin a war learns why.</summary>
     [Bound]
     void OnClickSearch()
     {
-        if (!GuildManager.CheckWaitAndShowMessage() || Guilds.GuildInfo is not { } guild) return;
-        if (Guilds.IsAbleToChallengeWar()) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.WarSearch, Guilds.PCGuildDbId));
-        else if (!guild.Guildwar_enabled) MsgBoxUI.Show(LocalizeText.Translation(NO_WARS), LocalizeText.Translation(GUILD_RESTS));
-        else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GRADE_TOO_LOW));
+        if (GuildManager.CheckWaitAndShowMessage()) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.WarSearch, Guilds.PCGuildDbId));
     }
 }

@@ -69,11 +69,23 @@ public sealed class GuildStorage_Inventory : Page
         });
         On<Message.GuildStorageExpansion>(message => UpdateList(m_reuseGrid.Data, message.packet.Max_size));
         // What is left stays where it was.
-        On<Message.GuildStorageDistributions>(() => NetworkManager.Instance?.cq_guild_storage(m_isAlliance));
+        On<Message.GuildStorageDistributions>(() =>
+        {
+            m_itemDetail.Forget();
+            NetworkManager.Instance?.cq_guild_storage(m_isAlliance);
+        });
+        // People come and go, and each day more can be handed out.
+        On<Message.GuildInfoUpdate>(ShowDetail);
+        On<Message.AllianceStorageMember>(ShowDetail);
         On<Message.GuildStorageInventorySort>(message => ChangeSort(message.sortType));
         m_sortType = (eSortType)Math.Clamp(Preferences.GetInt(SortKey, 0), 0, (int)eSortType.Grade_Desc);
         m_itemDetail.ResetSort();
         Request();
+    }
+
+    void ShowDetail()
+    {
+        if (m_reuseGrid.ChosenData is { } item) m_itemDetail.Set(item, m_isAlliance);
     }
 
     void Request()

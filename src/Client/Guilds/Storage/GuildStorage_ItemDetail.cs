@@ -42,21 +42,38 @@ public sealed class GuildStorage_ItemDetail : Component
 
     int Most => Math.Min(Quota, m_itemInfo?.Item_count ?? 0);
 
+    /// <summary>The same thing comes anew whenever something is put beside it; whom the master has chosen stays so.</summary>
     public void Set(ItemInfo item, bool isAlliance)
     {
+        bool isSame = m_itemInfo?.Item_db_id == item.Item_db_id && m_isAlliance == isAlliance;
+        int each = isSame ? m_count.GetNowCount() : 1;
+        if (!isSame) m_chosen.Clear();
         (m_itemInfo, m_isAlliance) = (item, isAlliance);
-        m_chosen.Clear();
         Node.Active = true;
         if (MetaTable.Instance.Get<item_data>(item.Item_meta_id) is not { } row) return;
         m_slot.Set(row.Meta_id, row.Grade, 0, item.Item_count);
         (m_lbName.Text, m_lbName.Color) = (row.ItemName, GameDataFunc.GetItemGradeColor(row.Grade));
-        (m_lbType.Text, m_lbDesc.Text) = (GameDataFunc.GetItemTypeString(row), row.Description);
+        // Of gear a master wants to know who could wear it; a tap tells how good it is.
+        m_lbType.Text = ItemTexts.TypeOf(row);
+        m_lbDesc.Text = row.Description is { Length: > 0 } words ? words : ItemTexts.UsersOf(row).Text;
+        m_slot.m_tooltip?.SetItemMetaId(row.Meta_id, m_slot);
         m_objSelect.Active = Guilds.CheckPermission(GuildMemberGrade_e.Master) && (!isAlliance || Guilds.IsAllianceMaster(Guilds.AllianceInfo));
-        UpdateMembers();
+        m_chosen.RemoveAll(id => isAlliance ? !Guilds.AllianceMemeberGuild.Exists(guild => guild.Guild_db_id == id)
+            : GuildManager.GetMemberInfo(Guilds.GuildInfo, id) is null);
+        if (m_chosen.Count > Most) m_chosen.RemoveRange(Most, m_chosen.Count - Most);
+        UpdateMembers(sorts: !isSame);
+        m_count.SetCount(each);
     }
 
+    /// <summary>It is handed out: what comes next begins anew.</summary>
+    public void Forget() => m_itemInfo = null;
+
     /// <summary>Whoever has given most this week comes first.</summary>
-    public void ResetSort() => (m_byTotal, m_nowRises, m_totalRises) = (false, false, false);
+    public void ResetSort()
+    {
+        (m_byTotal, m_nowRises, m_totalRises) = (false, false, false);
+        Forget();
+    }
 
     /// <summary>Chooses somebody, or lets him go again.</summary>
     public void Choose(long member)
@@ -75,15 +92,18 @@ public sealed class GuildStorage_ItemDetail : Component
 
     protected override void OnCreated() => m_count.Changed.Add(ShowSum);
 
-    void UpdateMembers()
+    /// <summary>Unless somebody wants them sorted all stay where they were, so that the next press finds whom it is for.</summary>
+    void UpdateMembers(bool sorts = false)
     {
-        m_gridReward.Fill(m_isAlliance
+        List<long> places = sorts ? [] : [.. m_gridReward.Data.Select(member => member.DbId)];
+        IEnumerable<GuildStorage_MemberItem.Member> members = m_isAlliance
             ? Guilds.AllianceMemeberGuild
                 .Select(guild => new GuildStorage_MemberItem.Member(guild.Guild_db_id, guild.Name ?? "", guild.Contribute, guild.Territory_count,
                     m_chosen.Contains(guild.Guild_db_id)))
             : Sort((Guilds.GuildInfo?.Members ?? []).Select(member => new GuildStorage_MemberItem.Member(
                 member.Player_db_id, member.Name ?? "", member.This_week_contribution, member.Contribution, m_chosen.Contains(member.Player_db_id))), m_byTotal,
-                m_nowRises, m_totalRises));
+                m_nowRises, m_totalRises);
+        m_gridReward.Fill(members.OrderBy(member => (uint)places.IndexOf(member.DbId)));
         ShowColumns();
         m_count.Initialzie(Math.Max(1, Most / Math.Max(1, m_chosen.Count)));
         m_lbRemainRewardCount.Text = m_isAlliance ? "" : LocalizeText.Translation(TODAY, Quota);
@@ -118,7 +138,7 @@ public sealed class GuildStorage_ItemDetail : Component
         m_byTotal = column == 1;
         if (m_byTotal) m_totalRises = !m_totalRises;
         else m_nowRises = !m_nowRises;
-        UpdateMembers();
+        UpdateMembers(sorts: true);
     }
 
     void ShowSum()

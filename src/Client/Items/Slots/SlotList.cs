@@ -29,7 +29,15 @@ public sealed class SlotList : Component
     public Signal<Item.Element> Pressed { get; } = new();
 
     /// <summary>What it says while there is nothing to show.</summary>
-    public string Hint { set => m_slots.m_empty?.Get<Label>()?.Text = value; }
+    public string Hint
+    {
+        set
+        {
+            // Or the layout's own words would come back with the next time that it is empty.
+            m_slots.m_empty?.Get<LocalizeText>()?.Enabled = false;
+            m_slots.m_empty?.Get<Label>()?.Text = value;
+        }
+    }
 
     /// <summary>The things in their order.</summary>
     public IReadOnlyList<long> Ids => m_slots.Data;

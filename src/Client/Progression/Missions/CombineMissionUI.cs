@@ -10,6 +10,8 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
     /// <summary>From here on there are high missions.</summary>
     public const int HIGH_LEVEL = 40;
 
+    const float COUNTS_AFTER = 5;
+
     public UIToggleGroup m_tabGroup = null!;
     public MissionNormalPage m_missionNormalPage = null!;
     public PeriodQuestPage m_periodQuestPage = null!;
@@ -46,7 +48,11 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
     {
         base.OnOpen();
         UpdateHighMissionTab();
-        NetworkManager.Instance?.cq_mission_info();
+        // They are counted on while the player looks.
+        Repeat(COUNTS_AFTER, () =>
+        {
+            if (m_eTab <= eTAB.Mission) NetworkManager.Instance?.cq_mission_info();
+        });
     }
 
     protected override void OnRefresh()

@@ -44,6 +44,7 @@ public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<Specialization
         On<Message.SpecializationSlotRefresh>(message => m_deployLayer.OnRefreshSlot(message.slotNo, message.stepType));
         On<Message.SpecialDeploySimpleInfoRefresh>(message => m_deployLayer.m_slotInfo.OnReceive_SimpleInfo(message.simpleInfo));
         On<Message.InventoryUpdateItemList>(OnRefresh);
+        On<Message.MenuRefreshAsset>(OnRefresh);
         m_Tab.SetEvent(OnChangeTab);
     }
 

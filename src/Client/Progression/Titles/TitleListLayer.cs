@@ -1,6 +1,8 @@
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
+using quest_meta;
+using title_meta;
 
 namespace Ardo.Progression;
 
@@ -24,6 +26,9 @@ public sealed class TitleListLayer : Component
     IReadOnlyList<Title.TitleItem> All => Titles.GetTitleListByType(m_eType);
 
     bool IsPremium => m_eType is TitleType_e.Deadline or TitleType_e.Donation;
+
+    // Whoever fights on behind the window earns them before his eyes.
+    protected override void Start() => Watch(() => DeedRow.GetStand(All.Select(DeedOf).OfType<quest_data>()), _ => UpdateAcheivementTitle(), skipFirst: true);
 
     public void UpdateData(TitleType_e type)
     {
@@ -53,6 +58,9 @@ public sealed class TitleListLayer : Component
     {
         if (m_eType != 0) UpdateList();
     }
+
+    static quest_data? DeedOf(Title.TitleItem title) =>
+        MetaTable.Instance.Get<quest_data>(MetaTable.Instance.Get<title_data>(title.nMetaId)?.Progress_quest_meta_id ?? 0);
 
     void UpdateList()
     {

@@ -34,6 +34,9 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         Complete = 5,
     }
 
+    /// <summary>The list was opened elsewhere, not with Maribel.</summary>
+    bool IsAway => Data.eParentType == EventQuestUI.eUIType.Popup;
+
     static Quest Book => DataManager.Instance.Access<Quest>();
 
     protected override void Show(EventQuestUI.QuestInfo chain)
@@ -89,16 +92,30 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
     {
         switch (m_eActiveState)
         {
+            case activeButton.Accept when IsAway: GoThere(eAPPROACH_TYPE.MaribelAccept); break;
             case activeButton.Accept: AutoApproachController.Accept(m_nQuestMetaId); break;
             case activeButton.Cancel: GiveUp(); break;
+            case activeButton.Reward when IsAway: GoThere(eAPPROACH_TYPE.MaribelMove); break;
             case activeButton.Reward:
                 // Somebody says thanks, for which the window has to go.
-                if (Node.GetAbove<UIBase2D>() is { } window) UIManager.Instance?.Close(window.GetUIType());
+                CloseWindow();
                 QuestManager.Instance.GetQuestHandler.RequestReward(m_nQuestMetaId);
                 break;
             case activeButton.PremiumReward when Book.MaribelPremiumOpen: NetworkManager.Instance?.cq_quality_reward(m_rewardMetaID); break;
             case activeButton.PremiumReward: InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED)); break;
         }
+    }
+
+    /// <summary>Whoever tells the evenings is spoken to where she is.</summary>
+    void GoThere(eAPPROACH_TYPE wish)
+    {
+        CloseWindow();
+        if (MetaTable.Instance.Get<quest_data>(m_nQuestMetaId) is { } quest) AutoApproachController.GoToTeller(quest, wish);
+    }
+
+    void CloseWindow()
+    {
+        if (Node.GetAbove<UIBase2D>() is { } window) UIManager.Instance?.Close(window.GetUIType());
     }
 
     void GiveUp()

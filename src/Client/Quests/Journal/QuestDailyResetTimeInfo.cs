@@ -3,13 +3,14 @@ using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
 using money_meta;
+using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>For diamonds the day has new things to do, three times.</summary>
+/// <summary>For diamonds, what was done today can be done again, three times.</summary>
 public sealed class QuestDailyResetTimeInfo : Component
 {
-    const int MAX = 3, TITLE = 50057, ASK = 21864, ENOUGH = 1617;
+    const int MAX = 3, TITLE = 50057, ASK = 21864, ENOUGH = 1617, NONE_DONE = 77024;
 
     public Label m_lbResetCount = null!, m_lbResetPrice = null!;
     public Button m_btnResetQuest = null!;
@@ -41,11 +42,17 @@ public sealed class QuestDailyResetTimeInfo : Component
         Show();
     }
 
+    /// <summary>Nobody pays for what would come again anyway.</summary>
+    public void Refresh() => m_btnResetQuest.Why = Drawn >= MAX ? LocalizeText.Translation(ENOUGH) : IsAnyDone() ? "" : LocalizeText.Translation(NONE_DONE);
+
+    static bool IsAnyDone() =>
+        MetaTable.Instance.All<quest_data>().Any(row => row.Type == QuestType_e.DailyRandom && QuestManager.IsComplete(row.Meta_id));
+
     void Show()
     {
         m_lbResetCount.Text = $"{Drawn}/{MAX}";
         m_lbResetPrice.Text = Price.ToString("n0");
-        m_btnResetQuest.Why = Drawn < MAX ? "" : LocalizeText.Translation(ENOUGH);
+        Refresh();
     }
 
     [Bound]

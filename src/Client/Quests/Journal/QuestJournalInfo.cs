@@ -140,21 +140,29 @@ public sealed class QuestJournalInfo : Component
         if (m_row is not { } row) return;
         if (m_entry.State == eQuestState.Acceptable && row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel)
         {
-            if (row.Type == QuestType_e.Maribel) AutoApproachController.Accept(row.Meta_id);
+            if (row is { Type: QuestType_e.Maribel, Quest_meta_prior: 0 }) GoToTeller(row);
+            else if (row.Type == QuestType_e.Maribel) AutoApproachController.Accept(row.Meta_id);
             else NetworkManager.Instance?.cq_start_quest_at_menu(0, row.Meta_id);
+            return;
+        }
+        // The thanks that wait come as soon as nothing lies before them; for those of an evening one goes to whoever told it.
+        if (m_entry.HasReward && row.Type == QuestType_e.Maribel)
+        {
+            GoToTeller(row);
             return;
         }
         AutoPlayManager.Instance.StopAuto(bSave: false);
         UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
-        // The thanks that wait come as soon as nothing lies before them; those of an evening want to be asked for.
-        if (m_entry.HasReward)
-        {
-            if (row.Type == QuestType_e.Maribel) QuestManager.Instance.GetQuestHandler.RequestReward(row.Meta_id);
-            return;
-        }
+        if (m_entry.HasReward) return;
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { StartQuest: true } quest) GameBoardQuest.OnSelectQuest(quest);
         else if (row.Type == QuestType_e.Npc) AutoPlayManager.Instance.PlayAuto(new NpcQuestControllerData(row.Meta_id), bForceStart: false);
         else if (PlaceOf(row) is { Place: { } goal } at) AutoPlayManager.Instance.PlayAuto(new MoveControllerData(goal, at.Zone), bForceStart: false);
+    }
+
+    static void GoToTeller(quest_data row)
+    {
+        UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
+        AutoApproachController.GoToTeller(row, eAPPROACH_TYPE.MaribelMove);
     }
 
     [Bound]

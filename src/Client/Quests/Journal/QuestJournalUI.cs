@@ -57,6 +57,8 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         On<Message.QuestDailyListReset>(OnDailyListReset);
         On<Message.QuestGameBoardRefresh>(OnRefresh);
         On<Message.QuestGameBoardShow>(OnRefresh);
+        // Some errands take two.
+        On<Message.PartyGameBoardCount>(OnRefresh);
     }
 
     public override void Set() => Show(eTAB.Main, QuestHandler.MainQuestInfo?.MetaId ?? 0);
@@ -149,6 +151,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
     {
         int wanted = m_nLastSelect[(int)m_eTab];
         m_list.Fill(JournalList.Of(m_eTab));
+        if (m_eTab == eTAB.Daily) m_resetPanel.Refresh();
         bool found = (wanted != 0 && m_list.Choose(entry => entry.QuestMetaID == wanted))
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.InProgress })
             || m_list.Choose(entry => entry is { IsQuest: true, State: eQuestState.Acceptable } && BeginsHere(entry.QuestMetaID))

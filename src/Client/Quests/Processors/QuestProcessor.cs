@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using quest_meta;
 using questextension_meta;
 using zone_meta;
@@ -177,6 +178,11 @@ public class QuestProcessor : Component
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 
+    /// <summary>Nobody tells of an errand that was taken and left again in the journal.</summary>
+    static bool IsGivenUp(quest_data row) =>
+        row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
+        && QuestData.GetQuestInfo(row.Meta_id) is null && !QuestData.IsReward(row.Meta_id) && !QuestManager.IsComplete(row.Meta_id);
+
     IEnumerator coRun()
     {
         while (m_queWaitingEvent.TryDequeue(out QuestEvent next))
@@ -191,7 +197,10 @@ public class QuestProcessor : Component
                     && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
                     AskToEndFight(next.Row);
             }
-            if (next.State == eEVENT.New) yield return coUpdateNew(next);
+            if (next.State == eEVENT.New)
+            {
+                if (!IsGivenUp(next.Row)) yield return coUpdateNew(next);
+            }
             // Parked twice, it may have been taken meanwhile. Elsewhere than under the open sky it waits for the next arrival.
             else if (QuestData.TryReward(next.Row.Meta_id, out Quest.RewardInfo reward) && QuestHandler.IsQuestProgressableZone())
                 yield return coUpdateReward(reward, next.Row);

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
@@ -5,11 +6,12 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>What the player has for the water: a button, and the list that it opens.</summary>
+/// <summary>What the player can do in a warm place: sit down, and pour in what he has for the water. A button opens the list of that.</summary>
 public sealed class InGameInfoHotSpotItem : Component
 {
     const int IN_THE_WATER_ALREADY = 22327, STEP_IN_FIRST = 22328;
 
+    public HUDSitSlot m_sitSlot = null!;
     public Button m_btnSelect = null!;
     public Node m_sprEmpty = null!, m_sprClose = null!;
     public Node m_objEquipSlot = null!;
@@ -22,7 +24,7 @@ public sealed class InGameInfoHotSpotItem : Component
         CloseItemInven();
         Watch(() => Spot.IsEnterHotspot, inside =>
         {
-            m_btnSelect.Node.Active = inside;
+            m_btnSelect.Node.Active = m_sitSlot.Node.Active = inside;
             CloseItemInven();
         });
         Watch(() => Spot.IsEnterSpa, _ => InitList(), skipFirst: true);

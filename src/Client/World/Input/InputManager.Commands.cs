@@ -135,7 +135,8 @@ public sealed partial class InputManager
 
     public void InputGestureSlot(int nMetaId) => Pc?.CommandGestureSkill(nMetaId);
 
-    public void InputSit(bool bSit) => Pc?.CommandSit(bSit);
+    /// <summary>False when the character can't at this moment.</summary>
+    public bool InputSit(bool bSit) => Pc?.CommandSit(bSit) == true;
 
     /// <summary>Whoever only hears that the mount rests goes on as he was.</summary>
     public void InputVehicle()

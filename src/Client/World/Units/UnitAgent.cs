@@ -88,26 +88,35 @@ public sealed class UnitAgent : UnitComponet
 
     public void releasePath() => m_points.Clear();
 
-    /// <summary>One frame of the way, never past a point.</summary>
+    /// <summary>One frame of the way, never past its end.</summary>
     public void UpdateCurrentPosition()
     {
         // Whoever staggers or strikes goes on afterwards.
-        if (!p_IsMove || m_Owner is null || (!m_bPushed && !m_Owner.p_UnitState.IsMove())) return;
+        if (m_Owner is null || (!m_bPushed && !m_Owner.p_UnitState.IsMove())) return;
+        // What a corner leaves of a slow frame counts, too: whoever goes round many would fall behind.
+        for (float left = Clock.Delta; left > 0 && p_IsMove;) left = Advance(m_Owner, left);
+    }
+
+    /// <summary>Goes on for so many seconds, but not past the next point; gives what is left of them there.</summary>
+    float Advance(UnitController owner, float seconds)
+    {
         Vector3 here = Node.Position, way = m_vDest - here;
         way.Y = 0;
-        float distance = way.Length(), step = Speed * Clock.Delta;
+        float distance = way.Length(), step = Speed * seconds;
         if (distance > step)
         {
             way /= distance;
             // The nearest ground to a long step, as slow frames make it, may lie behind a wall.
             for (float left = step; left > 0; left -= LONGEST_STEP) Step(way * Math.Min(left, LONGEST_STEP));
-            if (!m_bKeepDirection) m_Owner.LookAt(way);
+            if (!m_bKeepDirection) owner.LookAt(way);
             Heading = Space.Unit((Node.Position - here) with { Y = 0 });
-            return;
+            return 0;
         }
+        seconds -= distance / Speed;
         MoveWarp(m_vDest, checkNearestPoint: true, checkRayCast: false);
-        if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, m_Owner.p_UnitData.p_MoveSpeed);
+        if (m_points.TryDequeue(out Vector3 corner)) (m_vDest, Speed) = (corner, owner.p_UnitData.p_MoveSpeed);
         else (p_IsMove, m_bPushed) = (false, false);
+        return seconds;
     }
 
     void Step(Vector3 way)

@@ -91,6 +91,7 @@ public sealed partial class UnitData
         UIManager.Instance?.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(opened));
         QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();
+        BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumpingTab); // a leap ahead is for some levels only
         // Whoever plays by hand drinks what he has grown into, too.
         InventoryManager.LayBestDraught(level, above: before);
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level

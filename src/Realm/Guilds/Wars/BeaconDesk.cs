@@ -251,5 +251,9 @@ public sealed class BeaconDesk(GameServer server) : IFeature
         guild!.Stamps -= now!.Cost_value;
         beacon!.Levels[request.Facility_type] = level + 1;
         player.Send(new sa_territory_facility_enhance { Territory_meta_id = row!.Meta_id, Infos = Parts(row) });
+        // The others see what it cost their guild, and all of the alliance how it stands.
+        server.Get<GuildChest>().Tell(guild);
+        foreach (Player other in Alliances.GuildsOf(Alliances.Of(guild)!).SelectMany(Book.Listeners).Where(other => other != player).ToList())
+            other.Send(new sa_territory_facility_info { Territory_meta_id = row.Meta_id, Infos = Parts(row) });
     }
 }

@@ -32,6 +32,8 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     public override void Initialize()
     {
         m_chbAuto.Changed.Add(OnChangeAuto);
+        // Not before: whoever is refused may try again.
+        On<Message.DungeonEnterOrMatching>(() => m_btnPlay.isEnabled = false);
         On<Message.DungeonResult>(message =>
         {
             if (message.dungeonComplete.Reward is { } reward) ShowSuccess(reward, message.dungeonComplete.Play_time_ms);
@@ -138,9 +140,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     void OnClickPlay()
     {
         StopAuto();
-        if (m_playStep is not { } step || InventoryManager.GetInventoryItemCount(step.Need_item_meta_id) < step.Need_item_count) return;
-        m_btnPlay.isEnabled = false;
-        RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
+        if (m_playStep is { } step) RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
     }
 
     void OnChangeAuto()

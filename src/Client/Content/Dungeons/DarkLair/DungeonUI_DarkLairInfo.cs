@@ -46,6 +46,12 @@ public sealed class DungeonUI_DarkLairInfo : Component
         ShowPrices(step);
     }
 
+    /// <summary>What the player holds may have changed.</summary>
+    public void Refresh()
+    {
+        if (m_dungeonStepData is { } step) ShowPrices(step);
+    }
+
     void ShowPrices(dungeon_step_data step)
     {
         if (DungeonManager.Instance.GetReset(DungeonType_e.DarkLair) is { } reset)

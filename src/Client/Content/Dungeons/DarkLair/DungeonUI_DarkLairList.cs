@@ -33,6 +33,8 @@ public sealed class DungeonUI_DarkLairList : Component
         NetworkManager.Instance?.cq_darklair_reward_infos();
     }
 
+    public void Refresh() => m_darkLairInfo.Refresh();
+
     /// <summary>A floor stays the chosen one when its boxes change.</summary>
     void Fill()
     {

@@ -49,6 +49,17 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
         NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon);
     }
 
+    /// <summary>Whoever comes back from the shop may have keys and energy now.</summary>
+    public override void RefreshStack()
+    {
+        base.RefreshStack();
+        if (!IsHide) return;
+        if (m_uiSelect.Node.Active) m_uiSelect.UpdateList();
+        if (m_uiList.Node.Active) m_uiList.Refresh();
+        if (m_darklairList.Node.Active) m_darklairList.Refresh();
+        if (m_gameList.Node.Active) m_gameList.Refresh();
+    }
+
     /// <summary>From a kind back to the doors, and from there out.</summary>
     public override eBACK_TYPE Back()
     {

@@ -92,6 +92,12 @@ public sealed partial class DungeonUI_Info : Component
         GoOnWithNest();
     }
 
+    /// <summary>The step that is looked at stays the same.</summary>
+    public void Refresh()
+    {
+        if (Node.Active && m_dungeonStepMeta is { } step) SetStepInfo(step.Meta_id);
+    }
+
     public void OnDungeonInfoRefresh()
     {
         if (m_dungeonMeta is { } dungeon) SetInfo(dungeon.Meta_id, m_useTicket);

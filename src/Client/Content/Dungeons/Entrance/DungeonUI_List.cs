@@ -45,6 +45,8 @@ public sealed class DungeonUI_List : Component
         m_dungeonInfo.OnDungeonInfoRefresh();
     }
 
+    public void Refresh() => m_dungeonInfo.Refresh();
+
     public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep) => m_dungeonInfo.UpdateFullPartyReward(dungeonMetaId, rewardStep);
 
     /// <summary>Those outside the list are raids with hours of their own.</summary>

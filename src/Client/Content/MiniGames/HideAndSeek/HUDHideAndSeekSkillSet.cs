@@ -63,6 +63,8 @@ public sealed class HUDHideAndSeekSkillSet : Component
             m_objRemain.Active = false;
             for (int i = 1; i < m_attackSlots.Length; i++) m_attackSlots[i].Clear();
             m_attackSlots[0].SetTransform(nTransformUnitId);
+            // Whoever had to start his game anew may be the thing already.
+            if (HUDHideAndSeekSkillSlot.IsTransformed) OnHideAndSeekHide();
         }
     }
 

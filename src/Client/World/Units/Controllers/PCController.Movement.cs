@@ -61,9 +61,11 @@ public sealed partial class PCController
     public bool canSendMovePacket(bool bForce) => bForce || m_fMoveDelay <= 0 || Vector3.Distance(m_vInputDir, m_vToldDir) > Main.Instance?.m_InputDelta;
 
     /// <summary>Asks the server to let the character sit or stand up.</summary>
-    public void CommandSit(bool bSit)
+    public bool CommandSit(bool bSit)
     {
-        if (bSit ? p_UnitState.IsIdle() && !p_UnitData.IsVehicle() : p_UnitState.IsStaySeated()) NetworkManager.Instance?.cn_update_ani(0, bSit);
+        bool can = bSit ? p_UnitState.IsIdle() && !p_UnitData.IsVehicle() : p_UnitState.IsStaySeated();
+        if (can) NetworkManager.Instance?.cn_update_ani(0, bSit);
+        return can;
     }
 
     /// <summary>Whoever sits gets up, and whoever fishes puts the rod away; false when there was nothing to end.</summary>

@@ -1,13 +1,13 @@
-namespace Ardo.Data;
+namespace Ardo.Wire;
 
 /// <summary>Reads the files whose tabs part an id from its value; line breaks mean nothing.</summary>
-static class TabText
+public static class TabText
 {
     /// <summary>
     /// Gives each id with its value. An empty id drops the value after it; so does an id that is no number when
-    /// <paramref name="dropAfterBadId"/> is set, else the next piece counts as an id again.
+    /// <paramref name="dropAfterBadId"/> is set, else the next piece counts as an id again. <paramref name="odd"/> hears of such ids.
     /// </summary>
-    public static void Read(string text, bool dropAfterBadId, Action<int, string> take)
+    public static void Read(string text, bool dropAfterBadId, Action<int, string> take, Action<string>? odd = null)
     {
         int? id = null;
         bool drop = false;
@@ -28,7 +28,7 @@ static class TabText
             else
             {
                 drop = dropAfterBadId || string.IsNullOrWhiteSpace(piece);
-                if (!string.IsNullOrWhiteSpace(piece)) Log.Warning($"'{piece.Trim()}' is no text id");
+                if (!string.IsNullOrWhiteSpace(piece)) odd?.Invoke(piece.Trim());
             }
     }
 }
