@@ -73,8 +73,12 @@ public sealed class TimelinePlayer : Component
     {
         if (!Playing)
             return;
-        float delta = m_first ? 0 : Clock.Delta;
+        bool isFirst = m_first;
         m_first = false;
+        // That moment is shown already.
+        if (isFirst && Time == 0)
+            return;
+        float delta = isFirst ? 0 : Clock.Delta;
         Time += delta;
         bool over = Time >= Duration - Wait.Slack;
         if (over)
