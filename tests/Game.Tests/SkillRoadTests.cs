@@ -69,6 +69,20 @@ public sealed class SkillRoadTests : GamePlayer
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Skill));
     }
 
+    /// <summary>It fights on by itself while its player reads.</summary>
+    [Fact]
+    public void A_new_level_opens_skills_in_the_open_window()
+    {
+        Character character = Begin(level: 5);
+        Press("T");
+        Await("the skills", () => Ui.IsOpenUI(eUI_TYPE.Skill) && Says("Ground Splitter"));
+        Assert.True(IsLocked());
+        Realm.Game!.Do(() => Rewards.Lift(Realm.Game.PlayerOf(character)!.Avatar!, 6, Realm.Game.Data));
+        Await("it opens", () => !IsLocked());
+
+        bool IsLocked() => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true).First(item => item.m_lbName.Text == "Ground Splitter").m_objLock.Active;
+    }
+
     void Raise(Character character, int skill)
     {
         Press("most", () => Window.m_info.m_btnLevelUpMax);
@@ -80,7 +94,7 @@ public sealed class SkillRoadTests : GamePlayer
 
     static int LevelOf(Character character, int skill) => character.Skills.Find(known => known.MetaId == skill)?.Level ?? 0;
 
-    Character Begin()
+    Character Begin(int level = 24)
     {
         StartRealm();
         using (TestClient maker = new(Realm))
@@ -93,7 +107,7 @@ public sealed class SkillRoadTests : GamePlayer
         Realm.Game!.Do(() =>
         {
             character = Realm.Game.Accounts.FindCharacter("Fighter")!;
-            (character.Level, character.Gold, character.Diamond, character.Hp) = (24, 10_000, 500, 0);
+            (character.Level, character.Gold, character.Diamond, character.Hp) = (level, 10_000, 500, 0);
             character.DoneQuests.AddRange([1001, 1002, SKILLS_OPEN]);
         });
         GoToTitle();

@@ -72,8 +72,8 @@ public sealed partial class BadgeCondition
             (ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp) => [eBadgeType.VehicleFoodItem],
             (ItemType_e.EtcFood, Extra_Type_e.Pet_AddExp) => [eBadgeType.MenuPetFoodItem],
             (ItemType_e.EtcFood, _) => [],
-            // What wakes, lifts and cuts jewels lies among them, and what lifts souls.
-            _ => [eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.SkillSoulTab],
+            // What wakes, lifts and cuts jewels lies among them, what lifts souls, and the keys of lairs.
+            _ => [eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.SkillSoulTab, eBadgeType.DungeonNestTab],
         },
         _ => [],
     };

@@ -6,6 +6,8 @@ namespace Ardo.Options;
 /// <summary>The window of the options: one page at a time, behind a row of tabs.</summary>
 public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.SystemOptionUIParam>
 {
+    const int LEAVE_FIRST = 73935;
+
     public UIToggleGroup m_tgMain = null!;
 
     /// <summary>The pages, in the order of their tabs.</summary>
@@ -14,7 +16,6 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
     public Node m_objAccountLock = null!;
 
     OptionRoot? m_shown;
-    bool m_isInstantZone;
 
     public enum eSYSTEM_OPTION
     {
@@ -31,7 +32,9 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
     public override void Initialize()
     {
         // Nobody leaves a dungeon or a match by the back door.
-        m_objAccountLock.Active = m_isInstantZone = !DataManager.Instance.Access<Data.World>().IsFieldOrTown;
+        m_objAccountLock.Active = !DataManager.Instance.Access<Data.World>().IsFieldOrTown;
+        m_tgMain.GetToggle(m_listOption.FindIndex(page => page.Tab == eSYSTEM_OPTION.eAccount))?.Why =
+            m_objAccountLock.Active ? LocalizeText.Translation(LEAVE_FIRST) : "";
         foreach (OptionRoot page in m_listOption) page.Initialize();
         m_tgMain.SetEvent(OnChangeToggle);
     }
@@ -69,13 +72,11 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
         m_shown = null;
     }
 
-    bool IsLocked(OptionRoot page) => m_isInstantZone && page.Tab == eSYSTEM_OPTION.eAccount;
+    bool IsLocked(OptionRoot page) => m_objAccountLock.Active && page.Tab == eSYSTEM_OPTION.eAccount;
 
     void OnChangeToggle(int index, bool bValue)
     {
-        if (!bValue) return;
-        if (IsLocked(m_listOption[index])) m_tgMain.Check(m_listOption.IndexOf(m_shown!));
-        else Show(m_listOption[index]);
+        if (bValue) Show(m_listOption[index]);
     }
 
     void Show(OptionRoot chosen)

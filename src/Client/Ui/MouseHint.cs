@@ -42,7 +42,7 @@ public sealed class MouseHint : Component
     /// <summary>A grey button says why it is grey, unless whatever it stands for says more.</summary>
     static (string Name, string Help) WordsOf(Node over)
     {
-        string why = over.Get<Button>()?.Why ?? "";
+        string why = over.Get<Button>()?.Why ?? over.Get<Toggle>()?.Why ?? "";
         return over.GetAbove<IHinted>()?.Hint is { Name.Length: > 0 } hint ? (hint.Name, hint.Help.Length > 0 ? hint.Help : why) : ("", why);
     }
 

@@ -31,6 +31,20 @@ public class Toggle : Control, IClick
     [NotCopied]
     public Func<bool, bool>? Guard { get; set; }
 
+    /// <summary>Why the player can't change it now, in words for him; "" when he can. Like a <see cref="Button"/> it is grey then, and says it.</summary>
+    [NotCopied]
+    public string Why
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            Refresh();
+        }
+    } = "";
+
     /// <summary>Seen only while the toggle is on.</summary>
     public Widget? Mark
     {
@@ -55,7 +69,7 @@ public class Toggle : Control, IClick
         _ => base.ForBelow,
     };
 
-    bool IsUsable => Enabled && Node.Get<TouchArea>() is not { Enabled: false };
+    bool IsUsable => Enabled && Why.Length == 0 && Node.Get<TouchArea>() is not { Enabled: false };
 
     /// <summary>Changes the value, with or without a call to the handlers.</summary>
     public void Set(bool value, bool notify)
@@ -78,6 +92,8 @@ public class Toggle : Control, IClick
 
     public virtual void OnClick()
     {
+        if (Why.Length > 0)
+            Button.Refused.Invoke(Why);
         if (IsUsable && !(Value && Group != 0 && !CanBeNone))
             Value = !Value;
     }

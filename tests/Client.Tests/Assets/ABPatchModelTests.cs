@@ -51,6 +51,18 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
     }
 
     [Fact]
+    public void FindsServersThatCameBackElsewhere()
+    {
+        m_server.Add(A);
+        Patch();
+        using PatchServer back = new();
+        back.Add(A, revision: 2);
+        m_model.VersionData!.ServerURL = back.Address;
+        Run(m_model.DownloadPatchListAsync(DownloadType.PRE_DOWNLOAD));
+        Assert.Equal(2, m_model.PatchListData!.PreData.Single().Revision);
+    }
+
+    [Fact]
     public void TwoGamesThatStartAtOnceShareWhatTheyFetch()
     {
         m_server.Add(A);

@@ -51,6 +51,16 @@ public sealed class ChatTests() : GameHost(patched: true)
     }
 
     [Fact]
+    public void WhereThePlayerHasNoSayTheTabSaysWhy()
+    {
+        ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;
+        string Why(ChatUI.eCATEGORY category) => window.m_Categories.GetToggle((int)category)!.Why;
+        Assert.NotEqual("", Why(ChatUI.eCATEGORY.Party));
+        Assert.NotEqual("", Why(ChatUI.eCATEGORY.Guild));
+        Assert.Equal("", Why(ChatUI.eCATEGORY.Normal));
+    }
+
+    [Fact]
     public void ANoticeComesAgainUntilItsTimeIsOver()
     {
         int said = 0;

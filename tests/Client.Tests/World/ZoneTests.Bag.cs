@@ -87,6 +87,7 @@ public sealed partial class ZoneTests
         Meet(() => InventoryManager.GetInventoryItemCount(HERB) == 0);
         Step();
         Assert.Equal((0, false), (bag.m_page.Id, UIManager.Instance.IsOpenUI(eUI_TYPE.ItemDetail_Renewal)));
+        Assert.Equal("", bag.m_listCount[3].Text);
 
         Button Cell(long id)
         {

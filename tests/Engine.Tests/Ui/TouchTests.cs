@@ -190,6 +190,22 @@ public sealed class TouchTests : TestHost
     }
 
     [Fact]
+    public void AGreyToggleSaysWhy()
+    {
+        Toggle toggle = new Node("toggle", m_window).Add<Toggle>();
+        toggle.Node.Add<TouchArea>();
+        Button.Refused.Add(why => s_heard.Add(why));
+        toggle.Why = "You are alone.";
+        Tap(toggle);
+        Expect("You are alone.");
+        Assert.False(toggle.Value);
+        toggle.Why = "";
+        Tap(toggle);
+        Expect();
+        Assert.True(toggle.Value);
+    }
+
+    [Fact]
     public void TogglesKeepTheirGroupTheirGuardAndTheirManners()
     {
         Toggle[] tabs = [.. Enumerable.Range(0, 3).Select(i =>

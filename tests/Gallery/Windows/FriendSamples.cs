@@ -53,7 +53,7 @@ static class FriendSamples
                     Character_meta_id = Kinds[i].Meta_id, Send_time = Clock.UtcNow.Ticks,
                 });
             UIToggleGroup lists = ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_Categories;
-            lists.SetEnableToggle((int)ChatUI.eCATEGORY.Recruit, true, bUseCollider: true);
+            lists.GetToggle((int)ChatUI.eCATEGORY.Recruit)!.Why = "";
             lists.ForceCheck((int)ChatUI.eCATEGORY.Recruit);
         }),
         ("InGameInfo.Notice", (ui, _) =>

@@ -46,7 +46,7 @@ public sealed partial class ABPatchModel
 
     async Task TaskDownloadWriteBinaryAsync(ABFactoryData data, CancellationToken cancel)
     {
-        string url = $"{m_AssetbundleURL}{PATCH_OUTPUT_DIR}/{data.AssetBundle}", path = LocalFile(data), draft = path + ".part";
+        string url = $"{AssetbundleURL}{PATCH_OUTPUT_DIR}/{data.AssetBundle}", path = LocalFile(data), draft = path + ".part";
         // Another game on this machine may have fetched it while this one waited.
         if (await ABFactoryHashKey.GenerateBlockAsync(path, cancel) == data.CheckSum)
         {

@@ -9,7 +9,7 @@ public sealed partial class ABPatchModel
         {
             LoadVersionData();
             UpdateState(PatchState.DownloadBundleList);
-            BuildUtil.WriteToFile(m_LocalPath + BuildUtil.BUNDLE_LIST, await TaskDownloadTextAsync(m_PatchDataURL + BuildUtil.BUNDLE_LIST, cancel));
+            BuildUtil.WriteToFile(m_LocalPath + BuildUtil.BUNDLE_LIST, await TaskDownloadTextAsync(PatchDataURL + BuildUtil.BUNDLE_LIST, cancel));
             UpdateState(PatchState.NeedDownloadPatchList);
         });
     }
@@ -21,7 +21,7 @@ public sealed partial class ABPatchModel
         {
             LoadVersionData();
             UpdateState(PatchState.DownloadPatchList);
-            PatchListData = LoadPatchJson<ABFactoryList>(await TaskDownloadTextAsync(m_PatchDataURL + BuildUtil.JSON_NAME, cancel));
+            PatchListData = LoadPatchJson<ABFactoryList>(await TaskDownloadTextAsync(PatchDataURL + BuildUtil.JSON_NAME, cancel));
             if (PatchListData?.GetABFactoryDataList(type) is not { Count: > 0 } wanted || !IsSafe(PatchListData))
                 throw new PatchException("PatchList Json Parsing Error");
             m_DownloadList.Clear();
@@ -38,7 +38,7 @@ public sealed partial class ABPatchModel
     public Task DownloadPlatformAsync() => Run(async cancel =>
     {
         UpdateState(PatchState.DownloadPlatform);
-        byte[] manifest = await TaskWebRequestAsync(m_PatchDataURL + BuildUtil.PLATFORM_NAME, cancel);
+        byte[] manifest = await TaskWebRequestAsync(PatchDataURL + BuildUtil.PLATFORM_NAME, cancel);
         await File.WriteAllBytesAsync(m_LocalPath + BuildUtil.PLATFORM_NAME, manifest, cancel);
         UpdateState(PatchState.NeedPatch);
     });

@@ -4,20 +4,19 @@ namespace Ardo.Assets;
 
 public sealed partial class ABPatchModel
 {
-    /// <summary>Reads the build's own record once and finds the addresses.</summary>
+    /// <summary>Where the bundles lie just now: servers that came back may listen elsewhere.</summary>
+    string AssetbundleURL =>
+        $"{VersionData!.AssetBundleURL()}{BuildUtil.GetPlatform()}/{(m_BuildUpdateData is { } build && VersionData.IsReview(build) ? "review/" : "")}";
+
+    string PatchDataURL => $"{AssetbundleURL}{PATCH_DATA_DIR}/";
+
+    /// <summary>Reads the build's own record once.</summary>
     void LoadVersionData()
     {
         if (m_LocalPath != "") return;
         UpdateState(PatchState.LoadVersionInfo);
         VersionData ??= ABFactoryVersionData.LoadVersionJson() ?? throw new PatchException("VersionJson Error");
-        SetAssetbundleURL(false);
         Directory.CreateDirectory(m_LocalPath = BuildUtil.LOCAL_PATH);
-    }
-
-    void SetAssetbundleURL(bool isReview)
-    {
-        m_AssetbundleURL = $"{VersionData!.AssetBundleURL()}{BuildUtil.GetPlatform()}/{(isReview ? "review/" : "")}";
-        m_PatchDataURL = $"{m_AssetbundleURL}{PATCH_DATA_DIR}/";
     }
 
     /// <summary>Asks the patch server whether this build is still the newest.</summary>
@@ -41,7 +40,6 @@ public sealed partial class ABPatchModel
         await Clock.Delay(0.001f, cancel);
         m_BuildUpdateData = LoadPatchJson<ABPatchBuildUpdateData>(await TaskDownloadTextAsync(VersionData!.BuildVersionURL(), cancel))
             ?? throw new PatchException("VersionJson Error");
-        SetAssetbundleURL(VersionData.IsReview(m_BuildUpdateData));
         if (BuildUtil.GetVersionCode(VersionData.GameVersion) >= BuildUtil.GetVersionCode(m_BuildUpdateData.BuildVersion)) return PatchBuildState.None;
         AskForUpdate(2);
         return PatchBuildState.BuildUpdate;

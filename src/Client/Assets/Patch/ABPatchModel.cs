@@ -14,7 +14,7 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
 
     readonly List<ABFactoryData> m_DownloadList = [];
     CancellationTokenSource? m_CTS;
-    string m_AssetbundleURL = "", m_PatchDataURL = "", m_LocalPath = "";
+    string m_LocalPath = "";
     ABPatchBuildUpdateData? m_BuildUpdateData;
 
     public ABFactoryList? PatchListData { get; private set; }

@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -64,7 +65,7 @@ public sealed class InGameInfoUI : UIBase2D
             question.Back();
             return eBACK_TYPE.FALSE;
         }
-        if (m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen()) return eBACK_TYPE.FALSE;
+        if (m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen() || Node.GetBelow<InGameCoupleInfo>()?.Close() == true) return eBACK_TYPE.FALSE;
         PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
             () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
         return eBACK_TYPE.FALSE;

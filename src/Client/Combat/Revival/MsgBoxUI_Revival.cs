@@ -30,14 +30,23 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     string m_strCancel = "";
     Action? m_onResurrection;
 
+    /// <summary>Whom the player may help; 0 when it is about himself.</summary>
+    int m_nFallen;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;
+
+    /// <summary>Whoever is up again, or gone, needs no hand.</summary>
+    public override void Initialize() => Watch(() => m_nFallen != 0 && World.UnitManager.Instance?.GetUnit(m_nFallen)?.p_UnitState.IsDead() != true, over =>
+    {
+        if (over) SelfClose();
+    });
 
     /// <summary>Nobody slips past this question.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     public void Set(RevivalParam param)
     {
-        (m_onCancel, m_onResurrection) = (param.onCancel, param.onResurrection);
+        (m_onCancel, m_onResurrection, m_nFallen) = (param.onCancel, param.onResurrection, param.nFallen);
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.DungeonResult) == true || DataManager.Instance.Player is null)
         {
             SelfClose();
@@ -99,5 +108,6 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     }
 
     /// <param name="strOtherName">Who offers a hand or needs one; empty when the player himself fell.</param>
-    public readonly record struct RevivalParam(Action? onResurrection, Action? onCancel, string strOtherName = "");
+    /// <param name="nFallen">Who needs one.</param>
+    public readonly record struct RevivalParam(Action? onResurrection, Action? onCancel, string strOtherName = "", int nFallen = 0);
 }

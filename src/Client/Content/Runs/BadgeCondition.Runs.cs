@@ -19,14 +19,20 @@ public sealed partial class BadgeCondition
         Badges.RemoveBadge(eBadgeType.MenuDungeon, 0);
         if (DungeonManager.Instance.DungeonSelectInfo?.Dungeon_count_info is not { } counts) return;
         foreach (dungeon_data dungeon in MetaTable.Instance.All<dungeon_data>())
-        {
             if (dungeon.Type is DungeonType_e.Abyss or DungeonType_e.SpecialDungeon && HasVisit(dungeon, counts))
                 Badges.AddBadgeData(dungeon.Type == DungeonType_e.Abyss ? eBadgeType.DungeonAbyssItem : eBadgeType.DungeonSpecialItem, dungeon.Meta_id);
-            if (!ArdoEx.IsNestDungeon(dungeon.Type)) continue;
+        DungeonNestTab(packet);
+    }
+
+    /// <summary>Keys are found at any time.</summary>
+    static void DungeonNestTab(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.DungeonNestTab, 0);
+        Badges.RemoveBadge(eBadgeType.DungeonNestHellTab, 0);
+        foreach (dungeon_data dungeon in MetaTable.Instance.All<dungeon_data>().Where(dungeon => ArdoEx.IsNestDungeon(dungeon.Type)))
             foreach (dungeon_step_data step in (dungeon.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>)
                 .OfType<dungeon_step_data>().Where(HasKey))
                 Badges.AddBadgeData(dungeon.Type == DungeonType_e.Nest ? eBadgeType.DungeonNestItem : eBadgeType.DungeonNestHellItem, step.Meta_id);
-        }
     }
 
     static void ColosseumItem(object? packet) => Set(eBadgeType.ColosseumItem, 1, gone: !MetaTable.Instance.All<guildwar_data>().Any(HasEnergy));

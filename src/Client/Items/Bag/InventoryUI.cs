@@ -45,6 +45,9 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     int m_nTab, m_nOrder;
 
+    /// <summary>Something has come or gone since the things on each page were counted.</summary>
+    bool m_bStale;
+
     /// <summary>The page that the bag opens with.</summary>
     public enum ePHASE
     {
@@ -99,7 +102,11 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     protected override void OnOpen()
     {
         base.OnOpen();
-        On(InventoryManager.Instance.InvenCount, _ => ShowRoom());
+        On(InventoryManager.Instance.InvenCount, _ =>
+        {
+            ShowRoom();
+            m_bStale = true;
+        });
         On(InventoryManager.Instance.InvenCapacity, _ => ShowRoom());
         ShowSelling();
         ShowOrder();
@@ -120,6 +127,8 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     protected override void LateStep()
     {
         base.LateStep();
+        if (m_bStale) ShowRoom();
+        m_bStale = false;
         if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
     }
 

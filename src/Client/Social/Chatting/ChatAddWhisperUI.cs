@@ -58,7 +58,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         base.OnOpen();
         // Who is there changes while nobody looks.
         m_bFriendInfoLoad = m_bGuildInfoLoad = false;
-        m_Categories.SetEnableToggle((int)eCATEGORY.Guild, GuildManager.Instance?.GuildInfo is not null, bUseCollider: true);
+        m_Categories.GetToggle((int)eCATEGORY.Guild)!.Why = ChatUI.WhyNotIn(ChatUI.eCATEGORY.Guild);
         m_Categories.Check((int)eCATEGORY.Search, bUseEvent: false);
         ChangeTab(eCATEGORY.Search);
     }

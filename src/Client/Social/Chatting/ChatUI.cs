@@ -4,6 +4,7 @@ using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_chatting;
+using result_code;
 
 namespace Ardo.Social;
 
@@ -14,6 +15,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>The first of a text for each category.</summary>
     const int LISTENERS = 83070;
+
+    const int NO_GUILD = 83148, LEAVE_FIRST = 73935;
 
     public UIToggleGroup m_Categories = null!;
     public ChatNormalList m_chatNormalList = null!;
@@ -112,7 +115,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Keep(new Subscription(() => Model.OnAdd -= RefreshCache));
         Model.SetRecruitGarden(false);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
-        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && MaySpeak(last) ? last : eCATEGORY.Normal);
+        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && WhyNotIn(last) == "" ? last : eCATEGORY.Normal);
         SetTabs();
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
     }
@@ -171,17 +174,19 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     void SetTabs()
     {
         foreach (eCATEGORY category in (ReadOnlySpan<eCATEGORY>)[eCATEGORY.Party, eCATEGORY.Guild, eCATEGORY.Recruit])
-            m_Categories.SetEnableToggle((int)category, MaySpeak(category), bUseCollider: true);
-        if (!MaySpeak(m_eCategory)) Show(eCATEGORY.Normal);
+            m_Categories.GetToggle((int)category)!.Why = WhyNotIn(category);
+        if (WhyNotIn(m_eCategory) != "") Show(eCATEGORY.Normal);
     }
 
-    static bool MaySpeak(eCATEGORY category) => category switch
+    /// <summary>Why the player has no say there, in words for him; "" when he has.</summary>
+    internal static string WhyNotIn(eCATEGORY category) => category switch
     {
-        eCATEGORY.Party => DataManager.Instance.Access<Party>().PartyMemberCount > 0,
-        eCATEGORY.Guild => GuildManager.Instance?.GuildInfo is not null,
-        eCATEGORY.Recruit => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon)
-            && DataManager.Instance.Access<Data.World>().IsFieldOrTown,
-        _ => true,
+        eCATEGORY.Party when DataManager.Instance.Access<Party>().PartyMemberCount == 0 => LocalizeText.Translation((int)ResultCode_e.PARTY_NOT_MEMBER),
+        eCATEGORY.Guild when GuildManager.Instance?.GuildInfo is null => LocalizeText.Translation(NO_GUILD),
+        eCATEGORY.Recruit when !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon) =>
+            ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Dungeon),
+        eCATEGORY.Recruit when !DataManager.Instance.Access<Data.World>().IsFieldOrTown => LocalizeText.Translation(LEAVE_FIRST),
+        _ => "",
     };
 
     void Show(eCATEGORY category)

@@ -35,6 +35,14 @@ public sealed class InGameCoupleInfo : Component
 
     static bool HasPresent(couple_info info) => info.Next_recv_reward_date == 0 || Left(info) <= TimeSpan.Zero;
 
+    /// <summary>Whether there was anything to close.</summary>
+    public bool Close()
+    {
+        bool wasOpen = m_objInfo.Active;
+        OnClickClose();
+        return wasOpen;
+    }
+
     protected override void OnCreated()
     {
         m_btnCouple.Active = m_objInfo.Active = false;

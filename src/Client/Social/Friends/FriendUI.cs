@@ -44,6 +44,8 @@ public sealed class FriendUI : UIBaseMenuCommon
     protected override void OnOpen()
     {
         base.OnOpen();
+        // Whoever has asked one friend for more asks no other.
+        On<Message.CommunityCoupleModify>(_ => m_FriendInfo.OnCommunityFriendRequest());
         // Whoever was told that somebody asks for him finds that at once.
         bool isAsked = BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem).Count > 0;
         ShowTab(isAsked ? eFRIEND_TYPE.AckFriend : eFRIEND_TYPE.GameFriend);

@@ -39,11 +39,18 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     {
         base.OnOpen();
         const int MINUTE = 60;
-        Repeat(MINUTE, m_MailList.Refresh);
-        On(Mails.Came, type =>
+        Repeat(MINUTE, () =>
         {
-            if (type == m_eType) NetworkManager.Instance?.cq_mail_list(m_eType, 0, MAX_MAILS);
+            m_MailList.Refresh();
+            // What has lain too long is no longer there to be taken.
+            if (m_MailList.Data.Any(mail => mail.nExpireDate <= TimeManager.Instance.GetCurrentTime(isLocalTime: false).Ticks)) Ask(m_eType);
         });
+        On(Mails.Came, Ask);
+    }
+
+    void Ask(mail_box_type_e type)
+    {
+        if (type == m_eType) NetworkManager.Instance?.cq_mail_list(m_eType, 0, MAX_MAILS);
     }
 
     void OnChangeTab(int nIndex, bool bValue)

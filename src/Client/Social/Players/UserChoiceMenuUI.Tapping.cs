@@ -30,7 +30,7 @@ public sealed partial class UserChoiceMenuUI
         if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit) return;
         UIManager.Instance?.UICloseAllMenu();
         UIManager.Instance?.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(
-            eUI_TYPE.MsgBoxRevival, new(() => RequestOtherUnitRevival(nInstantId), null, unit.p_UnitData.UnitName));
+            eUI_TYPE.MsgBoxRevival, new(() => RequestOtherUnitRevival(nInstantId), null, unit.p_UnitData.UnitName, nInstantId));
     }
 
     /// <summary>Helping takes a stone of the helper.</summary>

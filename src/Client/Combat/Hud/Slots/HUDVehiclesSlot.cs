@@ -9,7 +9,7 @@ namespace Ardo.Combat;
 /// <summary>Gets the player on a mount and off it, or tells why not.</summary>
 public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 {
-    const int NO_MOUNT = 21600, BUSY = 21607, FISHING = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, RESTS = 23395, RIDE = 84933;
+    const int NO_MOUNT = 21600, BUSY = 21607, BY_THE_WATER = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, RESTS = 23395, RIDE = 84933;
 
     /// <summary>Lit while the player rides.</summary>
     public Node m_objOn = null!;
@@ -51,7 +51,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     static int Refusal(PCController pc) =>
         !DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle ? NO_MOUNT
-        : FishingManager.Instance?.p_IsEnterFishing == true ? FISHING
+        : HotSpotManager.Instance.IsEnterHotspot || FishingManager.Instance?.p_IsEnterFishing == true ? BY_THE_WATER
         : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
         : pc.WithNpcController is not null || pc.MoveNpcController is not null || QuestManager.IsPhaseQuest ? IN_COMPANY
         : EnvironmentManager.Instance?.IsVehicle() == false ? NOT_HERE

@@ -13,6 +13,9 @@ public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
 
     RacingUserData? m_racer;
 
+    /// <summary>Where it was last: each look at the race lays the row anew.</summary>
+    float? m_x;
+
     protected override void Show(RacingUserData racer)
     {
         m_racer = racer;
@@ -23,7 +26,8 @@ public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
     protected override void LateStep()
     {
         if (m_racer is not { } racer || MiniGameManager.Playing<RacingGameProcessor>() is not { } race) return;
-        float x = Node.LocalPosition.X, goal = RacingGameBoardUI_Progress.PositionOf(racer, race.TotalDistance);
-        Node.LocalPosition = new(x + (goal - x) * Math.Min(1, GLIDE * Clock.Delta), 0, 0);
+        float goal = RacingGameBoardUI_Progress.PositionOf(racer, race.TotalDistance), x = m_x ?? goal;
+        m_x = x + (goal - x) * Math.Min(1, GLIDE * Clock.Delta);
+        Node.LocalPosition = new(m_x.Value, 0, 0);
     }
 }
