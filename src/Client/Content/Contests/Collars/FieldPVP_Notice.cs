@@ -25,8 +25,8 @@ public sealed class FieldPVP_Notice : Component
     {
         Hide();
         m_messages.On<Message.FieldPVPAreaNotice>(OnMessageNotice).On<Message.FieldPVPGetPoint>(OnGetPoint);
-        // A duel has its clock in the same place.
-        Watch(() => UIManager.Instance?.IsOpenUI(eUI_TYPE.FieldPvpInfo) == true, duels => m_objRoot.LocalPosition = duels ? UIManager.HIDE_POS : default);
+        // A duel has its clock in the same place, and a great foe his gauge.
+        Watch(() => !WaitManager.WaitTypeCheck(eUI_TYPE.FieldPvpInfo, eUI_TYPE.BossHp), taken => m_objRoot.LocalPosition = taken ? UIManager.HIDE_POS : default);
     }
 
     protected override void OnDestroyed() => m_messages.Release();
