@@ -7,6 +7,9 @@ public sealed record IconInfo(
     /// <summary>Has a quest to give, or is wanted for one.</summary>
     public bool IsQuest { get; init; }
 
+    /// <summary>The details of this moment; none where they stay as they are.</summary>
+    public Func<string>? Now { get; init; }
+
     /// <summary>Whose place it is; none for what no spawner brings.</summary>
     public spawner_meta.spawner_data? Spawner { get; init; }
 }

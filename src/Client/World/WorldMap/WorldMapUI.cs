@@ -56,6 +56,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         // Cellars and halls are on no map of the world, and one looks things up from there too.
         if ((World.GetWorldInfo(Here) ?? World.WorldList.FirstOrDefault()) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
+        On<Message.GameUpdateMinimapIcon>(m_pArea.Renew);
         On<Message.GuildWarWorldMapUpdateFlag>(message => SetFlags([.. message.flagList.Select(flag => flag.Team_id)]));
     }
 
@@ -91,7 +92,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         base.OnRefresh();
         if (m_pInvestigate.Node.Active) m_pInvestigate.Open();
-        else m_pArea.ShowParty();
+        else m_pArea.Renew();
     }
 
     void ChoosePage(int nPage)
@@ -146,8 +147,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))
             if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } boss)
-                yield return Row(spawner)
-                    with { Detail = BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
+                yield return Row(spawner) with
+                {
+                    Detail = BossDetail(spawner, boss), Now = () => BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER,
+                };
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
                 yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)

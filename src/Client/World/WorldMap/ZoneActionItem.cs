@@ -39,6 +39,11 @@ public sealed class ZoneActionItem : Component
         ShowWalk(IsGoal(row));
     }
 
+    protected override void OnCreated() => Every(1, () =>
+    {
+        if (Row?.Now is { } now) m_lbDetail.Text = now();
+    }, realTime: true);
+
     protected override void Update()
     {
         if (Row is not null && IsGoal(Row) is var moving && moving != m_bMoving) ShowWalk(moving);
