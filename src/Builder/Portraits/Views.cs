@@ -16,7 +16,7 @@ public static class Views
         ["head"] = new(new Vector3(0, 1.50f, 0), .66f, 20, 4, 64),
         ["bust"] = new(new Vector3(0, 1.38f, 0), 1.08f, 22, 4, 128),
         ["sitter"] = new(new Vector3(0, 1.40f, 0), 1.02f, 22, 3, 240),
-        ["hatted"] = new(new Vector3(0, 1.51f, 0), 1.26f, 22, 3, 240),
+        ["hatted"] = new(new Vector3(0, 1.46f, 0), 1.2f, 22, 3, 240),
         ["mossling"] = new(new Vector3(0, .54f, 0), 1.28f, 22, 6, 240),
         ["raider"] = new(new Vector3(0, 1.12f, 0), 1.1f, 22, 3, 240),
         ["tusker"] = new(new Vector3(0, .8f, .5f), 1.5f, 34, 6, 240),
