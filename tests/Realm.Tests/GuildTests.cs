@@ -293,6 +293,9 @@ public sealed class GuildTests : IDisposable
         }
         Assert.Equal((10L, 10L, 10), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Purse.AmountOf(Find("Boris"), money_type_e.guild_point),
             Guild(guild).SeasonPoints));
+        // A kiln counts for what asks for nests or kilns.
+        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
+        Assert.Equal(1, m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Find(quest => quest.Meta_id == GuildWorld.Hunt)!.Count);
         // Whoever comes now has no part in it; and the next day begins anew.
         using TestClient carla = Play("Carla");
         m_journey.Pass(1);

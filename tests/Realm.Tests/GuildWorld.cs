@@ -84,7 +84,7 @@ static class GuildWorld
             {
                 [Hunt] = new() { Meta_id = Hunt, Type = QuestType_e.GuildQuest,
                     Steps = [new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 2, Reward_meta_id = 9741 },
-                        new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 4, Reward_meta_id = 9741 }] },
+                        new() { Condition_type = QuestCategory_e.NestOrHell, Condition_count = 4, Reward_meta_id = 9741 }] },
                 [Errand] = new() { Meta_id = Errand, Type = QuestType_e.GuildMission,
                     Steps = [new() { Condition_type = QuestCategory_e.Hunt, Condition_count = 1, Reward_meta_id = 9743 }] },
             },

@@ -126,6 +126,29 @@ public sealed class RaceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_in_does_not_wait_for_somebody_who_has_given_up()
+    {
+        using TestClient anna = Play("Annabel"), bert = Play("Bertram");
+        Race race = Open("Annabel", "Bertram");
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        while (race.Step < Event_Zone_Step_e.Started)
+            m_journey.Pass(0.5);
+        Game.Do(() =>
+        {
+            Racer first = race.RacerOf(Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar)!;
+            (double x, double y, double z) = race.Track.At(first.Way = race.Track.Length);
+            first.Entrant.Avatar!.Place = new(x, y, z);
+            Assert.True(race.Reach(first.Entrant.Avatar, Goal)!.Finish);
+        });
+        m_journey.Pass(5);
+        Assert.Equal(Event_Zone_Step_e.Started, race.Step);
+        Game.Do(() => race.Leave(m_journey.Find("Bertram")));
+        m_journey.Pass(5);
+        Assert.Equal(Event_Zone_Step_e.Ended, race.Step);
+    }
+
+    [Fact]
     public void Whoever_starts_his_game_anew_learns_what_he_holds_and_how_far_he_is()
     {
         TestClient anna = Play("Annabel");
@@ -205,13 +228,13 @@ public sealed class RaceTests : IDisposable
         return own.Entrant.Rank;
     }
 
-    Race Open(string name)
+    Race Open(params string[] names)
     {
         Race? race = null;
         Game.Do(() =>
         {
-            Character character = Game.Accounts.FindCharacter(name)!;
-            race = (Race)Game.Get<Realm.Games.Games>().Open(Game.Data.Find<zone_data>(Harbour)!, [character], []);
+            race = (Race)Game.Get<Realm.Games.Games>().Open(Game.Data.Find<zone_data>(Harbour)!,
+                [.. names.Select(name => Game.Accounts.FindCharacter(name)!)], []);
         });
         return race!;
     }

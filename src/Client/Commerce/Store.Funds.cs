@@ -109,7 +109,7 @@ public sealed partial class Store
     {
         if (MetaTable.Instance.Get<growthfund_data>(id) is not { } row || GetGrowthProduct(row.Store_meta_id) is not { } fund) return null;
         fund.list.Find(info => info.MetaId == id)?.Received = true;
-        BadgeManager.Instance.RemoveBadge(BadgeOf(fund), id);
+        BadgeManager.Instance.RemoveBadge(BadgeOf(fund.Category), id);
         MessageSender.Instance.StoreUpdateGrowthfund(fund);
         return row;
     }
@@ -124,7 +124,8 @@ public sealed partial class Store
         return MetaTable.Instance.Get<item_data>(storeproduct.Item_meta_id)?.Extra_value ?? 0;
     }
 
-    static eBadgeType BadgeOf(GrowthProduct fund) => fund.Category switch
+    /// <summary>The dot of what waits to be taken in a category; <see cref="eBadgeType._BEGIN"/> where nothing ever does.</summary>
+    internal static eBadgeType BadgeOf(store_category_e category) => category switch
     {
         store_category_e.package_growthsupply => eBadgeType.MenuShopGrowthSupplyItem,
         store_category_e.package_growthfund => eBadgeType.MenuShopGrowthFundItem,
@@ -137,7 +138,7 @@ public sealed partial class Store
         foreach (GrowthProductInfo info in fund.list)
         {
             info.Receivable = Level >= info.Level;
-            if (info is { Receivable: true, Received: false }) BadgeManager.Instance.AddBadgeData(BadgeOf(fund), info.MetaId);
+            if (info is { Receivable: true, Received: false }) BadgeManager.Instance.AddBadgeData(BadgeOf(fund.Category), info.MetaId);
         }
     }
 

@@ -53,7 +53,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         On<Message.ChangePetEquip>(message => m_pPetPage.ChangePetEquip(message.lEquipPetDbID));
         On<Message.ChangePetName>(m_pPetPage.ChangePetName);
         On<Message.GrowPet>(message => OnGrowPet(message.MaterialItemAddExp, message.UseCount));
-        On<Message.ComebackPet>(Refresh);
+        On<Message.ComebackPet>(OnComeback);
         On<Message.EvolveBabePet>(message => OnEvolve(message.itemInfo));
         On<Message.EvolvePetResultEffect>(message => m_objModelRoot.Active = !message.IsPlayEffect);
         On<Message.ChangeEquipPetInfo>(m_pPetPage.UpdateUI);
@@ -116,6 +116,13 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         m_lbExpUp.Node.Active = false;
         m_lbExpUp.Node.Active = true;
         if (nCount > 0) m_stage.PlayOnce(unit_meta.AniType_e.Pet_Idle_03);
+    }
+
+    /// <summary>Another one stands there instead of the one that has left.</summary>
+    void OnComeback()
+    {
+        if (m_pPetPage.Node.Active) m_pPetPage.Open();
+        SetCount();
     }
 
     void OnEvolve(ardo_define.ItemInfo item)

@@ -14,7 +14,7 @@ public sealed class WorldMap_Investigate : Component
     /// <summary>The journey to the chosen zone.</summary>
     public PetInvestigateInfo m_zoneInfo = null!;
 
-    /// <summary>Shown until a zone is chosen.</summary>
+    /// <summary>Shown until a zone is chosen, for a pet that is still here.</summary>
     public Node m_objHint = null!;
 
     /// <summary>Marks a zone in which a pet is.</summary>
@@ -25,7 +25,8 @@ public sealed class WorldMap_Investigate : Component
     public void Open()
     {
         m_zoneInfo.Node.Active = false;
-        m_objHint.Active = Node.Active = true;
+        Node.Active = true;
+        m_objHint.Active = !PetManager.isInvestigate(PetManager.Instance.selectPetDbId);
         ShowPets();
     }
 
@@ -55,7 +56,7 @@ public sealed class WorldMap_Investigate : Component
             if (DataManager.Instance.Access<Data.World>().GetZoneInfoData(trip.zoneMetaId) is not { } zone) continue;
             WorldMapUI_PetInfo mark = marks.Take();
             mark.Set(trip);
-            mark.Node.LocalPosition = new(zone.Ui_pos_x + 30, zone.Ui_pos_y + 30, 0);
+            mark.Node.LocalPosition = new(zone.Ui_pos_x - 45, zone.Ui_pos_y - 91, 0);
         }
         marks.End();
     }

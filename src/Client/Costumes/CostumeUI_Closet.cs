@@ -40,6 +40,8 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     /// <summary>The piece that the player looks at; 0 for none.</summary>
     int m_nChosen;
 
+    SinglePress m_press;
+
     public override IEnumerable<money_type_e> Money => InventoryManager.Instance.CostumeGachaFlag ? [money_type_e.powder] : [];
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
@@ -172,6 +174,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     [Bound]
     void OnClickEquip()
     {
+        if (!m_press.Take()) return;
         if (Worn.ContainCotume(m_nChosen)) InventoryManager.UnequipCostume(m_nChosen);
         else InventoryManager.EquipCostume([m_nChosen]);
     }

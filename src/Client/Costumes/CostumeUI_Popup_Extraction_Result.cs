@@ -26,6 +26,8 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     /// <summary>What the last request was for; none after giving up.</summary>
     ExtractionValue? m_kept;
 
+    SinglePress m_press;
+
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     costume_data? Costume => MetaTable.Instance.Get<costume_data>(m_decideInfo.Extraction_costume_meta_id);
@@ -78,6 +80,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     [Bound]
     void OnClickGiveup()
     {
+        if (!m_press.Take()) return;
         m_kept = null;
         NetworkManager.Instance?.cq_costume_extraction_decide(false, -1);
     }
@@ -85,10 +88,14 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     [Bound]
     void OnClickConfirm()
     {
+        if (!m_press.Take()) return;
         m_kept = m_grid.ChosenData;
         if (m_kept is not null) NetworkManager.Instance?.cq_costume_extraction_decide(true, m_kept.No);
     }
 
     [Bound]
-    void OnClickRetry() => NetworkManager.Instance?.cq_costume_extraction(m_decideInfo.Extraction_costume_meta_id);
+    void OnClickRetry()
+    {
+        if (m_press.Take()) NetworkManager.Instance?.cq_costume_extraction(m_decideInfo.Extraction_costume_meta_id);
+    }
 }

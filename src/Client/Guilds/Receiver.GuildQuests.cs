@@ -18,14 +18,15 @@ public sealed partial class Receiver
 
     void sa_guild_quest_reward(sa_guild_quest_reward answer)
     {
-        BadgeManager.Instance.RemoveBadge(eBadgeType.GuildQuestItem, answer.Quest_info.Meta_id);
         GuildQuestHandler.SetGuildQuestRewardGet(answer.Quest_info);
+        // The next step may wait already.
+        BadgeManager.Instance.UpdateBadge(eBadgeType.GuildQuestItem);
     }
 
     void sa_guild_mission_reward(sa_guild_mission_reward answer)
     {
-        BadgeManager.Instance.RemoveBadge(eBadgeType.GuildMissionItem, answer.Quest_info.Meta_id);
         GuildQuestHandler.SetGuildQuestRewardGet(answer.Quest_info);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.GuildMissionItem);
     }
 
     void sn_guild_quest_rewardable(sn_guild_quest_rewardable notice)

@@ -186,10 +186,23 @@ sealed partial class Race : Game
             m_ends = Server.Now.AddMilliseconds(m_rules.complete_count_down);
             Say(new sn_minigame_racing_count_down { Countdown = m_rules.complete_count_down });
         }
-        // No player has to wait for neighbours.
-        if (Racers.All(other => other.Time is not null || other.Entrant.Mate is not null))
-            m_ends = Server.Now + s_breath;
+        EndWhenAllAreIn();
         return new() { Finish = true };
+    }
+
+    /// <summary>The others may have waited for him only.</summary>
+    protected override void Depart(Character character)
+    {
+        base.Depart(character);
+        if (m_ends != DateTime.MaxValue)
+            EndWhenAllAreIn();
+    }
+
+    /// <summary>No player has to wait for neighbours.</summary>
+    void EndWhenAllAreIn()
+    {
+        if (Racers.All(racer => racer.Time is not null || racer.Entrant.Mate is not null))
+            m_ends = Server.Now + s_breath;
     }
 
     /// <summary>Those of the coast who are still on their way get there, too.</summary>

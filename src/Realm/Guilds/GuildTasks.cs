@@ -16,9 +16,6 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class GuildTasks(GameServer server) : IFeature
 {
-    readonly ILookup<QuestCategory_e, guildQuest_data> m_byDeed = server.Data.Rows<guildQuest_data>().Values
-        .SelectMany(row => (row.Steps ?? []).Select(step => (step.Condition_type, Row: row))).Distinct().ToLookup(aim => aim.Condition_type, aim => aim.Row);
-
     static readonly TimeSpan s_look = TimeSpan.FromMinutes(1);
 
     DateTime m_day;
@@ -158,12 +155,12 @@ public sealed class GuildTasks(GameServer server) : IFeature
 
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
-        if (!m_byDeed.Contains(deed) || Book.Of(avatar.Character) is not { } guild || server.Get<GuildDoor>().Waits(avatar.Character))
+        if (Book.Of(avatar.Character) is not { } guild || server.Get<GuildDoor>().Waits(avatar.Character))
             return;
-        foreach (guildQuest_data row in m_byDeed[deed])
+        foreach (guildQuest_data row in Rows)
         {
-            if (Find(guild, row) is not { } task || task.Done.Count >= row.Steps.Count || row.Steps[task.Done.Count] is not { } step
-                || step.Condition_type != deed)
+            if (Find(guild, row) is not { } task || row.Steps.ElementAtOrDefault(task.Done.Count) is not { } step
+                || !new Aim(step.Condition_type, 0, step.Condition_count, null).IsMetBy(deed, id))
                 continue;
             task.Count = Math.Min(step.Condition_count, task.Count + count);
             if (task.Count == step.Condition_count)

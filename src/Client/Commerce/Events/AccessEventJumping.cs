@@ -24,6 +24,7 @@ public sealed class AccessEventJumping : CbtEventList
     public override void Initialize()
     {
         MyAccount.callBackJumping += SetButton;
+        Watch(static () => DataManager.Instance.Player?.Level, _ => SetButton(), skipFirst: true);
     }
 
     public override void Release()

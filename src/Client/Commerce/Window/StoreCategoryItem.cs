@@ -1,3 +1,4 @@
+using Ardo.Badges;
 using Ardo.Ui;
 using store_meta;
 
@@ -7,6 +8,12 @@ namespace Ardo.Commerce;
 public sealed class StoreCategoryItem : Row<store_data>
 {
     public Label m_lbName = null!;
+
+    /// <summary>Something that was paid for waits there.</summary>
+    public Node m_objBadge = null!;
+
+    protected override void OnCreated() => Watch(
+        () => Data is { Type: var category } && BadgeManager.Instance.GetBagdeCount(Store.BadgeOf(category), 0) > 0, waits => m_objBadge.Active = waits);
 
     protected override void Show(store_data data) => m_lbName.Text = data.Category_name;
 }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using item_meta;
 
 namespace Ardo.Items;
@@ -17,6 +18,8 @@ public sealed class PlateUI_Equipment : PlateUI_Form
 
     /// <summary>The place that the player looks at; 0 for none.</summary>
     EquipType_e m_eSelectSlot;
+
+    SinglePress m_press;
 
     public override void Clear() => m_eSelectSlot = 0;
 
@@ -49,7 +52,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     [Bound]
     void OnClickButton()
     {
-        if (!ItemManager.GetElement(Window.Selected, out Item.Element plate)) return;
+        if (!ItemManager.GetElement(Window.Selected, out Item.Element plate) || !m_press.Take()) return;
         bool worn = PlateValues.WornAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId;
         ItemManager.EquipPlate(plate.AbilityMeta.Equip_type, worn ? 0 : plate.DbId);
     }

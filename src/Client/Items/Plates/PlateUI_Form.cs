@@ -1,10 +1,13 @@
 using Ardo.Data;
+using Ardo.Ui;
 
 namespace Ardo.Items;
 
 /// <summary>A page of the window of plates: what its list offers, and what is made of a press.</summary>
 public abstract class PlateUI_Form : Component
 {
+    const int OTHER_PLACE = 78447;
+
     protected PlateUI Window => field ??= Node.GetAbove<PlateUI>()!;
 
     protected static string Text(int id, params object[] args) => LocalizeText.Translation(id, args);
@@ -29,7 +32,8 @@ public abstract class PlateUI_Form : Component
 
     public virtual void Press(Item.Element plate)
     {
-        if (!IsBlocked(plate)) Window.Select(plate.DbId == Window.Selected ? 0 : plate.DbId);
+        if (IsBlocked(plate)) InGameNoticeUI.ShowFeedbackMessage(Text(OTHER_PLACE));
+        else Window.Select(plate.DbId == Window.Selected ? 0 : plate.DbId);
     }
 
     /// <summary>It doesn't fit where the player is looking.</summary>

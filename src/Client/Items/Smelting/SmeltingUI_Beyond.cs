@@ -42,7 +42,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public override bool IsChosen(Item.Element item) => item.DbId == m_lTarget;
 
-    public override bool IsBlocked(Item.Element item) => false;
+    public override int WhyNot(Item.Element item) => 0;
 
     public override void Press(Item.Element item) => (m_lTarget, m_bUsePoint) = (item.DbId == m_lTarget ? 0 : item.DbId, false);
 

@@ -9,14 +9,16 @@ namespace Ardo.Items;
 /// <summary>Passes on how far a piece has transcended.</summary>
 public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_Succession(window)
 {
+    const int HAS_IT = 78285;
+
     protected override SuccessionWords Words { get; } = new(Action: 78268, NoGiver: 78269, Really: 900982014, Done: 900981665);
 
     public override bool HasAllView => false;
 
     public override bool Shows(Item.Element item) => Transcendence.IsGear(item);
 
-    public override bool IsBlocked(Item.Element item) => Transcendence.PlaceOf(Held(ref m_lMaterial)) is { } place
-        ? item.Transcend >= place.Succession_Level : item.Lock || Transcendence.PlaceOf(item) is null;
+    public override int WhyNot(Item.Element item) => Transcendence.PlaceOf(Held(ref m_lMaterial)) is { } place
+        ? item.Transcend >= place.Succession_Level ? HAS_IT : 0 : item.Lock ? IN_USE : Transcendence.PlaceOf(item) is null ? Words.NoGiver : 0;
 
     /// <summary>Whoever has most to give comes first.</summary>
     public override int Compare(Item.Element one, Item.Element other) =>

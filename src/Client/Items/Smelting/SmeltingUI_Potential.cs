@@ -41,7 +41,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
 
     public override bool IsChosen(Item.Element item) => m_listFood.Contains(item.DbId);
 
-    public override bool IsBlocked(Item.Element item) => item.Lock;
+    public override int WhyNot(Item.Element item) => item.Lock ? IN_USE : 0;
 
     /// <summary>What is worth least comes first.</summary>
     public override int Compare(Item.Element one, Item.Element other) =>
@@ -55,7 +55,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     {
         if (m_listFood.RemoveAll(id => id == item.DbId) > 0 || Level is not { } level) return;
         int each = Potentials.ChanceOf(item, level);
-        if (each < 1) InGameNoticeUI.ShowFeedbackMessage(Text(TOO_LITTLE));
+        if (each < 1 || Chance >= 100) InGameNoticeUI.ShowFeedbackMessage(Text(each < 1 ? TOO_LITTLE : ENOUGH));
         else for (int i = 0; i < item.Count && Chance < 100; i++) m_listFood.Add(item.DbId);
     }
 

@@ -9,15 +9,17 @@ namespace Ardo.Items;
 /// <summary>Passes the steps of one piece on to another one for the same place.</summary>
 public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succession(window)
 {
+    const int OTHER_PLACE = 78286, HAS_IT = 78285;
+
     protected override SuccessionWords Words { get; } = new(Action: 78252, NoGiver: 78253, Really: 50876, Done: 78255);
 
     /// <summary>What is worn can only take, so it comes up once somebody gives.</summary>
     public override bool Shows(Item.Element item) =>
-        Reinforcement.PlaceOf(item) is not null && (Window.AllView || !item.IsEquipped || (m_lMaterial != 0 && !IsBlocked(item)));
+        Reinforcement.PlaceOf(item) is not null && (Window.AllView || !item.IsEquipped || (m_lMaterial != 0 && WhyNot(item) == 0));
 
-    public override bool IsBlocked(Item.Element item) => Held(ref m_lMaterial) is { IsValid: true } giver
-        ? item.AbilityMeta.Equip_type != giver.AbilityMeta.Equip_type || item.ReinforceLevel >= giver.ReinforceLevel
-        : item.IsEquipped || item.Lock || item.ReinforceLevel == 0;
+    public override int WhyNot(Item.Element item) => Held(ref m_lMaterial) is { IsValid: true } giver
+        ? item.AbilityMeta.Equip_type != giver.AbilityMeta.Equip_type ? OTHER_PLACE : item.ReinforceLevel >= giver.ReinforceLevel ? HAS_IT : 0
+        : item.ReinforceLevel == 0 ? Words.NoGiver : item.IsEquipped || item.Lock ? IN_USE : 0;
 
     public override void Press(Item.Element item)
     {

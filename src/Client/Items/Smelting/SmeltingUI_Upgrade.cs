@@ -15,7 +15,7 @@ namespace Ardo.Items;
 public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, STONES = 78231, WHAT = 78232, WHICH_STONE = 78233, ACTION = 78234;
-    const int LOST = 78235, GUARDED = 78236, NO_GEAR = 78237, NO_STONE = 78238, FEW_STONES = 78239;
+    const int LOST = 78235, GUARDED = 78236, NO_GEAR = 78237, NO_STONE = 78238, FEW_STONES = 78239, OTHER_STONE = 78287;
     const int REALLY = 50953, USE_GUARD = 50847, BUY_GUARD = 50848;
     const int IT_HOLDS = 78241, MORE = 78242, NOT_TODAY = 78243, STILL = 78244, COMFORT = 78245;
 
@@ -36,9 +36,9 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     public override bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lMaterial;
 
-    public override bool IsBlocked(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
-        ? item.Lock || (Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear))
-        : Held(ref m_lMaterial) is { IsValid: true } stone && !Reinforcement.Fits(stone, item);
+    public override int WhyNot(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
+        ? item.Lock ? IN_USE : Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear) ? OTHER_STONE : 0
+        : Held(ref m_lMaterial) is { IsValid: true } stone && !Reinforcement.Fits(stone, item) ? OTHER_STONE : 0;
 
     public override void Press(Item.Element item)
     {
@@ -130,7 +130,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     void OnStone(Item.Element gear, Item.Element stone, bool few)
     {
         item_data? wanted = !few ? null : stone.IsValid ? stone.Meta : Reinforcement.StoneFor(gear);
-        bool has = !stone.IsValid && DataManager.Instance.Access<Item>().Elements.Any(item => Shows(item, list: 1) && !IsBlocked(item));
+        bool has = !stone.IsValid && DataManager.Instance.Access<Item>().Elements.Any(item => Shows(item, list: 1) && WhyNot(item) == 0);
         if (wanted is not null && !has) ItemDetailInfoUI_Making.Show(wanted);
         else LetGo(ref m_lMaterial);
     }

@@ -14,13 +14,17 @@ public sealed class SocketOptionPanel : Component
     /// <summary>The one is shown while new values wait, the other until then.</summary>
     public Node m_objWorking = null!, m_objPolishing = null!;
 
+    const float TWICE = 0.6f;
+
     SocketUI_Polishing? m_form;
     string m_strMissing = "";
+
+    /// <summary>Runs for a moment after each press: the next buttons come to the same place, and nobody shall press them by habit.</summary>
+    Routine? m_coPressed;
 
     public void Show(SocketUI_Polishing form, BenchOffer offer)
     {
         (m_form, m_strMissing) = (form, offer.Missing);
-        m_objPolishing.Active = !form.IsWaiting;
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
         m_labelPolishingCost.Text = $"{offer.Price:n0}";
         m_labelPolishingCost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0)
@@ -30,7 +34,8 @@ public sealed class SocketOptionPanel : Component
         m_gridNow.Fill(form.Options);
         (int now, int change) = form.Power;
         m_labelNowCombatPower.Text = now.ToString("n0");
-        m_objWorking.Active = m_labelCombat.Active = m_spriteCombat.Active = form.IsWaiting;
+        m_labelCombat.Active = m_spriteCombat.Active = form.IsWaiting;
+        ShowButtons();
         m_labelCombat.Text = Math.Abs(change).ToString("n0");
         m_labelCombat.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
         m_spriteCombat.SpriteName = StatArrow.GetArrowSpriteName(change);
@@ -39,13 +44,41 @@ public sealed class SocketOptionPanel : Component
     [Bound]
     void OnPolish()
     {
-        if (m_strMissing == "") m_form?.Dare();
-        else InGameNoticeUI.ShowFeedbackMessage(m_strMissing);
+        if (m_strMissing != "")
+        {
+            InGameNoticeUI.ShowFeedbackMessage(m_strMissing);
+            return;
+        }
+        Rest();
+        m_form?.Dare();
     }
 
     [Bound]
-    void OnApply() => m_form?.Confirm(apply: true);
+    void OnApply() => Decide(apply: true);
 
     [Bound]
-    void OnCancel() => m_form?.Confirm(apply: false);
+    void OnCancel() => Decide(apply: false);
+
+    void Decide(bool apply)
+    {
+        Rest();
+        m_form?.Confirm(apply);
+    }
+
+    void Rest()
+    {
+        m_coPressed?.Stop();
+        m_coPressed = After(TWICE, () =>
+        {
+            m_coPressed = null;
+            ShowButtons();
+        }, realTime: true);
+        ShowButtons();
+    }
+
+    void ShowButtons()
+    {
+        bool waits = m_form?.IsWaiting == true;
+        (m_objWorking.Active, m_objPolishing.Active) = (waits && m_coPressed is null, !waits && m_coPressed is null);
+    }
 }

@@ -76,8 +76,6 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             cell.m_slot.SetSelect(true);
     }
 
-    protected override bool Takes(Item.Element jewel) => true;
-
     /// <summary>What a watch would give with this jewel beside what it gives now, and then what each further one adds.</summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
@@ -92,7 +90,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     {
         Word = Text(AWAKE),
         Name = Jewels.NameOf(run.After),
-        Comfort = Jewels.WatchOf(run.After.Awaken)?.Description ?? "",
+        Still = Jewels.WatchOf(run.After.Awaken)?.Description ?? "",
         Changes = [.. StatLine.Of(Jewels.StepOf(Jewels.WatchOf(run.After.Awaken), Jewels.CountOf(run.After.Awaken, run.After.DbId) + 1))
             .Select(line => line with { Against = 0 })],
     });

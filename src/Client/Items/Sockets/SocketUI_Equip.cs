@@ -8,12 +8,13 @@ namespace Ardo.Items;
 public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
 {
     const int WHAT = 50762, WHICH = 50763, FIT = 22531, TAKE_OUT = 50638, CHANGE = 50771, REALLY = 22616, REALLY_CHANGE = 22625, NOTHING = 57170,
-        LIES_IN = 78619, COMES_IN = 78637;
+        LIES_IN = 78619, COMES_IN = 78637, OTHER_GEAR = 78655;
 
-    public override bool IsBlocked(Item.Element item)
+    public override int WhyNot(Item.Element item)
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
-        return Jewels.IsJewel(item) ? gear.IsValid && !Jewels.Fits(item, gear) : jewel.IsValid && !Jewels.Fits(jewel, item);
+        bool fits = Jewels.IsJewel(item) ? !gear.IsValid || Jewels.Fits(item, gear) : !jewel.IsValid || Jewels.Fits(jewel, item);
+        return fits ? 0 : OTHER_GEAR;
     }
 
     /// <summary>After the gear the list turns to jewels.</summary>
@@ -65,8 +66,6 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
 
     /// <summary>The jewel lies in its gear now.</summary>
     public void Finish() => m_lSocket = 0;
-
-    protected override bool Takes(Item.Element jewel) => true;
 
     static void Send(long gear, long jewel) =>
         NetworkManager.Instance?.cq_socketitem_equip([new socketitem_equip_Info { Targetitemdbid = gear, Socketitemdbid = jewel }]);

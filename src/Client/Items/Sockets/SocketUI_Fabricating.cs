@@ -8,14 +8,14 @@ namespace Ardo.Items;
 /// <summary>Cuts a jewel anew that has grown as far as it can: it becomes one of another kind.</summary>
 public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window)
 {
-    const int WHAT = 78628, ACTION = 900985400, REALLY = 900986453, NOTHING = 57171, DONE = 78629;
+    const int WHAT = 78628, ACTION = 900985400, REALLY = 900986453, NOTHING = 57171, DONE = 78629, NOT_YET = 78657;
 
     protected override eBadgeType[] News { get; } = [eBadgeType.SocketFabricatingItem];
 
     public override BenchOffer Offer()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (jewel.IsValid && Takes(jewel)) return JewelSteps.Offer(jewel, jewel.GetFabricatingGrowthData(), Text(ACTION));
+        if (jewel.IsValid && WhyNotWith(jewel) == 0) return JewelSteps.Offer(jewel, jewel.GetFabricatingGrowthData(), Text(ACTION));
         Clear();
         return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
     }
@@ -28,6 +28,6 @@ public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window
             run => JewelSteps.Show(run, Text(DONE)), Window.Show));
     }
 
-    protected override bool Takes(Item.Element jewel) =>
-        jewel.GetFabricatingGrowthData() is { Complete_item_meta_id: not 0 } && jewel.GetGrowNext() is Item.eGrowNext.Evolvable or Item.eGrowNext.Full;
+    protected override int WhyNotWith(Item.Element jewel) => jewel.GetFabricatingGrowthData() is { Complete_item_meta_id: not 0 }
+        && jewel.GetGrowNext() is Item.eGrowNext.Evolvable or Item.eGrowNext.Full ? 0 : NOT_YET;
 }

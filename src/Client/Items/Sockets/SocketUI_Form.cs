@@ -6,7 +6,7 @@ namespace Ardo.Items;
 /// <summary>Something that can be done with jewels: what the list offers for it, and what lies on the bench.</summary>
 public abstract class SocketUI_Form(SocketUI window) : BenchForm
 {
-    const int QUESTION = 78602, POWER = 78603;
+    const int QUESTION = 78602, POWER = 78603, NO_JEWEL = 78656;
 
     /// <summary>The gear that was chosen, and the jewel that is worked at; 0 for none.</summary>
     protected long m_lEquip, m_lSocket;
@@ -21,7 +21,7 @@ public abstract class SocketUI_Form(SocketUI window) : BenchForm
 
     public override bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lSocket;
 
-    public override bool IsBlocked(Item.Element item) => Jewels.JewelOf(item) is not { IsValid: true } jewel || !Takes(jewel);
+    public override int WhyNot(Item.Element item) => Jewels.JewelOf(item) is { IsValid: true } jewel ? WhyNotWith(jewel) : NO_JEWEL;
 
     /// <summary>A jewel in gear shows its dot there.</summary>
     public override bool IsNews(Item.Element item) => Jewels.JewelOf(item) is { IsValid: true } jewel && base.IsNews(jewel);
@@ -40,8 +40,8 @@ public abstract class SocketUI_Form(SocketUI window) : BenchForm
 
     public override void Take() => Clear();
 
-    /// <summary>Whether this can be done with a jewel.</summary>
-    protected abstract bool Takes(Item.Element jewel);
+    /// <summary>The text that says why this can't be done with a jewel; 0 when it can.</summary>
+    protected virtual int WhyNotWith(Item.Element jewel) => 0;
 
     protected static List<StatLine> Changes(Item.Element now, Item.Element then) =>
         [new(0, Text(POWER), then.GetTotalCombatPower(), now.IsValid ? now.GetTotalCombatPower() : 0),

@@ -121,7 +121,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         else InGameNoticeUI.ShowFeedbackMessage(Text(SHORT_OF_LOCKS));
     }
 
-    protected override bool Takes(Item.Element jewel) => jewel.AbilityMeta.Grade >= FIRST && GrindOf(jewel) is not null;
+    protected override int WhyNotWith(Item.Element jewel) => jewel.AbilityMeta.Grade >= FIRST && GrindOf(jewel) is not null ? 0 : NOTHING;
 
     void Hold(ItemGrade_e option)
     {

@@ -16,7 +16,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     public const int MAX_MATERIALS = 10;
 
     const int WHAT = 78620, ACTION = 50768, NOTHING = 57171, FOOD = 78621, NO_FOOD = 78622, STEP = 78623, GREW = 78624, GROWN = 78625, REALLY = 22626,
-        REALLY_GOOD = 22633, NONE_LEFT = 57492;
+        REALLY_GOOD = 22633, NONE_LEFT = 57492, AT_ITS_HEIGHT = 78274;
     const int EVOLVE = 22537, REALLY_EVOLVE = 22612, EVOLVED = 78626;
 
     /// <summary>What goes in; one that comes twice stands for two of a stack.</summary>
@@ -37,11 +37,12 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
 
     public override bool IsChosen(Item.Element item) => base.IsChosen(item) || m_materials.Contains(item.DbId);
 
-    public override bool IsBlocked(Item.Element item)
+    public override int WhyNot(Item.Element item)
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (!jewel.IsValid || Window.List == 0) return base.IsBlocked(item);
-        return item.Lock || Jewels.IsFull(jewel) || m_materials.Distinct().Count() >= MAX_MATERIALS || Jewels.Grow(jewel, Food()).Full;
+        if (!jewel.IsValid || Window.List == 0) return base.WhyNot(item);
+        return item.Lock ? IN_USE
+            : Jewels.IsFull(jewel) || m_materials.Distinct().Count() >= MAX_MATERIALS || Jewels.Grow(jewel, Food()).Full ? ENOUGH : 0;
     }
 
     /// <summary>Says how far each jewel has grown.</summary>
@@ -97,7 +98,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     {
         Item.Element jewel = Held(ref m_lSocket);
         m_materials.RemoveAll(id => !ItemManager.GetElement(id, out _));
-        if (!jewel.IsValid || !Takes(jewel))
+        if (!jewel.IsValid || WhyNotWith(jewel) != 0)
         {
             Clear();
             return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
@@ -134,7 +135,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Ask(Text(good ? REALLY_GOOD : REALLY), Feed);
     }
 
-    protected override bool Takes(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 };
+    protected override int WhyNotWith(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;
 
     static bool CanFeed(Item.Element food, Item.Element jewel) =>
         food.DbId != jewel.DbId && !food.Lock && food.LinkDbId == 0 && SocketUI_UpgradeFilter.Allows(food)

@@ -6,6 +6,9 @@ namespace Ardo.Items;
 /// <summary>One page of a workbench: what its list offers, what lies on the bench, and what the button does.</summary>
 public abstract class BenchForm
 {
+    /// <summary>Words for what is worn or locked, and for what would go in in vain.</summary>
+    protected const int IN_USE = 78094, ENOUGH = 78284;
+
     protected static string Text(int id, params object[] args) => LocalizeText.Translation(id, args);
 
     /// <summary>Forgets what was chosen.</summary>
@@ -16,8 +19,8 @@ public abstract class BenchForm
 
     public abstract bool IsChosen(Item.Element item);
 
-    /// <summary>Whether this can't be chosen beside what is.</summary>
-    public abstract bool IsBlocked(Item.Element item);
+    /// <summary>The text that says why this can't be chosen beside what is; 0 when it can.</summary>
+    public abstract int WhyNot(Item.Element item);
 
     /// <summary>The red dots of what can be made better here just now; none for a page without.</summary>
     protected virtual eBadgeType[] News => [];

@@ -100,7 +100,12 @@ public abstract class BenchUI : UIBaseMenuCommon
 
     protected void Press(Item.Element item)
     {
-        if (EnhanceRun.IsRunning || Form is not { } form || (!form.IsChosen(item) && form.IsBlocked(item))) return;
+        if (EnhanceRun.IsRunning || Form is not { } form) return;
+        if (!form.IsChosen(item) && form.WhyNot(item) is not 0 and var reason)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(reason));
+            return;
+        }
         form.Press(item);
         ShowChoice();
     }
@@ -120,7 +125,7 @@ public abstract class BenchUI : UIBaseMenuCommon
         bool chosen = form.IsChosen(item);
         cell.m_slot.SetSelect(chosen);
         cell.m_slot.SetCheck(chosen);
-        cell.SetBlock(!chosen && form.IsBlocked(item));
+        cell.SetBlock(!chosen && form.WhyNot(item) != 0);
         cell.m_slot.SetNew(form.IsNews(item));
         cell.m_slot.OnSetRatio(false, 0);
         form.Mark(cell, item);

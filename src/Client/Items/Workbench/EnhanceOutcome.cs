@@ -22,9 +22,10 @@ public sealed record EnhanceOutcome(EnhanceRun Run)
 
     public string To { get; init; } = "";
 
-    /// <summary>What a failure left as it was, and something kind.</summary>
+    /// <summary>What a failure left as it was, or what there is to say where no step is shown.</summary>
     public string Still { get; init; } = "";
 
+    /// <summary>Something kind, where nothing has changed.</summary>
     public string Comfort { get; init; } = "";
 
     public IReadOnlyList<StatLine> Changes { get; init; } = [];

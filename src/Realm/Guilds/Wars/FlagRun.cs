@@ -34,13 +34,10 @@ sealed class FlagRun : WarRun
 
     protected override void Second()
     {
-        foreach (Flag flag in m_flags)
-        {
-            if (flag.Side == 0)
-                Pull(flag);
-            else if ((int)Passed.TotalSeconds % Paid == 0)
-                Score(flag.Side, 1);
-        }
+        List<Flag> held = m_flags.FindAll(flag => flag.Side != 0);
+        m_flags.Except(held).ToList().ForEach(Pull);
+        if ((int)Passed.TotalSeconds % Paid == 0)
+            Score(held.Count(flag => flag.Side == Blue), held.Count(flag => flag.Side == Red));
     }
 
     /// <summary>Nobody takes it while both are as many.</summary>

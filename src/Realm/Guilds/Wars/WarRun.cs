@@ -94,15 +94,15 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
     /// <summary>What happens each second of the war.</summary>
     protected virtual void Second() { }
 
-    protected void Score(long side, int points)
+    protected void Score(long side, int points) => Score(side == Blue ? points : 0, side == Red ? points : 0);
+
+    /// <summary>Both score at once: as long as that is as much for each, overtime goes on.</summary>
+    protected void Score(int blue, int red)
     {
         if (Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended)
             return;
-        if (side == Blue)
-            War.BluePoints += points;
-        else if (side == Red)
-            War.RedPoints += points;
-        if (Step == Event_Zone_Step_e.SuddenDeath)
+        (War.BluePoints, War.RedPoints) = (War.BluePoints + blue, War.RedPoints + red);
+        if (Step == Event_Zone_Step_e.SuddenDeath && War.BluePoints != War.RedPoints)
             End();
     }
 
