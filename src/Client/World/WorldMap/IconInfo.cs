@@ -7,8 +7,8 @@ public sealed record IconInfo(
     /// <summary>Has a quest to give, or is wanted for one.</summary>
     public bool IsQuest { get; init; }
 
-    /// <summary>The details of this moment; none where they stay as they are.</summary>
-    public Func<string>? Now { get; init; }
+    /// <summary>Takes the place of the detail when that changes while one looks at it.</summary>
+    public Func<string>? News { get; init; }
 
     /// <summary>Whose place it is; none for what no spawner brings.</summary>
     public spawner_meta.spawner_data? Spawner { get; init; }
