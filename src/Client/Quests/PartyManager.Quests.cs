@@ -40,7 +40,7 @@ public sealed partial class PartyManager
         if (MetaTable.Instance.Get<quest_data>(nQuestMetaId) is not { } row) return;
         if (QuestManager.Instance.GetQuestHandler.GetQuestProgress(QuestType_e.DailyRandom).Count > MOST_AT_ONCE || !IsOpen(row))
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CANNOT));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CANNOT, row.Meta_name));
             return;
         }
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(JOIN_IN), LocalizeText.Translation(JOIN_IN_THIS, row.Meta_name),

@@ -18,6 +18,6 @@ public sealed class RankTypeRow : Row<rank_type_e>
         // A board of dungeons is called like them.
         m_word.Text = MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(group => DungeonKind.Of(group.Type)?.Rank == type)?.Meta_name
             ?? RankingManager.GetTypeName(type, rank_second_type_e.JOB_ALL, 0);
-        m_badge.Set(type == rank_type_e.power ? eBadgeType.RankingPowerTab : type == rank_type_e.level ? eBadgeType.RankingLevelTab : eBadgeType._BEGIN);
+        m_badge.Set(BadgeHierarchy.GetTypeFromRankType(type));
     }
 }

@@ -111,8 +111,14 @@ public abstract partial class UIBase2D : Listener, IWindow
     {
     }
 
+    /// <summary>Puts away the box that lies open in the window, or the window itself.</summary>
     public virtual eBACK_TYPE Back()
     {
+        if (Node.GetBelow<ClosesFirst>() is { } box)
+        {
+            box.Node.Active = false;
+            return eBACK_TYPE.FALSE;
+        }
         SelfClose();
         return eBACK_TYPE.TRUE;
     }

@@ -43,8 +43,17 @@ public sealed partial class ZoneTests
         // Now too little is left, and the button says so instead of asking the realm.
         Meet(() => recipe.m_btnMake.CurrentState == Button.State.Disabled);
         Tap(window.m_tgGroup.m_listToggle[1]);
-        m_World.Clock.Pass(6);
         MakingInTheMakeItem Room() => window.m_MakingAdmin.m_MakeList.Rows.Cast<MakingInTheMakeItem>().Single(room => room.Data.Item is not null);
+        Meet(() => window.m_MakingAdmin.m_MakeList.Rows.Any(room => room.Data.Item is not null) && Room().m_btnImmCommit.Node.ActiveInTree);
+
+        // The back key puts away the box that lies open in the window, and not the window.
+        Node box = window.m_MakingAdmin.m_MakingPopUp.Node;
+        Tap(Room().m_btnImmCommit);
+        Meet(() => box.ActiveInTree);
+        UIManager.Instance.Back(eUI_TYPE.Making);
+        Assert.True(!box.Active && UIManager.Instance.IsOpenUI(eUI_TYPE.Making));
+
+        m_World.Clock.Pass(6);
         Meet(() => window.m_MakingAdmin.m_MakeList.Rows.Any(room => room.Data.Item is not null) && Room().m_btnResult.Node.ActiveInTree);
         Tap(Room().m_btnResult);
         Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.MakingResult));

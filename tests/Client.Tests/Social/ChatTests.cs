@@ -51,6 +51,20 @@ public sealed class ChatTests() : GameHost(patched: true)
     }
 
     [Fact]
+    public void TheListOfLanguagesClosesBeforeItsWindowDoes()
+    {
+        ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;
+        Step();
+        Tap(window.m_language.m_btnOpen);
+        Assert.True(window.m_language.m_objList!.Active);
+        Tap(window.m_inputText);
+        Assert.False(window.m_language.m_objList.Active);
+        Tap(window.m_language.m_btnOpen);
+        UIManager.Instance.UIBackMenu();
+        Assert.Equal((false, true), (window.m_language.m_objList.Active, UIManager.Instance.IsOpenUI(eUI_TYPE.ChatUI)));
+    }
+
+    [Fact]
     public void WhereThePlayerHasNoSayTheTabSaysWhy()
     {
         ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;

@@ -29,7 +29,12 @@ public sealed class ItemPage : Component
     /// <summary>Why a recipe that is known, or a letter that was read, isn't read again, and why something isn't sold.</summary>
     const int KNOWN = 78093, HELD = 78094;
 
+    /// <summary>Seconds in which a second click still means what the first one did.</summary>
+    const double DOUBLE_CLICK = 0.4;
+
     ItemAction? m_mainAction, m_secondAction;
+    string m_strPressed = "";
+    double m_fPressed = double.MinValue;
 
     /// <summary>The thing that is shown; 0 for none.</summary>
     public long Id { get; private set; }
@@ -85,8 +90,14 @@ public sealed class ItemPage : Component
         m_change?.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
 
+    /// <summary>After the first click "Wear" has become "Take off".</summary>
     [Bound]
-    void OnMain() => m_mainAction?.Run();
+    void OnMain()
+    {
+        if (m_mainAction is not { } action || (action.Word != m_strPressed && Clock.RealTime - m_fPressed < DOUBLE_CLICK)) return;
+        (m_strPressed, m_fPressed) = (action.Word, Clock.RealTime);
+        action.Run();
+    }
 
     [Bound]
     void OnSecond() => m_secondAction?.Run();

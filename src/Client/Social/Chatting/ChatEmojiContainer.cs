@@ -32,7 +32,13 @@ public sealed class ChatEmojiContainer : Component
 
     static Data.Social Model => DataManager.Instance.Access<Data.Social>();
 
-    public void Close() => Node.Active = false;
+    /// <summary>Whether there was anything to close.</summary>
+    public bool Close()
+    {
+        bool wasOpen = Node.Active;
+        Node.Active = false;
+        return wasOpen;
+    }
 
     internal void Send(SocialElement element)
     {

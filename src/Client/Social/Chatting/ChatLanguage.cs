@@ -8,20 +8,17 @@ static class ChatLanguage
     const string KEY = "ChatLanguage";
     const int ALL = 88640;
 
-    static readonly (SystemLanguage Language, string Name)[] s_languages =
-    [
-        (SystemLanguage.English, "English"), (SystemLanguage.Indonesian, "Indonesia"), (SystemLanguage.Korean, "한국어"), (SystemLanguage.Thai, "ไทย"),
-        (SystemLanguage.Vietnamese, "Tiếng Việt"),
-    ];
+    static readonly SystemLanguage[] s_languages =
+        [SystemLanguage.English, SystemLanguage.Indonesian, SystemLanguage.Korean, SystemLanguage.Thai, SystemLanguage.Vietnamese];
 
     /// <summary>What can be chosen; the first one is everything.</summary>
-    public static IReadOnlyList<string> Names => [LocalizeText.Translation(ALL), .. s_languages.Select(language => language.Name)];
+    public static IReadOnlyList<string> Names => [LocalizeText.Translation(ALL), .. s_languages.Select(Options.ItemLanguage.NameOf)];
 
     /// <summary>Its place among the names.</summary>
     public static int Chosen
     {
-        get => 1 + Array.FindIndex(s_languages, language => language.Language.ToString() == Preferences.GetString(KEY));
-        set => Preferences.Set(KEY, value == 0 ? nameof(SystemLanguage.Unknown) : s_languages[value - 1].Language.ToString());
+        get => 1 + Array.FindIndex(s_languages, language => language.ToString() == Preferences.GetString(KEY));
+        set => Preferences.Set(KEY, value == 0 ? nameof(SystemLanguage.Unknown) : s_languages[value - 1].ToString());
     }
 
     /// <summary>In which the player writes.</summary>
@@ -31,6 +28,6 @@ static class ChatLanguage
     public static IReadOnlyList<Chat.Cache> Filter(IReadOnlyList<Chat.Cache> lines) =>
         Chosen is not 0 and int chosen
             ? [
-                .. lines.Where(line => Array.FindIndex(s_languages, language => language.Language == line.languageType) is var own
+                .. lines.Where(line => Array.IndexOf(s_languages, line.languageType) is var own
                     && (own < 0 || own == chosen - 1))] : lines;
 }

@@ -40,6 +40,14 @@ public sealed class CustomDropBox : Component
 
     public int GetSelectedIndex() => m_nSelectedIndex;
 
+    /// <summary>Whether there was anything to close.</summary>
+    public bool Close()
+    {
+        bool wasOpen = m_objList?.Active == true;
+        ObjectListActive(false);
+        return wasOpen;
+    }
+
     public void ObjectListActive(bool bEnable) => m_objList?.Active = bEnable;
 
     void CreateItems()
