@@ -261,6 +261,18 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
     }
 
+    [Fact]
+    public void A_room_begins_when_the_last_one_leaves_who_was_not_ready()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
+        bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
+        anna.Tell(new cq_ready_room { Is_ready = true });
+        bert.Ask<sa_leave_room>(new cq_leave_room());
+        m_journey.Pass(1);
+        Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
+    }
+
     [Theory]
     [InlineData(30, true)]
     [InlineData(90, false)]

@@ -123,6 +123,8 @@ public sealed class RaceTests : IDisposable
         back.Login("Annabel");
         Journey.EnterZone(back, m_journey.Find("Annabel").Id);
         Assert.InRange(back.Expect<sn_minigame_racing_count_down>().Countdown, 1, left - 5000);
+        // The sign of the start would take the place of a number that comes before it.
+        Assert.True(back.Has(Id_e.sn_minigame_state));
     }
 
     [Fact]

@@ -203,6 +203,8 @@ public sealed class Rooms(GameServer server) : IFeature
             m_rooms.Remove(room);
         else if (led)
             Tell(room, next);
+        // The others may have waited for him only.
+        server.Timetable.After(TimeSpan.Zero, () => Begin(room));
     }
 
     void SendAway(Player player, cq_kick_room request)
@@ -268,7 +270,7 @@ public sealed class Rooms(GameServer server) : IFeature
 
     void Begin(Room room)
     {
-        if (!room.Guests.TrueForAll(guest => guest.IsReady))
+        if (!m_rooms.Contains(room) || !room.Guests.TrueForAll(guest => guest.IsReady))
             return;
         Character[] people = [.. room.Guests.Where(guest => !guest.IsNeighbour).Select(guest => guest.Character)];
         // Somebody may have spent his energy meanwhile, or the door is shut again.

@@ -75,16 +75,23 @@ sealed partial class Race : Game
         avatar.Variables[SyncVar.PC_RACING_BOOST_STATUS] = (int)racer.Boost;
     }
 
-    /// <summary>Whoever had to start his game anew hears what he holds, or that he is in, and how long he still has.</summary>
+    /// <summary>Whoever had to start his game anew hears what he holds, or that he is in.</summary>
     protected override void Arrive(Avatar avatar)
     {
         base.Arrive(avatar);
-        if (Step != Event_Zone_Step_e.Started)
-            return;
-        if (m_ends != DateTime.MaxValue)
-            avatar.Player.Send(new sn_minigame_racing_count_down { Countdown = (int)(m_ends - Server.Now).TotalMilliseconds });
-        if (RacerOf(avatar) is { } racer && (racer.Time is not null || racer.Item != 0))
+        if (Step == Event_Zone_Step_e.Started && RacerOf(avatar) is { } racer && (racer.Time is not null || racer.Item != 0))
             avatar.Player.Send(new sa_minigame_racing_enter_trigger { Finish = racer.Time is not null, Item_meta_id = racer.Time is null ? racer.Item : 0 });
+    }
+
+    /// <summary>And how long he still has: after the step, whose sign would take its place.</summary>
+    protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        Avatar[] all = [.. whom];
+        base.Tell(all);
+        if (Step != Event_Zone_Step_e.Started || m_ends == DateTime.MaxValue)
+            return;
+        foreach (Avatar avatar in all)
+            avatar.Player.Send(new sn_minigame_racing_count_down { Countdown = (int)(m_ends - Server.Now).TotalMilliseconds });
     }
 
     /// <summary>Players begin behind the neighbours, with a free view.</summary>

@@ -66,6 +66,7 @@ public sealed class RoomManager : Singleton<RoomManager>
         for (int i = 0; i < members.Count; i++)
             if (members[i].Pc_db_id == member.Pc_db_id) (members[i], isKnown) = (member, true);
         if (!isKnown) members.Add(member);
+        CountPower(room);
         MessageSender.Instance.TimeSpaceRoomMember(member);
         UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
     }
@@ -75,6 +76,7 @@ public sealed class RoomManager : Singleton<RoomManager>
     {
         if (roomInfo is not { } room) return;
         room.Members?.RemoveAll(member => member.Pc_db_id == dbId);
+        CountPower(room);
         m_roomChat.Remove(dbId);
         UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
         if (dbId == DataManager.Instance.Player?.PcDbId)
@@ -84,6 +86,9 @@ public sealed class RoomManager : Singleton<RoomManager>
         }
         MessageSender.Instance.TimeSpaceRoomLeave(isKick, dbId);
     }
+
+    /// <summary>The server tells it once; who comes and goes changes it.</summary>
+    static void CountPower(room_info room) => room.Avg_cp = room.Members is { Count: > 0 } members ? (int)members.Average(member => member.Cp) : 0;
 
     public void SetSetting(bool isPublic, bool isQuick)
     {
