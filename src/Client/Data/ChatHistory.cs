@@ -25,6 +25,12 @@ public static class ChatHistory
         foreach (ChattingType_e eType in s_KeptChannels) SaveChat(dbid, eType);
     }
 
+    /// <summary>Writes a channel as soon as something was said there: a game that is killed writes nothing at its end.</summary>
+    public static void Keep(ChattingType_e eType)
+    {
+        if (s_KeptChannels.Contains(eType) && ChatOwner is { } dbid) SaveChat(dbid, eType);
+    }
+
     /// <summary>Reads the history of the character in play into the chat model.</summary>
     public static void LoadChattingList()
     {

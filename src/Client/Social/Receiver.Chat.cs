@@ -26,7 +26,9 @@ public sealed partial class Receiver
             MessageSender.Instance.CommunityLobbyRoom(notice.Author ?? "", notice.Contents ?? "");
             MessageSender.Instance.TimeSpaceRoomChat(notice.Author ?? "", notice.Contents ?? "");
         }
-        if (Chat.isChattingType(notice.ChattingType)
-            && (notice.ChattingType != ChattingType_e.Recruit || DungeonManager.CanEnterDungeon(notice.Dungeon_meta_id))) Model<Chat>().Add(notice);
+        if (!Chat.isChattingType(notice.ChattingType)
+            || (notice.ChattingType == ChattingType_e.Recruit && !DungeonManager.CanEnterDungeon(notice.Dungeon_meta_id))) return;
+        Model<Chat>().Add(notice);
+        ChatHistory.Keep(notice.ChattingType);
     }
 }

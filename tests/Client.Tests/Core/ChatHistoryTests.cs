@@ -53,6 +53,16 @@ public class ChatHistoryTests : GameHost
         Assert.False(Model.isWhisperNewMessage());
     }
 
+    [Fact]
+    public void WhatIsSaidInKeptChannelsIsWrittenAtOnce()
+    {
+        Say("still here", UtcNow);
+        ChatHistory.Keep(ChattingType_e.Normal);
+        Assert.False(File.Exists(Guild));
+        ChatHistory.Keep(ChattingType_e.Guild);
+        Assert.True(File.Exists(Guild));
+    }
+
     static void Say(string text, DateTime time) =>
         Model.Add(ChattingType_e.Guild, new() { eType = ChattingType_e.Guild, strAuthor = "Ann", strContent = text, time_ = time.Ticks });
 }
