@@ -15,7 +15,7 @@ namespace Ardo.Companions;
 public sealed class PetInvestigateInfo : Component
 {
     const int DAYS = 57502, HOURS = 57503, MINUTES = 50201, FINDS = 901020218, OFF_TO = 901009978, TITLE = 901009982, TICKET = 901009979,
-        AT_ONCE = 901020219, SOONER = 81064;
+        AT_ONCE = 901020219, SOONER = 81064, BACK = 81029;
     const float SOUND_VOLUME = 0.6f;
 
     public Sprite m_sprIcon = null!;
@@ -88,9 +88,9 @@ public sealed class PetInvestigateInfo : Component
         m_btnInvestigate.Active = m_investigateData is null;
         m_btnImmediate.Active = m_investigateData is { isComplete: false };
         m_btnFinish.Active = m_investigateData is { isComplete: true };
-        if (m_investigateData is not { isComplete: false } trip) return;
+        if (m_investigateData is not { } trip) return;
         m_lbImmediateVal.Text = $"{trip.GetRemainTimeCost():n0}";
-        m_lbTime.Text = TimeManager.GetDefaultTimeText(trip.Remaining);
+        m_lbTime.Text = trip.isComplete ? LocalizeText.Translation(BACK) : TimeManager.GetDefaultTimeText(trip.Remaining);
     }
 
     [Bound]

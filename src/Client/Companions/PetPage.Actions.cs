@@ -95,8 +95,7 @@ public sealed partial class PetPage
         m_btnEuip.Why = along ? LocalizeText.Translation(GOES_ALONG, NameOf(pet)) : trip is not null ? LocalizeText.Translation(OUT) : "";
         m_lbEquip.Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
         m_lbChangeName.Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);
-        m_bBack = trip is { isComplete: true };
-        m_lbState.Text = LocalizeText.Translation(trip is not null ? m_bBack ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN
+        m_lbState.Text = LocalizeText.Translation(trip is not null ? trip.isComplete ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN
             : pet.Meta.Item_type == item_meta.ItemType_e.PetDog ? DIGS : PICKS);
         Dim(m_btnComback, !along && trip is null && pet.Meta.Sellable);
         m_btnComback.Active = pet.Meta.Sellable;

@@ -36,9 +36,6 @@ public sealed partial class PetPage : Component
     long m_lSelectPetDbID;
     float m_fUpdateBuffTimer;
 
-    /// <summary>The chosen one is shown as back from its journey.</summary>
-    bool m_bBack;
-
     /// <summary>What a list shows: a pet, or some food.</summary>
     public readonly record struct ItemInfo(Item.Element ItemElement, bool IsEquip)
     {
@@ -112,7 +109,6 @@ public sealed partial class PetPage : Component
         if ((m_fUpdateBuffTimer -= Clock.Delta) > 0) return;
         m_fUpdateBuffTimer = 1;
         UpdateBuff();
-        if (PetManager.GetPetInvestigate(m_lSelectPetDbID)?.isComplete == !m_bBack) UpdateUI();
     }
 
     /// <summary>How far a pet is on its level, and how long that is; the last level is always full.</summary>

@@ -11,7 +11,7 @@ namespace Ardo.Items;
 /// <summary>Makes one plate out of three.</summary>
 public sealed class PlateUI_Compose : PlateUI_Form
 {
-    const int THREE_FIRST = 900986435, NO_KEY_FITS = 900986450, FEW_KEYS = 900996596, TOO_FEW = 78420, SPECIAL = 78421, NO_KEY = 78422;
+    const int THREE_FIRST = 900986435, NO_KEY_FITS = 900986450, FEW_KEYS = 900996596, TOO_FEW = 78420, SPECIAL = 78421, NO_KEY = 78422, LEAVE_OUT = 78442;
 
     public List<ItemSlotUI> m_listPlateSlot = [];
     public Node m_objNone = null!, m_objInfo = null!, m_objBackActive = null!, m_objKeyGrade = null!;
@@ -68,11 +68,15 @@ public sealed class PlateUI_Compose : PlateUI_Form
         cell.SetBlock(IsFull && !chosen);
     }
 
-    /// <summary>A fourth one does nothing.</summary>
+    /// <summary>There is no place for a fourth one.</summary>
     public override void Press(Item.Element plate)
     {
         int place = Array.IndexOf(m_plates, plate.DbId);
-        if (place < 0 && IsFull) return;
+        if (place < 0 && IsFull)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(Text(LEAVE_OUT));
+            return;
+        }
         if (place >= 0) m_plates[place] = 0;
         else m_plates[Array.IndexOf(m_plates, 0)] = plate.DbId;
         Window.Show();

@@ -129,7 +129,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             Word = Text(good ? SUCCESS : FAILURE),
             From = good ? Transcendence.InWords(before) : "",
             To = good ? Transcendence.InWords(now) : "",
-            Still = good ? "" : Text(STILL, Transcendence.InWords(before)),
+            Still = good || before == 0 ? "" : Text(STILL, Transcendence.InWords(before)),
             Comfort = good ? "" : Text(COMFORT),
             Changes = good ? Changes(run.Before, run.After) : [],
         });
