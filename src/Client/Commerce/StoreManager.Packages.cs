@@ -33,7 +33,8 @@ public sealed partial class StoreManager
             () => UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, "")), bReplace: true);
     }
 
-    /// <summary>Nobody wants to be sold something in the middle of anything, nor before he has heard what the story says.</summary>
+    /// <summary>Nobody wants to be sold something in the middle of anything, before a great foe, nor before he has heard what the story says.</summary>
     static bool IsFree() => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
-        && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.IsTold() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true;
+        && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.IsTold() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true
+        && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true;
 }

@@ -47,6 +47,9 @@ public sealed class TimelinePlayer : Component
             m_tracks.Add(new(this, Timeline.Tracks[i], Outputs[i].Target));
         foreach (LiveTrack track in m_tracks)
             track.Call(static mixer => mixer.OnStarted());
+        // Nobody shall see the stage before everything on it has its place.
+        foreach (LiveTrack track in m_tracks.ToArray())
+            track.Process(0, Duration, 0);
     }
 
     public void Stop()
@@ -70,8 +73,12 @@ public sealed class TimelinePlayer : Component
     {
         if (!Playing)
             return;
-        float delta = m_first ? 0 : Clock.Delta;
+        bool isFirst = m_first;
         m_first = false;
+        // That moment is shown already.
+        if (isFirst && Time == 0)
+            return;
+        float delta = isFirst ? 0 : Clock.Delta;
         Time += delta;
         bool over = Time >= Duration - Wait.Slack;
         if (over)

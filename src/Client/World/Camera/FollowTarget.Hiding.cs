@@ -12,6 +12,9 @@ public abstract partial class FollowTarget
     /// <summary>How solid he is then, and how much of the change a second brings, as a power of e.</summary>
     const float SHEER = 0.28f, SHEER_SPEED = 9;
 
+    /// <summary>A thing's arms reach further than its foot: a lamp hangs beside its post.</summary>
+    const float ARMS = 0.4f;
+
     /// <summary>Metres round the lens in which nobody's body is shown.</summary>
     const float LENS = 0.5f;
 
@@ -38,10 +41,11 @@ public abstract partial class FollowTarget
         if (other.p_UnitData.UnitMetaData is not { } row) return 1;
         Vector3 foot = other.p_Transform.Position - eye, level = way with { Y = 0 };
         if ((foot with { Y = 0 }).Length() < row.Radius + LENS && foot.Y < LENS && foot.Y + row.Height > -LENS) return 0;
-        if (row.Radius <= BROAD && row.Radius <= BROAD_NEAR * foot.Length()) return 1;
+        double radius = other is GimmickController ? Math.Max(row.Radius, ARMS * row.Height) : row.Radius;
+        if (radius <= BROAD && radius <= BROAD_NEAR * foot.Length()) return 1;
         float share = Vector3.Dot(foot, level) / Math.Max(level.LengthSquared(), 0.01f);
         if (share is <= 0 or >= 1) return 1;
         float aside = ((foot - (way * share)) with { Y = 0 }).Length(), above = (way.Y * share) - foot.Y;
-        return aside < row.Radius && above < row.Height ? SHEER : 1;
+        return aside < radius && above < row.Height ? SHEER : 1;
     }
 }

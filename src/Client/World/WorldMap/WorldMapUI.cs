@@ -147,7 +147,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))
             if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } boss)
                 yield return Row(spawner)
-                    with { Detail = BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
+                    with { News = () => BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
                 yield return new(warp.WarpPoint_Name ?? "", MarkLook.GetIconImgName(QuestHandler.IsPriorQuest(warp.Prior_quest_id)

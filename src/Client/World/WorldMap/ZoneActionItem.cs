@@ -34,10 +34,12 @@ public sealed class ZoneActionItem : Component
         m_sprIcon.SpriteName = row.IconPath;
         m_lbText.Text = Label.Escape(row.Name);
         m_lbText.Color = row.NameColor ?? ConfigData.UIColor.NORMAL_COLOR;
-        m_lbDetail.Text = row.Detail;
+        ShowDetail();
         m_sprQuestIcon.Active = row.IsQuest;
         ShowWalk(IsGoal(row));
     }
+
+    protected override void OnCreated() => Every(1, ShowDetail, realTime: true);
 
     protected override void Update()
     {
@@ -48,6 +50,8 @@ public sealed class ZoneActionItem : Component
     public static bool IsGoal(IconInfo row) => row.Spawner is { } place
         && (AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.SpawnerMove) ?? AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.RepeatBattle)) is { } goal
         && goal.Meta_id == place.Meta_id;
+
+    void ShowDetail() => m_lbDetail.Text = Row?.News?.Invoke() ?? Row?.Detail ?? "";
 
     void ShowWalk(bool moving) => (m_bMoving, m_btnMoveCancle.Node.Active, m_lbDetail.Node.Active) = (moving, moving, !moving);
 
