@@ -171,7 +171,7 @@ public sealed partial class GameBoardQuestItem : Component
                 (IsTooWeak(quest, row) ? LocalizeText.Translation(TAKES_POWER,
                     row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture))
                     : LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
-        if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), "0 / 1")];
+        if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), Say.Of(0, 1))];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }
 
@@ -183,7 +183,7 @@ public sealed partial class GameBoardQuestItem : Component
 
     static string GetCount(Quest.StateInfo state) => state.Category switch
     {
-        QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => $"{Math.Min(1, state.Count)} / 1",
+        QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => Say.Of(Math.Min(1, state.Count), 1),
         QuestCategory_e.Damage => "",
         QuestCategory_e.ActiveStack => state.ObjectCount < 1 ? "" : $"{100 * state.Count / state.ObjectCount}%",
         _ => state.ObjectCount < 1 ? "" : Say.Of(state.Count, state.ObjectCount),
