@@ -464,6 +464,7 @@ public sealed class ContestTests : IDisposable
         anna = anna.Return(m_journey.Host.Realm);
         Journey.EnterZone(anna, 0);
         Assert.True(Of("Anna").IsEnemy(Of("Bert")));
+        Assert.Equal(5, anna.Expect<sn_pkzone_update_player_info>().Wanted_reward_point);
         Assert.Equal((5L, 0L), (Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin),
             Purse.AmountOf(m_journey.Find("Bert"), money_type_e.honor_coin)));
         // And the same friend is worth something once.

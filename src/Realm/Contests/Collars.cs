@@ -29,6 +29,12 @@ public sealed class Collars(GameServer server) : IFeature
         handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
         server.Fell += (unit, by) => Count(unit as Avatar, by as Avatar);
         server.Away += Miss;
+        // Whoever comes back begins to count at nothing.
+        server.Arrived += avatar =>
+        {
+            if (IsOpen(avatar.Zone.Row) && m_hunted.TryGetValue(avatar.Character.Id, out Hunted? hunted))
+                Tell(avatar, hunted, 0);
+        };
         server.Timetable.Every(s_hour, () => TellAll(Event_Zone_Step_e.Started), s_opens);
         server.Timetable.Every(s_hour, Close, s_closes);
     }

@@ -85,7 +85,9 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         answer.My_team_id = avatar.TeamId;
     }
 
-    /// <summary>With the first player, once it has begun, the coast's people come too; those who belong to a guild are the first for it.</summary>
+    /// <summary>
+    /// With the first player, once it has begun, the coast's people come too. Those who belong to a guild are the first for it, and the last for any other.
+    /// </summary>
     protected void Fill()
     {
         Avatar[] players = [.. Present.Where(avatar => !avatar.Player.IsNobody)];
@@ -94,11 +96,11 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         m_hasCompany = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
         int level = (int)players.Average(avatar => avatar.Character.Level);
+        Guild[] all = [.. Guilds.Select(Server.Get<GuildBook>().Find).OfType<Guild>()];
         foreach (long id in Guilds.Where(guild => guild != 0))
         {
-            Guild? guild = Server.Get<GuildBook>().Find(id);
             List<Character> company = [.. mates.WhoComes(level, Zone.Avatars.Select(avatar => avatar.Character))
-                .OrderByDescending(who => guild?.Find(who.Id) is not null)];
+                .OrderBy(who => Array.Find(all, guild => guild.Find(who.Id) is not null) is not { } home ? 1 : home.Id == id ? 0 : 2)];
             foreach (Character who in company.Take(Math.Max(0, Row.Match_max_player_count - CountOf(id))))
             {
                 m_guilds[who.Id] = id;

@@ -22,7 +22,8 @@ public sealed class FieldPvpListPopupUI : UIBase2D
     public override void Initialize()
     {
         m_grpToggle.SetPages(m_listLayer, m_wantedLayer);
-        m_btnStore.Why = PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: false) == true ? LocalizeText.Translation(LATER) : "";
+        Watch(() => PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: false) == true,
+            fights => m_btnStore.Why = fights ? LocalizeText.Translation(LATER) : "");
     }
 
     [Bound]
