@@ -265,13 +265,22 @@ public sealed class ContestTests : IDisposable
     public void A_match_begins_with_all_it_is_made_for()
     {
         using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
-        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        long energy = 0;
+        Game.Do(() =>
+        {
+            Game.Data.Find<guildwar_meta.guildwar_data>(Duel)!.NeedEnergyPoint = 10;
+            Game.Purse.Earn(m_journey.Find("Bert"), money_type_e.energy, 10);
+            energy = Purse.AmountOf(m_journey.Find("Bert"), money_type_e.energy);
+            Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]);
+            Assert.Equal(energy - 10, Purse.AmountOf(m_journey.Find("Bert"), money_type_e.energy));
+        });
         Journey.EnterZone(anna, 0);
         // Bert never comes, and loses nothing by it.
         m_journey.Pass(37);
         Assert.Equal((2, true), (Of("Anna").Zone.Avatars.Count, Of("Anna").Zone.Avatars.Any(avatar => avatar.Player.IsNobody)));
         Assert.Null(Game.Get<Realm.Runs.Runs>().Of(m_journey.Find("Bert")));
         Assert.Equal(0, Game.Get<Round>().RecordOf(m_journey.Find("Bert"), GuildWarType_e.Dualmatch).Matches);
+        Assert.Equal(energy, Purse.AmountOf(m_journey.Find("Bert"), money_type_e.energy));
     }
 
     [Fact]

@@ -16,17 +16,18 @@ public static class Views
         ["head"] = new(new Vector3(0, 1.50f, 0), .66f, 20, 4, 64),
         ["bust"] = new(new Vector3(0, 1.38f, 0), 1.08f, 22, 4, 128),
         ["sitter"] = new(new Vector3(0, 1.40f, 0), 1.02f, 22, 3, 240),
-        ["mossling"] = new(new Vector3(0, .5f, 0), 1.2f, 22, 6, 240),
+        ["hatted"] = new(new Vector3(0, 1.46f, 0), 1.2f, 22, 3, 240),
+        ["mossling"] = new(new Vector3(0, .54f, 0), 1.28f, 22, 6, 240),
         ["raider"] = new(new Vector3(0, 1.12f, 0), 1.1f, 22, 3, 240),
         ["tusker"] = new(new Vector3(0, .8f, .5f), 1.5f, 34, 6, 240),
-        ["maskmonger"] = new(new Vector3(0, 1.85f, 0), 1.5f, 22, 3, 240),
-        ["bellman"] = new(new Vector3(.1f, 2.05f, 0), 2.3f, 22, 3, 240),
+        ["maskmonger"] = new(new Vector3(0, 1.95f, 0), 1.7f, 22, 3, 240),
+        ["bellman"] = new(new Vector3(.1f, 2.3f, 0), 2.8f, 22, 3, 240),
         ["keeper"] = new(new Vector3(0, 3.45f, 0), 5.2f, 22, 0, 240),
         ["sedge"] = new(new Vector3(0, 2.5f, -.6f), 7.6f, 18, 0, 240),
         ["founder"] = new(new Vector3(0, 4.1f, 0), 6.6f, 18, 0, 240),
         // Without a height: as much as the model takes.
         ["animal"] = new(default, 0, 32, 8, 64),
         ["ray"] = new(default, 0, 40, 52, 64),
-        ["whole"] = new(new Vector3(0, .88f, 0), 1.95f, 20, 4, 256),
+        ["whole"] = new(new Vector3(0, 1.03f, 0), 2.24f, 20, 4, 256),
     };
 }

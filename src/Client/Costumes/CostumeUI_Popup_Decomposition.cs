@@ -67,6 +67,8 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         m_btnConfirm.Why = m_DicDecomposition.Count > 0 ? "" : LocalizeText.Translation(CHOOSE);
         m_btnAllSelect.Active = m_DicDecomposition.Count == 0;
         m_btnAllSelect.Why = m_listFilterdData.Count > 0 ? "" : LocalizeText.Translation(NONE);
+        // Only ticks say what goes: nobody looks at a single piece here.
+        m_list.m_Grid.Choose(static _ => false);
         m_list.UpdateAllSlotSelect();
     }
 

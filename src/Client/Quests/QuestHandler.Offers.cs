@@ -55,7 +55,7 @@ public sealed partial class QuestHandler
     public bool IsNpcQuestDialogOpen(int nUnitMetaID) => (m_dicNpcQuestData.GetValueOrDefault(nUnitMetaID) ?? [])
         .Exists(row => !IsComplete(row.Meta_id) && IsPriorQuest(row.Quest_meta_prior) && IsPlayableLevel(row.Meta_id));
 
-    /// <summary>The daily quests have been drawn anew: none of them is done, and none goes on.</summary>
+    /// <summary>The daily quests can be done again. The list that follows says which of them go on.</summary>
     public void RefreshCompleteGroupList()
     {
         foreach (int quest in GetDailyQuestList.SelectMany(group => group.Quests ?? []).Select(entry => entry.Quest_meta_id))

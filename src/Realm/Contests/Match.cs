@@ -178,7 +178,12 @@ sealed class Match : Run
     protected override void Begin()
     {
         foreach (Character late in People.Where(character => !m_scores.Exists(score => score.Avatar.Character == character)).ToArray())
+        {
+            // He has had nothing for it.
+            List<Price> paid = late.Of<Runs.Runs.Fare>().Prices;
             Leave(late);
+            Server.Purse.GiveBack(late, paid);
+        }
     }
 
     /// <summary>Says once more how things stand.</summary>

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using ardo_msg_area;
 using hotspot_meta;
@@ -26,5 +27,18 @@ public class HotSpotTests : PlayerHost
         Answers.Take(new sn_enter_spa { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Enter_time = TimeManager.ServerTicks });
         Assert.Equal(0, spot.GetBathSpaTimeStepInfo()!.Step);
         spot.Release();
+    }
+
+    [Fact]
+    public void WhoIsLedOutOfAWarmPlaceMountsOutsideIt()
+    {
+        MetaTable.Instance.Visit(new Dictionary<int, hotspot_data> { [SPRING] = new() { Meta_id = SPRING } });
+        World.ZoneMetaData!.Vehicle = true;
+        DataManager.Instance.Access<Vehicle>().EquipVehicleItemDbid = 1;
+        Assert.True(AutoPCLogic.IsVechicleAble(Pc));
+        Answers.Take(new sn_enter_hotspot { Hotspot_meta_id = SPRING });
+        Assert.False(AutoPCLogic.IsVechicleAble(Pc));
+        HotSpotManager.Instance.LeaveHotSpot();
+        Assert.True(AutoPCLogic.IsVechicleAble(Pc));
     }
 }

@@ -10,12 +10,19 @@ public sealed class HotSpotBuffInfoUI : UIBase2D, IUIParam<UIEmptyParam>
     public Label m_lbName = null!, m_lbBathName = null!;
     public RowPool<HotSpotBuffInfoItem.Step> m_SpaBuffInfo = null!, m_ItemBuffInfo = null!;
 
+    static TimeStepInfo? Stay => HotSpotManager.Instance.GetHotSpotTimeStepInfo();
+
+    static TimeStepInfo? Bath => HotSpotManager.Instance.GetBathSpaTimeStepInfo();
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.HotSpotInfo;
+
+    /// <summary>Whoever reads goes on warming himself.</summary>
+    public override void Initialize() => Watch(static () => (Stay?.BuffMetaId, Stay?.Step, Bath?.BuffMetaId, Bath?.Step), _ => Set(default), skipFirst: true);
 
     public void Set(UIEmptyParam param)
     {
-        Show(HotSpotManager.Instance.GetHotSpotTimeStepInfo(), m_lbName, m_SpaBuffInfo);
-        Show(HotSpotManager.Instance.GetBathSpaTimeStepInfo(), m_lbBathName, m_ItemBuffInfo);
+        Show(Stay, m_lbName, m_SpaBuffInfo);
+        Show(Bath, m_lbBathName, m_ItemBuffInfo);
     }
 
     static void Show(TimeStepInfo? stay, Label name, RowPool<HotSpotBuffInfoItem.Step> steps)

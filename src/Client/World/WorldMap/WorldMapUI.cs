@@ -56,6 +56,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         // Cellars and halls are on no map of the world, and one looks things up from there too.
         if ((World.GetWorldInfo(Here) ?? World.WorldList.FirstOrDefault()) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
+        On<Message.GameUpdateMinimapIcon>(m_pArea.Renew);
         On<Message.GuildWarWorldMapUpdateFlag>(message => SetFlags([.. message.flagList.Select(flag => flag.Team_id)]));
     }
 
@@ -91,7 +92,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         base.OnRefresh();
         if (m_pInvestigate.Node.Active) m_pInvestigate.Open();
-        else m_pArea.ShowParty();
+        else m_pArea.Renew();
     }
 
     void ChoosePage(int nPage)

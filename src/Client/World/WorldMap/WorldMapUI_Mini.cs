@@ -88,8 +88,8 @@ public sealed class WorldMapUI_Mini : Component
         PlaceSelection();
     }
 
-    /// <summary>Somebody has come to the party, or has left it.</summary>
-    public void ShowParty()
+    /// <summary>Quests have moved on, or somebody has come to the party or left it.</summary>
+    public void Renew()
     {
         if (m_map is not null) SetIcons();
     }
