@@ -239,6 +239,27 @@ public sealed class PartyTests : IDisposable
         boris.Ask<sa_start_quest_at_menu>(errand);
     }
 
+    [Fact]
+    public void A_party_outlives_the_realm_for_those_who_come_back_soon()
+    {
+        TestClient anna = Play("Anna"), boris = Play("Boris");
+        Found(anna);
+        Answer(boris, Ask(anna, boris, "Boris"), yes: true);
+        anna.Expect<sa_party_invite_response>();
+        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(2)));
+        using (TestClient again = m_journey.Play("Boris", IdOf("Boris")).Client)
+        {
+            Assert.Equal([("Anna", party_member_grade_e.Master, false), ("Boris", party_member_grade_e.Normal, true)],
+                Told(again).Info.Members.Select(member => (member.Name, member.Grade, member.Online)));
+            m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
+            Assert.Equal(["Boris"], Names("Boris"));
+        }
+        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10)));
+        Assert.Empty(Names("Boris"));
+        anna.Dispose();
+        boris.Dispose();
+    }
+
     TestClient Play(string name) => m_journey.Play(name).Client;
 
     Character Find(string name) => Game.Accounts.FindCharacter(name)!;

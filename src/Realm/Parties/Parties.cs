@@ -50,6 +50,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         server.Away += Miss;
         server.Accounts.Removing += Forget;
         RegisterNews(handlers);
+        Resume();
     }
 
     void Create(Player player, cq_party_create request)
@@ -202,6 +203,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         IReadOnlyList<PartyPlace> before = party.Places;
         Know(party, before, places);
         server.OnUndo(() => Know(party, places, before));
+        Note(party);
     }
 
     void Know(Party party, IReadOnlyList<PartyPlace> before, IReadOnlyList<PartyPlace> now)
@@ -220,14 +222,16 @@ public sealed partial class Parties(GameServer server) : IFeature
             Tell(team);
         if (Of(character) is not { } party || !IsHere(character))
             return;
-        m_away[character.Id] = server.Timetable.After(s_absence, () =>
-        {
-            m_away.Remove(character.Id);
-            Leave(character, party_remove_member_reason.timeout);
-            character.Passing<Absence>().LostParty = true;
-        });
+        Await(character);
         Tell(party);
     }
+
+    void Await(Character character) => m_away[character.Id] = server.Timetable.After(s_absence, () =>
+    {
+        m_away.Remove(character.Id);
+        Leave(character, party_remove_member_reason.timeout);
+        character.Passing<Absence>().LostParty = true;
+    });
 
     /// <summary>Whoever comes into a zone has forgotten his party, and the others don't know where he is.</summary>
     void Welcome(Avatar avatar)

@@ -1,0 +1,43 @@
+using static ardo_msg_party.party_member_grade_e;
+
+namespace Ardo.Realm.Social;
+
+// The realm may end before a party does: whoever is back soon finds the others again.
+public sealed partial class Parties
+{
+    PartyNotes Notes => server.Accounts.Realm.Of<PartyNotes>();
+
+    /// <summary>Neighbours come by themselves, and parties of theirs are soon forgotten.</summary>
+    void Note(Party party)
+    {
+        List<long> players = [.. party.Members.Where(member => !Neighbours.Is(member)).OrderByDescending(member => member == party.Leader)
+            .Select(member => member.Id)];
+        if (players.Count > 0)
+            Notes.Players[party.Id] = players;
+        else
+            Notes.Players.Remove(party.Id);
+    }
+
+    void Resume()
+    {
+        KeyValuePair<long, List<long>>[] noted = [.. Notes.Players];
+        Notes.Players.Clear();
+        foreach ((long id, List<long> players) in noted)
+        {
+            Character[] members = [.. players.Select(server.Accounts.FindCharacter).OfType<Character>()];
+            if (!members.Any(member => server.Now - People.LastPlayed(member) < s_absence))
+                continue;
+            Party party = m_parties[id] = new(id);
+            m_lastId = Math.Max(m_lastId, id);
+            Put(party, [.. members.Select((member, i) => new PartyPlace(member, i == 0 ? Master : Normal))]);
+            foreach (Character member in members)
+                Await(member);
+        }
+    }
+
+    /// <summary>The players of each party, its leader first.</summary>
+    public sealed class PartyNotes
+    {
+        public Dictionary<long, List<long>> Players { get; set; } = [];
+    }
+}
