@@ -80,7 +80,8 @@ public sealed class SkillRoadTests : GamePlayer
         Realm.Game!.Do(() => Rewards.Lift(Realm.Game.PlayerOf(character)!.Avatar!, 6, Realm.Game.Data));
         Await("it opens", () => !IsLocked());
 
-        bool IsLocked() => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true).First(item => item.m_lbName.Text == "Ground Splitter").m_objLock.Active;
+        bool IsLocked() => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true)
+            .First(item => item.m_lbName.Text == "Ground Splitter").m_objLock.Active;
     }
 
     void Raise(Character character, int skill)

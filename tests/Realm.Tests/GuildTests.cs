@@ -483,7 +483,8 @@ public sealed class GuildTests : IDisposable
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
         cq_guild_apply knock = new() { Guild_db_id = moths, Confirm = false };
         m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
-        long alliance = m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Territorywar_req_grade = GuildGrade_e.Master }).Alliance_db_id;
+        long alliance = m_anna.Ask<sa_alliance_create>(
+            new cq_alliance_create { Name = "Insects", Territorywar_req_grade = GuildGrade_e.Master }).Alliance_db_id;
         cq_alliance_apply join = new() { Alliance_name = "Insects", Confirm = false };
 
         // Nobody who has waited stands before an open door.

@@ -1,4 +1,3 @@
-using Ardo.Realm.Accounts;
 using Ardo.Realm.Games;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;

@@ -1,4 +1,3 @@
-using Ardo.Realm.Social;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using item_meta;

@@ -26,7 +26,8 @@ public sealed class FieldPVP_Notice : Component
         Hide();
         m_messages.On<Message.FieldPVPAreaNotice>(OnMessageNotice).On<Message.FieldPVPGetPoint>(OnGetPoint);
         // A duel has its clock in the same place, and a great foe his gauge.
-        Watch(() => !WaitManager.WaitTypeCheck(eUI_TYPE.FieldPvpInfo, eUI_TYPE.BossHp), taken => m_objRoot.LocalPosition = taken ? UIManager.HIDE_POS : default);
+        Watch(() => !WaitManager.WaitTypeCheck(eUI_TYPE.FieldPvpInfo, eUI_TYPE.BossHp), taken =>
+            m_objRoot.LocalPosition = taken ? UIManager.HIDE_POS : default);
     }
 
     protected override void OnDestroyed() => m_messages.Release();
