@@ -83,8 +83,8 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         (int ours, int theirs) = (war.Our_guild_point, war.Other_guild_point);
         bool counts = war.Battle_slot_state is BattleSlotState_e.Game or BattleSlotState_e.End;
         bool shares = war.Guildwar_type == GuildWarType_e.HUNT && ours + theirs > 0;
-        m_lbScore.Text = !counts ? LocalizeText.Translation(AGAINST) : shares ? $"{100 * ours / (ours + theirs)}% : {100 * theirs / (ours + theirs)}%"
-            : $"{ours} : {theirs}";
+        int share = shares ? (int)Math.Round(100.0 * ours / (ours + theirs)) : 0;
+        m_lbScore.Text = !counts ? LocalizeText.Translation(AGAINST) : shares ? $"{share}% : {100 - share}%" : $"{ours} : {theirs}";
         m_lbScore.FontSize = counts ? 28 : 16;
         ShowTime();
     }

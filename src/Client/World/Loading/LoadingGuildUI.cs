@@ -1,12 +1,13 @@
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Ui;
+using ardo_define_guild;
 using guildwar_meta;
 using loading_meta;
 
 namespace Ardo.World;
 
-/// <summary>The way into a war of guilds: it shows both.</summary>
+/// <summary>The way into a war of guilds: it shows both. At a beacon more of them meet, and none is shown.</summary>
 public sealed class LoadingGuildUI : LoadingBaseUI
 {
     public Sprite m_sprWarIcon = null!;
@@ -18,10 +19,12 @@ public sealed class LoadingGuildUI : LoadingBaseUI
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (GuildManager.Instance.BattleSlotInfo is not { } war) return;
-        m_sprWarIcon.SpriteName = GuildManager.GetWarIcon(war.Guildwar_type);
-        m_lbWarType.Text = GuildManager.GetWarName(war.Guildwar_type);
-        if (war.Other_guild_info is not { } other || GuildManager.Instance.GuildInfo is not { } own) return;
+        BattleSlotInfo? war = GuildManager.Instance.BattleSlotInfo;
+        GuildWarType_e kind = war?.Guildwar_type ?? GuildManager.BattleMeta?.Guild_war_type ?? 0;
+        m_sprWarIcon.SpriteName = GuildManager.GetWarIcon(kind);
+        m_lbWarType.Text = GuildManager.GetWarName(kind);
+        m_guildBlue.m_objSide.Active = m_guildRed.m_objSide.Active = war is not null;
+        if (war?.Other_guild_info is not { } other || GuildManager.Instance.GuildInfo is not { } own) return;
         (GuildInfo ours, GuildInfo theirs) = war.Other_is_blue_team ? (m_guildRed, m_guildBlue) : (m_guildBlue, m_guildRed);
         ours.Set(own.Emblem, own.Level, own.Name);
         theirs.Set(other.Emblem, other.Level, other.Name);
@@ -34,6 +37,7 @@ public sealed class LoadingGuildUI : LoadingBaseUI
     /// <summary>One of the two guilds.</summary>
     public sealed class GuildInfo
     {
+        public Node m_objSide = null!;
         public Sprite m_sprMark = null!;
         public Label m_lbName = null!;
 
