@@ -33,10 +33,10 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
 
     IScene? m_CurrentScene;
     Routine? m_coChange;
-    bool m_bFade;
+    bool m_bFade, m_bUncovers;
 
-    /// <summary>A fade that a scene change started has not ended yet.</summary>
-    public bool p_bFade => m_bFade;
+    /// <summary>A fade that a scene change or the end of a load started has not ended yet.</summary>
+    public bool p_bFade => m_bFade || m_bUncovers;
 
     /// <summary>A change of scene runs or waits.</summary>
     public bool IsChanging => m_coChange is { Done: false } || m_queChange.Count > 0;
@@ -68,6 +68,8 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
     public IEnumerator FadeInOutForInGame()
     {
         bool skip = DataManager.Instance.Access<Data.World>().IsColosseum;
+        // Whoever finds the way back in the dark between the two fades would stay there.
+        m_bUncovers = true;
         Fade(FadeScreenUI.eState.FadeIn);
         while (m_bFade) yield return null;
         MessageSender.Instance.SystemLoadingEnd();
@@ -76,6 +78,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
         Engine.Assets.FreeUnseen();
         Fade(FadeScreenUI.eState.FadeOut);
         while (m_bFade) yield return null;
+        m_bUncovers = false;
 
         void Fade(FadeScreenUI.eState state)
         {

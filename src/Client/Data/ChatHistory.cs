@@ -12,8 +12,9 @@ public static class ChatHistory
 
     static readonly ChattingType_e[] s_KeptChannels = [ChattingType_e.Guild, ChattingType_e.Whisper];
 
-    /// <summary>Made when it is not there yet.</summary>
-    static string ChatFolder => Directory.CreateDirectory(Path.Combine(Device.DataFolder, "chatdata")).FullName;
+    static readonly UTF8Encoding s_encoding = new(encoderShouldEmitUTF8Identifier: true);
+
+    static string ChatFolder => Path.Combine(Device.DataFolder, "chatdata");
 
     /// <summary>What the files of the character in play are named by; none before a login.</summary>
     static string? ChatOwner => DataManager.Instance.Known<Data.Account>()?.CharacterDbID is long id and not 0 ? id.ToString() : null;
@@ -46,7 +47,7 @@ public static class ChatHistory
         if (ChatOwner is { } dbid) DeleteChat(dbid, ChattingType_e.Whisper);
     }
 
-    public static void DeleteChat(string dbid, ChattingType_e eType) => File.Delete(ChatFile(ChatFolder, eType, dbid));
+    public static void DeleteChat(string dbid, ChattingType_e eType) => SafeFile.Delete(ChatFile(ChatFolder, eType, dbid));
 
     /// <summary>Replaces a channel's file by what is younger than a week; without any such line there is no file.</summary>
     public static void SaveChat(string dbid, ChattingType_e eType)
@@ -60,19 +61,19 @@ public static class ChatHistory
             DeleteChat(dbid, eType);
             return;
         }
-        string file = ChatFile(ChatFolder, eType, dbid), next = file + ".new";
-        using (StreamWriter writer = new(next, append: false, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true)) { NewLine = "\n" })
-            foreach (Chat.Cache cache in kept) writer.WriteLine(Json.Write(cache));
-        File.Move(next, file, overwrite: true);
+        // A full disk costs the history and nothing else: this runs on the way to the title, too.
+        SafeFile.Write(ChatFile(ChatFolder, eType, dbid),
+            [.. s_encoding.GetPreamble(), .. s_encoding.GetBytes(string.Concat(kept.Select(cache => Json.Write(cache) + "\n")))]);
     }
 
     /// <summary>The file decides the channel, whatever its lines say.</summary>
     public static void LoadListChat(string chatdata, ChattingType_e eType, string dbid)
     {
         string file = ChatFile(chatdata, eType, dbid);
-        if (!File.Exists(file)) return;
+        if (SafeFile.Read(file) is not { } bytes) return;
         Chat chat = DataManager.Instance.Access<Chat>();
-        foreach (string line in File.ReadLines(file))
+        using StreamReader lines = new(new MemoryStream(bytes));
+        while (lines.ReadLine() is { } line)
             try
             {
                 if (Json.Read<Chat.Cache>(line) is { } cache) chat.Add(eType, cache);

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>Writes small files so that a crash leaves the old one or the new one, never half of either.</summary>
-static class SafeFile
+public static class SafeFile
 {
     public static bool Write(string path, byte[] bytes, bool ownerOnly = false)
     {
@@ -9,6 +9,7 @@ static class SafeFile
         string draft = $"{path}.{Environment.ProcessId}.new";
         try
         {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write };
             if (ownerOnly && !OperatingSystem.IsWindows())
             {
@@ -40,6 +41,19 @@ static class SafeFile
         {
             Log.Error($"{Path.GetFileName(path)} could not be read: {e.Message}");
             return null;
+        }
+    }
+
+    public static void Delete(string path)
+    {
+        try
+        {
+            if (File.Exists(path))
+                File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{Path.GetFileName(path)} could not be deleted: {e.Message}");
         }
     }
 }

@@ -63,6 +63,16 @@ public class ChatHistoryTests : GameHost
         Assert.True(File.Exists(Guild));
     }
 
+    [Fact]
+    public void ADiskThatTakesNothingStopsNobody()
+    {
+        Say("lost", UtcNow);
+        File.WriteAllText(Path.GetDirectoryName(Guild)!, "");
+        ChatHistory.SaveChattingList();
+        ChatHistory.DeleteWhisperChattingList();
+        Assert.Contains("could not be written", Assert.Single(TakeErrors()).ToString());
+    }
+
     static void Say(string text, DateTime time) =>
         Model.Add(ChattingType_e.Guild, new() { eType = ChattingType_e.Guild, strAuthor = "Ann", strContent = text, time_ = time.Ticks });
 }

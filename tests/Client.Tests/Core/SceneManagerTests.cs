@@ -91,6 +91,19 @@ public class SceneManagerTests : GameHost
     }
 
     [Fact]
+    public void ALineThatBreaksWhileTheWorldIsUncoveredLeavesNobodyInTheDark()
+    {
+        Change(eSCENE_TYPE.InGame);
+        Scenes.StartRoutine(Scenes.FadeInOutForInGame());
+        Assert.True(Scenes.p_bFade);
+        // The way back is looked for from then on.
+        Until(() => !Scenes.p_bFade);
+        NetworkManager.Instance!.p_ReConnect = 1;
+        Pass(2);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.FadeScreen));
+    }
+
+    [Fact]
     public void ASceneThatDoesNotExistEndsTheChange()
     {
         Change(eSCENE_TYPE.None);
