@@ -7,13 +7,13 @@ using ardo_define;
 
 namespace Ardo;
 
-/// <summary>Somebody takes the day's jobs from the journal, leaves one, asks for new ones, and is thanked for what she did by the way.</summary>
+/// <summary>Somebody takes the day's jobs from the journal, leaves one, may do another once more, and is thanked for what she did by the way.</summary>
 public sealed class JournalRoadTests : FighterPlayer
 {
-    const int WICKS = 1201, PLACES = 1, TODAY = 3;
+    const int WICKS = 1201, APPLES = 1202, PLACES = 1, TODAY = 3;
 
-    /// <summary>By the ways of the meadow.</summary>
-    static readonly int[] s_done = [1451, 1452];
+    /// <summary>By the ways of the meadow, and one of today's.</summary>
+    static readonly int[] s_done = [1451, 1452, APPLES];
 
     static QuestJournalUI Journal => Shown<QuestJournalUI>(eUI_TYPE.QuestJournal)!;
 
@@ -41,9 +41,10 @@ public sealed class JournalRoadTests : FighterPlayer
         Press("take it again", () => Chosen.m_btnAccept);
         Await("it goes on again", () => Says("1 of 3") && character.Of<QuestLog>().Find(WICKS) is not null);
 
-        Press("new jobs", () => Journal.m_resetPanel.m_btnResetQuest);
+        Press("the same jobs once more", () => Journal.m_resetPanel.m_btnResetQuest);
         Press("pay for them", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
-        Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && !Says("Under way"));
+        // What goes on isn't lost by it.
+        Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && Says("0 of 7") && Says("Under way"));
 
         Press("places", () => Journal.m_tabGroup.GetToggle(PLACES));
         Await("thanks on the way", () => Says("2 of 3") && Chosen.m_localReward.Node.ActiveInTree);

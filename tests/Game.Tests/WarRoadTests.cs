@@ -33,9 +33,7 @@ public sealed class WarRoadTests : FighterPlayer
         PressMenu("the guild", DisplayUIType_e.Guild);
         Menu(GuildUI.ePAGE.GuildWar);
         Look("wars");
-        Press("somebody to fight",
-            () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)!.Node.GetAll<Button>(below: true)
-                .Find(button => button.Node.Name == "look" && button.Node.ActiveInTree));
+        Press("somebody to fight", () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_btnSearch);
         Await("guilds as good as ours", () => Page<GuildWarUI_Search>(GuildUI.ePAGE.WarSearch)!.m_reuseGrid.Data.Count > 2);
         Look("opponents");
         Press("the first",
