@@ -39,7 +39,7 @@ public static class AutoPCLogic
     public static bool IsVechicleAble(PCController pc)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        return !pc.p_UnitData.IsVehicle() && Content.FishingManager.Instance?.p_IsEnterFishing != true && !HotSpotManager.Instance.IsEnterHotspot
+        return !pc.p_UnitData.IsVehicle() && !HotSpotManager.IsAtTheWater
             && pc.p_UnitState.IsVehicleChangePossible() && DataManager.Instance.Access<Vehicle>().IsEquipVehicle
             && world.ZoneMetaData?.Vehicle == true && world.isVehicleCoolTime() && EnvironmentManager.Instance?.IsVehicle() != false
             && !QuestManager.IsPhaseQuest && pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] == 0 && pc is { WithNpcController: null, MoveNpcController: null };

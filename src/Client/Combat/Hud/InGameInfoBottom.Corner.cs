@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -97,7 +96,7 @@ public sealed partial class InGameInfoBottom
         string refusal = LocalizeText.Translation(NO_CHAIR_HERE);
         bool sits = pc.p_UnitData[SyncVar.PC_COSTUME_CHAIR_META_ID] != 0;
         if (!HasChairs) MsgBoxUI.Show("", refusal);
-        else if (HotSpotManager.Instance.IsEnterHotspot || FishingManager.Instance?.p_IsEnterFishing == true)
+        else if (HotSpotManager.IsAtTheWater)
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = refusal });
         else if (pc.p_UnitState.IsChairSitChangePossible())
             NetworkManager.Instance?.cq_costume_chair_sit(sits ? 0 : DataManager.Instance.Access<Equip>().GetCostume(CHAIR_COSTUME));

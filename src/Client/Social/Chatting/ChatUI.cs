@@ -107,10 +107,10 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Write();
     }
 
-    /// <summary>Begins where the player was last, if he may still speak there.</summary>
     /// <summary>What lies open above the lines goes first.</summary>
     public override eBACK_TYPE Back() => m_language.Close() || m_emojiContainer.Close() ? eBACK_TYPE.FALSE : base.Back();
 
+    /// <summary>Begins where the player was last, if he may still speak there.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();

@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -23,6 +24,9 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     bool m_bNoticeNextDay;
 
     public bool IsEnterHotspot => m_pHotSpotMetaData is not null;
+
+    /// <summary>In a warm place, or where one can fish: nobody rides there, or unfolds a chair.</summary>
+    public static bool IsAtTheWater => Instance.IsEnterHotspot || FishingManager.Instance?.p_IsEnterFishing == true;
 
     static DateTime Now => TimeManager.Instance.GetCurrentTime(true);
 

@@ -1,4 +1,3 @@
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -51,7 +50,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     static int Refusal(PCController pc) =>
         !DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle ? NO_MOUNT
-        : HotSpotManager.Instance.IsEnterHotspot || FishingManager.Instance?.p_IsEnterFishing == true ? BY_THE_WATER
+        : HotSpotManager.IsAtTheWater ? BY_THE_WATER
         : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
         : pc.WithNpcController is not null || pc.MoveNpcController is not null || QuestManager.IsPhaseQuest ? IN_COMPANY
         : EnvironmentManager.Instance?.IsVehicle() == false ? NOT_HERE
