@@ -29,7 +29,8 @@ public sealed class ProfileTests : IDisposable
         CharacterInfo2 seen = bo.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
         Assert.Equal(("Anna", "Asks first."), (seen.Name, seen.Profile_introduce));
         anna.Ask<sa_zone_update_pc_profile>(Words(" "));
-        Assert.Equal("", bo.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo.Profile_introduce);
+        seen = bo.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
+        Assert.Equal("", seen.Profile_introduce);
         Dictionary<Wire.SyncVar, int> values = Journey.Variables(seen);
         Assert.DoesNotContain(Wire.SyncVar.PC_GOLD2, values.Keys);
     }
