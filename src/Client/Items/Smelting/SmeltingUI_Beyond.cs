@@ -67,8 +67,10 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             To = $"{gear.Transcend + 1}",
             Changes = Changes(gear, gear with { Transcend = gear.Transcend + 1 }),
             IfNot = chance >= 100 ? "" : Text(LOST),
-            Goods = patience == 0
-                ? [] : [new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint, Press: () => UsePoint(!m_bUsePoint))],
+            Goods = patience == 0 ? [] :
+            [
+                new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint, Press: () => UsePoint(!m_bUsePoint)),
+            ],
             Price = step.Need_gold,
             Action = Text(ACTION),
             Missing = InventoryManager.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
