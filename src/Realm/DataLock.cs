@@ -56,7 +56,8 @@ public sealed class DataLock : IDisposable
 
     /// <summary>Where the realm of a folder listens; null while none does.</summary>
     public static int[]? ReadPorts(string folder) =>
-        ReadWords(folder) is [var first, var second, ..] && ushort.TryParse(first, out ushort game) && ushort.TryParse(second, out ushort web) ? [game, web] : null;
+        ReadWords(folder) is [var first, var second, ..] && ushort.TryParse(first, out ushort game) && ushort.TryParse(second, out ushort web)
+            ? [game, web] : null;
 
     static string[] ReadWords(string folder)
     {

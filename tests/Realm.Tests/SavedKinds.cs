@@ -103,7 +103,8 @@ static class SavedKinds
             if (All.TryGetValue(rows.GetString(0), out Type? type) && JsonNode.Parse((byte[])rows[1]) is { } value)
                 Collect(type, value, names);
             if (names.Except(s_sampled.Value).FirstOrDefault() is { } missing)
-                Assert.Fail($"{missing} is saved, and no sample shows how. Add this line to {File}:\n{rows.GetString(0)} {Encoding.UTF8.GetString((byte[])rows[1])}");
+                Assert.Fail(
+                    $"{missing} is saved, and no sample shows how. Add this line to {File}:\n{rows.GetString(0)} {Encoding.UTF8.GetString((byte[])rows[1])}");
         }
     }
 

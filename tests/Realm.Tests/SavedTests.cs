@@ -89,7 +89,8 @@ public sealed class SavedTests : IDisposable
     [Fact]
     public void What_cant_be_read_costs_neither_the_character_nor_the_realm()
     {
-        const string Bench = """{"Orders":[{"Id":5,"Recipe":"none","Start":1,"End":2}],"MoreRooms":3,"Learned":{"food":40,"equip":"much"},"Bookmarks":[2],"Recipes":[]}""";
+        const string Bench =
+            """{"Orders":[{"Id":5,"Recipe":"none","Start":1,"End":2}],"MoreRooms":3,"Learned":{"food":40,"equip":"much"},"Bookmarks":[2],"Recipes":[]}""";
         long anna, sword;
         using (AccountStore store = new(m_folder, m_told.Add))
         {
@@ -104,7 +105,7 @@ public sealed class SavedTests : IDisposable
         }
         Change($"UPDATE section SET content = CAST($0 AS BLOB) WHERE name = '{nameof(Bench)}'", Bench);
         Change($"UPDATE section SET content = CAST($0 AS BLOB) WHERE name = '{nameof(Coins)}'", "{\"Amounts\":{\"pow");
-        Change($"UPDATE section SET content = CAST(replace(CAST(content AS TEXT), '\"Level\":7', $0) AS BLOB) WHERE name = '{nameof(Character)}'", "\"Level\":\"seven\"");
+        Replace(nameof(Character), "\"Level\":7", "\"Level\":\"seven\"", Store);
         Change($"UPDATE item SET content = CAST($0 AS BLOB) WHERE id = {sword}", "{\"Id\":\"one\"}");
 
         for (int time = 0; time < 2; time++)
@@ -137,8 +138,7 @@ public sealed class SavedTests : IDisposable
     {
         using RealmHost host = new();
         host.Realm.Game!.Do(() => host.Realm.Game.Get<GuildBook>().Add("Moths").Gold = 9);
-        host.Restart(() => Change("UPDATE section SET content = CAST(replace(CAST(content AS TEXT), '\"Level\":1', $0) AS BLOB) WHERE name = 'Guild'", "\"Level\":[]",
-            Path.Combine(host.Settings.DataFolder, "realm.db")));
+        host.Restart(() => Replace(nameof(Guild), "\"Level\":1", "\"Level\":[]", Path.Combine(host.Settings.DataFolder, "realm.db")));
         host.Realm.Game!.Do(() => Assert.Equal(9, host.Realm.Game.Get<GuildBook>().Find(host.Realm.Game.Get<GuildBook>().Known.Keys.Single())!.Gold));
     }
 
@@ -159,6 +159,9 @@ public sealed class SavedTests : IDisposable
 
     static JsonNode? Again(JsonNode value, Type type) => JsonNode.Parse(SavedForm.Write(SavedForm.Read(Encoding.UTF8.GetBytes(value.ToJsonString()), type)));
 
+    void Replace(string kind, string text, string by, string store) =>
+        Change($"UPDATE section SET content = CAST(replace(CAST(content AS TEXT), '{text}', $0) AS BLOB) WHERE name = '{kind}'", by, store);
+
     void Change(string sql, string? value = null, string? store = null)
     {
         using SqliteConnection connection = Database.Connect(store ?? Store);
@@ -172,11 +175,12 @@ public sealed class SavedTests : IDisposable
     List<(long Owner, string Kind, JsonNode Value)> Rows()
     {
         using SqliteConnection connection = Database.Connect(Store);
-        using SqliteCommand command = new("SELECT owner, name, content FROM section UNION ALL SELECT owner, 'Item', content FROM item ORDER BY 1, 2, 3", connection);
+        using SqliteCommand command = new("SELECT owner, name, CAST(content AS TEXT) FROM section UNION ALL "
+            + "SELECT owner, 'Item', CAST(content AS TEXT) FROM item ORDER BY 1, 2, 3", connection);
         using SqliteDataReader reader = command.ExecuteReader();
         List<(long, string, JsonNode)> rows = [];
         while (reader.Read())
-            rows.Add((reader.GetInt64(0), reader.GetString(1), JsonNode.Parse(reader[2] is byte[] bytes ? Encoding.UTF8.GetString(bytes) : reader.GetString(2))!));
+            rows.Add((reader.GetInt64(0), reader.GetString(1), JsonNode.Parse(reader.GetString(2))!));
         return rows;
     }
 }

@@ -24,7 +24,8 @@ public sealed class Couples(GameServer server) : IFeature
             if (couple.State != propose_state.none)
                 Tell(avatar.Character);
             // The realm may have ended while somebody of the coast thought it over.
-            if (couple.State == propose_state.askout && HasAsked(avatar.Character) && server.Accounts.FindCharacter(couple.Partner) is { } other && Neighbours.Is(other))
+            if (couple.State == propose_state.askout && HasAsked(avatar.Character)
+                && server.Accounts.FindCharacter(couple.Partner) is { } other && Neighbours.Is(other))
                 server.Timetable.After(s_thought, () => Consider(other, avatar.Character));
         };
         server.Accounts.Removing += character => End(character);
