@@ -40,7 +40,8 @@ public sealed partial class Avatar : Unit
 
     static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2);
 
-    DateTime m_nextBreath, m_struckAt;
+    DateTime m_nextBreath;
+    DateTime? m_struckAt;
     Place m_restPlace;
     DateTime m_restSince;
 
@@ -138,7 +139,7 @@ public sealed partial class Avatar : Unit
     public bool IsSpokenTo => ListensAt?.DistanceTo(Place) < 1;
 
     /// <summary>No foe strikes it. Players who fight each other know no such peace, and whoever strikes has none.</summary>
-    public bool IsListening => Casting is null && Zone.Now - m_struckAt >= s_calm && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Place) < 1);
+    public bool IsListening => Casting is null && !(Zone.Now - m_struckAt < s_calm) && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Place) < 1);
 
     /// <summary>Its game says that somebody speaks to it, or shows it something.</summary>
     public void Listen(bool isKnown) => (ListensAt, HearsSomebody) = (Place, isKnown);
