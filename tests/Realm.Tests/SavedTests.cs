@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json.Nodes;
-using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
 using Ardo.Realm.Guilds;
