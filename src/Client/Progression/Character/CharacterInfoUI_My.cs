@@ -139,5 +139,9 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
 
     [Bound]
     void OnClickChangeCharacter() => MsgBoxUI.ShowTwoButtonMessage(
-        LocalizeText.Translation(TO_CHARACTERS), LocalizeText.Translation(LEAVE), () => NetworkManager.Instance?.cq_zone_to_lobby());
+        LocalizeText.Translation(TO_CHARACTERS), LocalizeText.Translation(LEAVE), () =>
+    {
+        SaveInfo();
+        NetworkManager.Instance?.cq_zone_to_lobby();
+    });
 }
