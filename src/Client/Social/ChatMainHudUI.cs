@@ -39,6 +39,7 @@ public sealed partial class ChatMainHudUI : Component
     public void Initialize()
     {
         m_inputChat.Submitted.Add(OnSubmit);
+        m_inputChat.Left.Add(OnLeave);
         // A name alone is no beginning.
         m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.Address(m_inputChat.Value).Words.Trim().Length > 0 ? m_inputChat.Value : "");
         m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
@@ -105,13 +106,17 @@ public sealed partial class ChatMainHudUI : Component
         && TimeManager.ServerTicks - whisper.time_ < FRESH * TimeSpan.TicksPerMinute
             ? ChatPieces.To(whisper.isMyChat ? whisper.strTarget : whisper.strAuthor) : "";
 
-    /// <summary>Only the Enter key sends. Whoever goes elsewhere finds later what he has begun; with Escape he drops it.</summary>
     void OnSubmit()
     {
         string text = m_inputChat.Value.TrimStart();
-        bool says = Input.Strokes.Any(stroke => stroke.Key == "Enter");
-        if (says || Input.Strokes.Any(stroke => stroke.Key == "Escape")) m_inputChat.Value = "";
-        if (text.Length > 0 && says) StartRoutine(coSay(text));
+        m_inputChat.Value = "";
+        if (text.Length > 0) StartRoutine(coSay(text));
+    }
+
+    /// <summary>Whoever goes elsewhere finds later what he has begun; with Escape he drops it.</summary>
+    void OnLeave()
+    {
+        if (Input.Strokes.Any(stroke => stroke.Key == "Escape")) m_inputChat.Value = "";
         m_inputChat.Active = false;
         m_btnChat.Active = true;
         PlaceLines();

@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 /// <summary>A challenge: which war, and at what hour in three days.</summary>
 public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI.GuildWarChallengeParam>
 {
-    const int START_DATE = 20128, TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428, FROM_LEVEL = 51355;
+    const int TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428, FROM_LEVEL = 51355;
 
     public Label m_lbName = null!, m_lbDescription = null!, m_lbStartDate = null!;
     public Node m_objNoneInfo = null!;
@@ -43,8 +43,7 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
             return;
         }
         m_lbName.Text = LocalizeText.Translation(TO, Label.Escape(param.Name));
-        DateTime start = TimeManager.Instance.GetCurrentTime(true).AddDays(WarHours.DaysAhead);
-        m_lbStartDate.Text = LocalizeText.Translation(START_DATE, start.Month, start.Day, TimeManager.GetDayOfWeekString((int)start.DayOfWeek));
+        m_lbStartDate.Text = Say.Weekday(TimeManager.Instance.GetCurrentTime(true).AddDays(WarHours.DaysAhead));
         m_TypeInfoes.Refresh();
         m_TypeInfoes.Choose(_ => false);
         m_TimeButtons.Choose(hour => hour == WarHours.FirstHour);

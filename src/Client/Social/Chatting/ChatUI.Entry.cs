@@ -46,7 +46,6 @@ public sealed partial class ChatUI
         });
         m_inputText.Submitted.Add(() =>
         {
-            if (Input.Strokes.All(stroke => stroke.Key != "Enter")) return;
             OnSendText();
             // Whoever has said something mostly goes on.
             Write();
