@@ -1,12 +1,17 @@
 using System.Reflection;
+using System.Runtime.Loader;
 
 namespace Ardo.Core;
 
 /// <summary>The classes of all that is built on this project, found by what they are: here nobody has to know them.</summary>
 static class Features
 {
-    static readonly Lazy<Type[]> s_types = new(static () => [.. AppDomain.CurrentDomain.GetAssemblies().SelectMany(WithReferences).Distinct()
-        .Where(IsBuiltOnThis).SelectMany(assembly => assembly.GetTypes()).Where(type => type is { IsClass: true, IsAbstract: false })]);
+    static readonly Assembly s_own = typeof(Features).Assembly;
+
+    static readonly AssemblyLoadContext s_program = AssemblyLoadContext.GetLoadContext(s_own)!;
+
+    static readonly Lazy<Type[]> s_types = new(static () => [.. s_program.Assemblies.SelectMany(WithReferences).Distinct().Where(IsBuiltOnThis)
+        .SelectMany(assembly => assembly.GetTypes()).Where(type => type is { IsClass: true, IsAbstract: false })]);
 
     public static IEnumerable<Type> Of<T>() => s_types.Value.Where(type => type.IsAssignableTo(typeof(T)));
 
@@ -15,13 +20,10 @@ static class Features
 
     /// <summary>What nobody has needed yet isn't loaded.</summary>
     static IEnumerable<Assembly> WithReferences(Assembly assembly) => assembly.GetReferencedAssemblies()
-        .Where(name => name.Name?.StartsWith("Ardo.", StringComparison.Ordinal) == true).Select(Assembly.Load).Prepend(assembly);
+        .Where(name => name.Name?.StartsWith("Ardo.", StringComparison.Ordinal) == true).Select(s_program.LoadFromAssemblyName).Prepend(assembly);
 
-    static bool IsBuiltOnThis(Assembly assembly)
-    {
-        Assembly own = typeof(Features).Assembly;
-        return assembly == own || assembly.GetReferencedAssemblies().Any(name => name.Name == own.GetName().Name);
-    }
+    static bool IsBuiltOnThis(Assembly assembly) =>
+        assembly == s_own || assembly.GetReferencedAssemblies().Any(name => name.Name == s_own.GetName().Name);
 
     static class Known<T>
     {

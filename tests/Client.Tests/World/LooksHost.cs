@@ -101,7 +101,7 @@ public abstract class LooksHost : PlayerHost
                 renderer.SharedMaterial = new("character") { Name = key };
         // The player's own figure is none of these.
         UnitModels.Instance.deleteUnit_Ingame(Pc);
-        Units.StartRoutine(RuntimeObjectManager.Instance.coLoadObjectPool(0));
+        Units.StartRoutine(RuntimeObjectManager.Instance!.coLoadObjectPool(0));
         Pass(1);
         TakeErrors();
     }
