@@ -9,6 +9,7 @@ namespace Ardo.Data;
 public static class ChatHistory
 {
     const int CHAT_DAYS = 6;
+    const string UNREAD = "_UnreadWhispers";
 
     static readonly ChattingType_e[] s_KeptChannels = [ChattingType_e.Guild, ChattingType_e.Whisper];
 
@@ -24,6 +25,8 @@ public static class ChatHistory
     {
         if (ChatOwner is not { } dbid) return;
         foreach (ChattingType_e eType in s_KeptChannels) SaveChat(dbid, eType);
+        Preferences.Set(UNREAD + dbid, string.Join('\n', DataManager.Instance.Access<Chat>().GetWisperList.Values
+            .Where(whisper => whisper.isNewMessage).Select(whisper => whisper.strTarget)));
     }
 
     /// <summary>Writes a channel as soon as something was said there: a game that is killed writes nothing at its end.</summary>
@@ -37,8 +40,9 @@ public static class ChatHistory
     {
         if (ChatOwner is not { } dbid) return;
         foreach (ChattingType_e eType in s_KeptChannels) LoadListChat(ChatFolder, eType, dbid);
-        // Old words are no news.
-        foreach (Chat.WhisperChat whisper in DataManager.Instance.Access<Chat>().GetWisperList.Values) whisper.isNewMessage = false;
+        // Old words are no news, but for those that he hasn't read.
+        string[] unread = Preferences.GetString(UNREAD + dbid).Split('\n');
+        foreach (Chat.WhisperChat whisper in DataManager.Instance.Access<Chat>().GetWisperList.Values) whisper.isNewMessage = unread.Contains(whisper.strTarget);
         UIManager.Instance?.Refresh(eUI_TYPE.ChatUI);
     }
 

@@ -18,6 +18,11 @@ public sealed class PartyMember(party_member_info info)
 
     public int ZoneMetaId { get; set; } = info.Zone_meta_id;
     public long ZoneChannelId { get; set; } = info.Zone_channel_id;
+
+    /// <summary>He is in the player's zone, and still out of sight.</summary>
+    public bool IsOnOtherChannel => IsConnected && DataManager.Instance.Access<World>() is var world && ZoneMetaId == world.ZoneMetaID
+        && ZoneChannelId != world.ZoneChannelID;
+
     public Vector3 Pos { get; set; } = LogicFunc.MF3toVec3(info.Position);
     public int HP { get; set; } = info.Hp;
     public int MaxHP { get; set; } = info.Max_hp;
