@@ -51,7 +51,7 @@ public sealed class SkillInfoPCController : UnitController
         stage.Initialize(Record(player, row));
         stage.m_Pool = false;
         stage.RequestModel();
-        RuntimeObjectManager.Instance?.createUnit_Ingame(stage);
+        UnitModels.Instance.createUnit_Ingame(stage);
         stage.UpdateParts(player);
         stage.p_UnitAnimation.DontCheckEffectDistace();
         stage.CreateCamera();
@@ -70,7 +70,7 @@ public sealed class SkillInfoPCController : UnitController
             [SyncVar.UNIT_MAXHP] = 100 }));
         called.m_Pool = false;
         called.RequestModel();
-        RuntimeObjectManager.Instance?.createUnit_Ingame(called);
+        UnitModels.Instance.createUnit_Ingame(called);
         called.p_UnitAnimation.DontCheckEffectDistace();
         return called;
     }
@@ -116,7 +116,7 @@ public sealed class SkillInfoPCController : UnitController
     {
         DataManager.Instance.Access<SystemOption>().Previews--;
         StopFury();
-        RuntimeObjectManager.Instance?.deleteUnit_Ingame(this);
+        UnitModels.Instance.deleteUnit_Ingame(this);
         base.Release();
         Node.Destroy();
     }
