@@ -15,7 +15,7 @@ public class MessageManagerTests
         Assert.Equal(eMESSAGE_CODE.MiniGameSelectInDungeon, eMESSAGE_CODE.CountdownCount);
         Assert.Equal(0x180002, (int)eMESSAGE_CODE.NPCLikeUpdateFavorite);
 
-        IMessage[] messages = [.. typeof(IMessage).Assembly.GetTypes()
+        IMessage[] messages = [.. typeof(IMessage).Assembly.GetTypes().Concat(typeof(World.GameManager).Assembly.GetTypes())
             .Where(type => type.IsValueType && type.IsAssignableTo(typeof(IMessage)))
             .Select(type => (IMessage)Activator.CreateInstance(type)!)];
         Assert.True(messages.Length > 400);
