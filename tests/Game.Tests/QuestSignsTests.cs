@@ -48,7 +48,7 @@ public sealed class QuestSignsTests : FighterPlayer
         Character character = Begin();
         GameServer game = Realm.Game!;
         // Whoever lacks them is sent for these first.
-        game.Do(() => game.Goods.Give(character, BLOOM));
+        game.Do(() => game.Goods.Give(character, BLOOM, 1));
         quest_data[] rows = [.. game.Data.Rows<quest_data>().Values
             .Where(row => !row.Prologue && row.Type is QuestType_e.Main or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel)
             .OrderBy(row => row.Order)];
