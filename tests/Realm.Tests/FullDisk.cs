@@ -29,8 +29,6 @@ static class FullDisk
     /// <summary>What has stayed of requests that were refused.</summary>
     public static List<string> Faults { get; } = [];
 
-    public static bool IsTried { get; set; }
-
     /// <summary>True when the request is done, since it keeps nothing and no full disk can stop it.</summary>
     public static bool Try(GameServer game, Id_e id, Action send)
     {
@@ -53,7 +51,8 @@ static class FullDisk
         Tried.Add(id);
         // Whoever has come or gone meanwhile says nothing.
         string[] changed = [.. before.Keys.Union(after.Keys)
-            .Where(name => Has(before, name) && Has(after, name) && !s_caches.Any(name.Contains) && before.GetValueOrDefault(name) != after.GetValueOrDefault(name))
+            .Where(name => Has(before, name) && Has(after, name) && !s_caches.Any(name.Contains))
+            .Where(name => before.GetValueOrDefault(name) != after.GetValueOrDefault(name))
             .Select(name => $"{name}: {before.GetValueOrDefault(name)} -> {after.GetValueOrDefault(name)}").Take(5)];
         if (changed.Length > 0)
             Faults.Add($"{id} was refused, and yet something of it stays: {string.Join(", ", changed)}");

@@ -81,7 +81,7 @@ public sealed class StepTests
         string[] crowds = [nameof(AuctionTests.Nothing_is_made_or_lost_by_trade_whenever_the_realm_is_killed),
             nameof(AuctionTests.Thousands_of_trades_leave_every_coin_where_it_belongs)];
         List<string> faults = [];
-        FullDisk.IsTried = true;
+        TestClient.Rehearse = FullDisk.Try;
         try
         {
             foreach (MethodInfo test in deeds.SelectMany(type => type.GetMethods())
@@ -93,7 +93,7 @@ public sealed class StepTests
         }
         finally
         {
-            FullDisk.IsTried = false;
+            TestClient.Rehearse = null;
         }
         faults.InsertRange(0, FullDisk.Faults.Distinct());
         Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -34,6 +34,9 @@ sealed class TestClient : IDisposable
             Keys.setKey(sessionKey);
     }
 
+    /// <summary>Has a request done once before it is sent in earnest; true when that was enough.</summary>
+    public static Func<GameServer, Id_e, Action, bool>? Rehearse { get; set; }
+
     public ChiperManager Keys { get; }
 
     public void Send(Record message) => Send(IdOf(message), message);
@@ -41,12 +44,12 @@ sealed class TestClient : IDisposable
     /// <summary>For lies: a message under another's name.</summary>
     public void Send(Id_e id, Record body)
     {
-        if (m_game is null || m_login is null || !FullDisk.IsTried)
+        if (m_game is null || m_login is null || Rehearse is not { } rehearse)
         {
             SendNow(id, body);
             return;
         }
-        if (FullDisk.Try(m_game, id, Finish))
+        if (rehearse(m_game, id, Finish))
             return;
         // It was refused because nothing can be saved; the test doesn't hear of that.
         m_arrived.RemoveAll(packet => packet.p_ResultCode == (ushort)ResultCode_e.DB_ERROR);
