@@ -65,6 +65,14 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Await("it isn't lost", () => Chatting.m_inputText.Value == "So do you.");
         ChatUI.Whisper("Bert", 0, 1, "");
         Await("his own words", () => Chatting.m_inputText.Value == "You snore.");
+
+        // A short break takes nothing away either.
+        Press("near", () => Tab(ChatUI.eCATEGORY.Normal));
+        Await("a line of its own", () => Chatting.m_inputText is { Value: "", Node.ActiveInTree: true });
+        Write("the line", () => Chatting.m_inputText, "Where was");
+        Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
+        Await("the break", () => Net.NetworkManager.Instance!.p_ReConnect > 0);
+        Await("she goes on writing", () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_inputText.Value: "Where was" });
     }
 
     [Fact]
