@@ -3,6 +3,7 @@ using ardo_msg_area;
 using ardo_msg_define;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
 using Ardo.World;
 using item_meta;
 
@@ -28,6 +29,8 @@ public sealed partial class Receiver
         GameManager.Instance?.SetSummonBossWarp(true);
         if (Auto.AutoPlayManager.Instance.ForceAutoBattle) Auto.AutoPlayManager.Instance.RestartAuto();
     }
+
+    void sa_warp_summon_boss_pos_refused(ArdoPacket packet) => Auto.AutoPlayManager.Instance.ForceAutoBattle = false;
 
     void sa_local_channel_list(sa_local_channel_list answer)
     {

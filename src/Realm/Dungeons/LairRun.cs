@@ -8,6 +8,9 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
 {
     const int PoliteWave = 5;
 
+    /// <summary>Whoever fights with his own hands catches his breath between two full waves.</summary>
+    static readonly TimeSpan s_rest = TimeSpan.FromSeconds(11);
+
     readonly dungeon_mission_data m_mission = place.Step.Mission_data ?? new();
     int m_done, m_wave;
     Creature? m_sought;
@@ -20,6 +23,8 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
         if (m_mission.Type == dungeon_mission_type.survival && Step == Event_Zone_Step_e.Started && Played >= TimeSpan.FromSeconds(m_mission.Value))
             Win();
     }
+
+    protected override TimeSpan Pause => m_mission.Type == dungeon_mission_type.all_kill ? s_rest : base.Pause;
 
     protected override void Next()
     {

@@ -21,8 +21,6 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     public RowPool<RewardItem.IRewardData> m_gridRewards = null!;
     public Button m_btnOK = null!;
 
-    bool m_bLeft;
-
     /// <param name="winGuildDbId">Who has won; 0 when nobody has struck a blow.</param>
     /// <param name="guildInfoMinimal">The player's guild as it is after the war.</param>
     public readonly record struct Param(long winGuildDbId, GuildInfoMinimal? guildInfoMinimal);
@@ -57,14 +55,22 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
 
     public static int GetRewardContribution(int standard, float myWinrate) => WarGains.Of(standard, Rules.guild_contribution_acc, myWinrate);
 
-    /// <summary>However it closes, it leads out; once.</summary>
+    public override eBACK_TYPE Back()
+    {
+        OnClickOK();
+        return eBACK_TYPE.FALSE;
+    }
+
+    /// <summary>However it closes, it leads out.</summary>
     protected override void OnClose()
     {
         base.OnClose();
-        if (m_bLeft) return;
-        m_bLeft = true;
-        DungeonManager.Instance.LeaveDungeon();
+        OnClickOK();
     }
+
+    /// <summary>It stays until the next zone takes it away: whoever can't get out may press again.</summary>
+    [Bound]
+    void OnClickOK() => DungeonManager.Instance.LeaveDungeon();
 
     int ShowReward(guildwar_data row, bool won, float winrate)
     {
