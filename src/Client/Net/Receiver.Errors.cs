@@ -197,12 +197,17 @@ public sealed partial class Receiver
         manager.p_ReConnect = 3;
     }
 
-    /// <summary>The server can't save anything. Whoever is between two places then has only the title to go to.</summary>
+    /// <summary>
+    /// The server can't save anything. Whoever is between two places then has only the title to go to; whoever plays reads it at the edge of the
+    /// screen, for he may be in the middle of a fight.
+    /// </summary>
     void DB_ERROR(ArdoPacket packet)
     {
         if (s_WayBack.Contains((Id_e)packet.p_PacketID) && NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) == true)
             return;
-        ErrorMsg(packet, packet.p_PacketID == (int)Id_e.sa_zone_enter && SceneNow == eSCENE_TYPE.InGame ? BackToLogin : null);
+        bool plays = SceneNow == eSCENE_TYPE.InGame;
+        if (plays && packet.p_PacketID != (int)Id_e.sa_zone_enter) React(packet, Line(ResultCode_e.DB_ERROR));
+        else ErrorMsg(packet, plays ? BackToLogin : null);
     }
 
     /// <summary>What the player has found waits until there is room for it.</summary>
