@@ -3,6 +3,7 @@ using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Platform;
 using Ardo.Ui;
 using Ardo.World;
 

@@ -6,6 +6,7 @@ using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Progression;
 using Ardo.Ui;
+using Ardo.World;
 using quest_meta;
 
 namespace Ardo.Quests;

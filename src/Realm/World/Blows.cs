@@ -19,7 +19,7 @@ static class Blows
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
     public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
-        unit is Avatar avatar ? avatar.Strength : data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
+        unit is Avatar avatar ? avatar.Strength : (unit as Creature)?.Strength ?? data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
 
     public static bool IsArea(timeline_event blow) =>
         blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
@@ -59,6 +59,8 @@ static class Blows
         Func<Unit, double>? edge = null)
     {
         List<Unit> dead = [];
+        if (hits.Count > 0)
+            (attacker as Avatar)?.HasStruck();
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
@@ -98,7 +100,11 @@ static class Blows
             if (dead.Contains(defender))
                 Fell(zone, defender, attacker);
             else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
+            {
+                // A blow ends the way that he was on.
+                defender.Goal = null;
                 defender.Place = defender.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
+            }
         }
         return dead;
     }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 using ardo_define_guild;
 using static Ardo.Guilds.TerritoryWarTimeInfo;
@@ -42,7 +43,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         });
         Repeat(1, ShowDeed);
         if (m_beacon is not { } beacon) return;
-        Net.NetworkManager.Instance?.cq_territory_bid_info(beacon.zoneMeta.Meta_id);
+        NetworkManager.Instance?.cq_territory_bid_info(beacon.zoneMeta.Meta_id);
         Show();
     }
 
@@ -66,7 +67,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         string problem = Problem;
         m_btnBid.Why = problem;
         TimeSpan left = Guilds.territoryWarTimeInfo?.biddingEndTime - TimeManager.Instance.GetCurrentTime(false) ?? default;
-        m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, $"{(int)left.TotalMinutes}:{left.Seconds:00}");
+        m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, Say.Clock(left));
     }
 
     /// <summary>What speaks against a bid of the player's; the server looks again.</summary>

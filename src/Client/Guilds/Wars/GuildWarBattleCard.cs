@@ -43,16 +43,15 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         if (war.Battle_slot_state == BattleSlotState_e.End) (m_lbRemainTime.Text, m_lbMessage.Text) = (LocalizeText.Translation(war.Is_win ? WON : LOST), "");
         else if (IsOpen)
         {
-            m_lbRemainTime.Text = toStart > TimeSpan.Zero ? LocalizeText.Translation(GATHERS, Clock(toStart)) : LocalizeText.Translation(LEFT, Clock(toEnd));
+            m_lbRemainTime.Text = toStart > TimeSpan.Zero ? LocalizeText.Translation(GATHERS, Say.Clock(toStart))
+                : LocalizeText.Translation(LEFT, Say.Clock(toEnd));
             m_lbMessage.Text = LocalizeText.Translation(INSIDE, war.Our_guild_entry_count, row?.Match_max_player_count ?? 0);
         }
         else
         {
             m_lbRemainTime.Text = GuildManager.GetWarDay(war.Start_time);
-            m_lbMessage.Text = TimeManager.GetDefaultTimeText(toStart > TimeSpan.Zero ? toStart : TimeSpan.Zero);
+            m_lbMessage.Text = Say.Span(toStart);
         }
-
-        static string Clock(TimeSpan time) => time <= TimeSpan.Zero ? "0:00" : $"{(int)time.TotalMinutes}:{time.Seconds:00}";
     }
 
     protected override void Show(CellData cell)
@@ -78,8 +77,8 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     {
         m_lbTitle.Text = GuildManager.GetWarMeta(war.Guildwar_type, war.Zone_meta_id)?.Title ?? "";
         ardo_define_guild.GuildInfo? own = GuildManager.Instance.GuildInfo;
-        m_MyGuild.Set(own?.Name ?? "", own?.Emblem ?? 0, !war.Other_is_blue_team);
-        m_OtherGuild.Set(war.Other_guild_info?.Name ?? "", war.Other_guild_info?.Emblem ?? 0, war.Other_is_blue_team);
+        m_MyGuild.Set(own?.Name ?? "", own?.Emblem ?? 0, isBlue: true);
+        m_OtherGuild.Set(war.Other_guild_info?.Name ?? "", war.Other_guild_info?.Emblem ?? 0, isBlue: false);
         (int ours, int theirs) = (war.Our_guild_point, war.Other_guild_point);
         bool counts = war.Battle_slot_state is BattleSlotState_e.Game or BattleSlotState_e.End;
         bool shares = war.Guildwar_type == GuildWarType_e.HUNT && ours + theirs > 0;

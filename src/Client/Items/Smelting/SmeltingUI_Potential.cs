@@ -97,14 +97,16 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
                 (next is null, Text(AT_ITS_HEIGHT)),
                 (number >= (DataManager.Instance.Player?.Level ?? 0), Text(TOO_YOUNG)),
                 (chance == 0, Text(NO_FOOD)),
-                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), InventoryManager.GetShortagePriceMsg(money_type_e.gold, price))),
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price))),
         };
     }
 
     public override void Dare()
     {
         bool precious = m_listFood.Exists(id => ItemManager.GetElement(id, out Item.Element item) && item.AbilityMeta.Grade > ardo_define.ItemGrade_e.Magic);
-        Ask(precious ? REALLY_PRECIOUS : REALLY, Send);
+        if (Handiwork.WordsOf(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Send);
+        else if (precious) Ask(Text(REALLY_PRECIOUS), Send);
+        else AskOnce(REALLY, Send);
     }
 
     PotentialLevelData? Level => m_potential is { } potential ? Potentials.At(potential, Potentials.LevelOf(potential)) : null;

@@ -47,11 +47,11 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         return offer with
         {
             Thing = taker, Title = taker.Name, Kind = KindOf(taker), From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
-            Missing = InventoryManager.GetShortagePriceMsg(money, price),
+            Missing = GameDataFunc.GetShortagePriceMsg(money, price),
         };
     }
 
-    public override void Dare() => Ask(Words.Really, () => Send(m_lTarget, m_lMaterial));
+    public override void Dare() => Ask(Text(Words.Really), () => Send(m_lTarget, m_lMaterial));
 
     /// <summary>What it costs to take from this piece; none from one that has nothing to give.</summary>
     protected abstract (money_type_e Money, int Price)? PriceOf(Item.Element giver);

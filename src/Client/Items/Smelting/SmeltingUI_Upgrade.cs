@@ -102,11 +102,11 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
                 (!stone.IsValid, Text(NO_STONE)),
                 (stones < step.Material_count, Text(FEW_STONES, step.Material_count - stones)),
                 (!InventoryManager.CheckEnoughPrice(step.Money_type, step.Money_value),
-                    InventoryManager.GetShortagePriceMsg(step.Money_type, step.Money_value))),
+                    GameDataFunc.GetShortagePriceMsg(step.Money_type, step.Money_value))),
         };
     }
 
-    public override void Dare() => Ask(REALLY, Send);
+    public override void Dare() => AskOnce(m_bProtect ? USE_GUARD : REALLY, Send);
 
     /// <summary>The values that one of several steps would bring.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
@@ -137,9 +137,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     void OnGuard(BenchGood guard)
     {
-        if (m_bProtect) SetGuard(false);
-        else if (guard.IsEnough) Ask(USE_GUARD, () => SetGuard(true));
-        else Ask(BUY_GUARD, () => OpenStore(guard.MetaId));
+        if (m_bProtect || guard.IsEnough) SetGuard(!m_bProtect);
+        else Ask(Text(BUY_GUARD), () => OpenStore(guard.MetaId));
     }
 
     void SetGuard(bool used)

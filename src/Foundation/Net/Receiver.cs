@@ -1,0 +1,175 @@
+using System.Collections.Frozen;
+using System.Reflection;
+using Ardo.Schema;
+using Ardo.Wire;
+using ardo_msg;
+using result_code;
+
+namespace Ardo.Net;
+
+/// <summary>Where the server's answers meet the game: hands each one to the features that take it.</summary>
+public sealed partial class Receiver
+{
+    static readonly ILookup<string, MethodInfo> s_Methods = Features.Of<FeatureReceiver>()
+        .SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .Where(method => method.GetParameters() is [{ ParameterType: var type }] && (type == typeof(ArdoPacket) || type.IsAssignableTo(typeof(Record))))
+        .ToLookup(method => method.Name);
+
+    /// <summary>Messages whose method has an older name.</summary>
+    static readonly FrozenDictionary<Id_e, string> s_OtherNames = new Dictionary<Id_e, string>
+    {
+        [Id_e.sn_quest_local_quest_list] = "sn_quest_dynamic_quest_list",
+        [Id_e.sn_quest_add_local_quest] = "sn_quest_add_dynamic_quest",
+        [Id_e.sn_quest_delete_local_quest] = "sn_quest_delete_dynamic_quest",
+    }.ToFrozenDictionary();
+
+    /// <summary>Messages of the server that no feature takes.</summary>
+    static readonly FrozenSet<Id_e> s_NotTaken = new[]
+    {
+        // Answered by the connection itself.
+        Id_e.sq_server_time_sync,
+        Id_e.sa_auth_withdrawal, Id_e.sn_event_prop_state, Id_e.sn_skill_damaged, Id_e.sn_zone_level_up, Id_e.sa_zone_worldmap_move,
+        Id_e.sa_talk_npc_open_vehicle_store, Id_e.sa_talk_npc_guild_quest_store, Id_e.sa_zone_character_reconnect2,
+        Id_e.sa_talk_npc_open_farm_store, Id_e.sa_client_option, Id_e.sa_chatting_option_change, Id_e.sa_dungeon_countdown,
+        Id_e.sa_dungeon_start, Id_e.sn_dungeon_start_fever, Id_e.sn_dungeon_end_fever, Id_e.sn_dungeon_role_skill_state,
+        Id_e.sn_change_bos, Id_e.sa_dungeon_restart, Id_e.sn_guildwar_challenge_accepted, Id_e.sn_colosseum_free_for_all_player_kill,
+        Id_e.sa_plate_optionadd, Id_e.sa_web_auth_kvsn, Id_e.sa_territory_troops_deployment,
+        Id_e.sa_territory_bid_cancel, Id_e.sa_territory_buff_list, Id_e.sa_territory_buff_use, Id_e.sa_territory_change_startposition,
+        Id_e.sa_territory_master_summons, Id_e.sn_territory_start_position_unit_ids, Id_e.sn_territory_my_score,
+        Id_e.sa_territory_team_score, Id_e.sn_territory_team_war_point,
+    }.ToFrozenSet();
+
+    /// <summary>Answers that tell nothing new; only why something was refused.</summary>
+    static readonly FrozenSet<Id_e> s_OnlyRefusals = new[]
+    {
+        Id_e.sa_room_error_result, Id_e.sa_hide_room, Id_e.sa_territory_troops_deployment_info, Id_e.sa_cheat_userinfo, Id_e.sa_skill_cast,
+        Id_e.sn_debug_render, Id_e.sa_skill_deck_slot_open, Id_e.sa_skill_deck_slot_change, Id_e.sa_buff_force_detach, Id_e.sa_zone_update_pc_profile,
+        Id_e.sa_zone_req_revival,
+        Id_e.sa_save_warppoint, Id_e.sn_dungeon_spawn_boss,
+    }.ToFrozenSet();
+
+    /// <summary>The ids that are taken.</summary>
+    static readonly FrozenSet<int> s_Taken = Enum.GetValues<Id_e>()
+        .Where(id => id.ToString() is ['s', 'a' or 'n' or 'q', '_', ..] && !s_NotTaken.Contains(id))
+        .Select(id => (int)id)
+        .ToFrozenSet();
+
+    readonly Dictionary<Type, FeatureReceiver> m_features = Features.Of<FeatureReceiver>()
+        .ToDictionary(type => type, type => (FeatureReceiver)Activator.CreateInstance(type)!);
+
+    readonly ArdoPacketQueue m_PacketQueue = new();
+    readonly HashSet<int> m_Unheard = [];
+    readonly Dictionary<int, Action<ArdoPacket>?> m_handlers = s_Taken.ToDictionary(id => id, _ => (Action<ArdoPacket>?)null);
+
+    volatile bool m_Cleared;
+
+    public Receiver()
+    {
+        foreach (int id in s_Taken)
+            if (MethodOf(s_OtherNames.GetValueOrDefault((Id_e)id) ?? ((Id_e)id).ToString()) is { } handler)
+                addMessageHandler(id, handler);
+    }
+
+    /// <summary>What the player waits for.</summary>
+    public AnswerWaits Waits { get; } = new();
+
+    /// <summary>What the game has asked for, whether the player waits for it or not.</summary>
+    public OpenQuestions Questions { get; } = new();
+
+    public void addMessageHandler(int nMsgID, Action<ArdoPacket> handler) => m_handlers[nMsgID] = handler;
+
+    public void removeMessageHandler(int nMsgId) => m_handlers.Remove(nMsgId);
+
+    public void clear()
+    {
+        m_Cleared = true;
+        m_handlers.Clear();
+        Waits.Clear();
+    }
+
+    /// <summary>Takes a packet from a thread of the socket; it is handled at the next fixed step.</summary>
+    public void Notify(ArdoPacket packet)
+    {
+        if (!m_Cleared) m_PacketQueue.push(packet);
+    }
+
+    /// <summary>Handles everything that has come, what comes meanwhile included.</summary>
+    public void processMessage()
+    {
+        while (m_PacketQueue.pop() is { } packet)
+        {
+            NetworkManager.Instance?.Logger?.Insert(
+                DevTools.PacketLogger.ePACKET_TYPE.Receive, (Id_e)packet.p_PacketID, packet, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody.Length);
+            // First, because a handler may begin the next wait. Messages that nobody takes end theirs too.
+            Waits.End((Id_e)packet.p_PacketID);
+            Questions.End((Id_e)packet.p_PacketID);
+            if (!s_Taken.Contains(packet.p_PacketID)) LogUnheard(packet.p_PacketID);
+            else if (packet.p_ResultCode != 0) excutePacketError(packet);
+            else runMessageHandler(packet);
+        }
+    }
+
+    public bool runMessageHandler(ArdoPacket? packet)
+    {
+        if (packet is null || !m_handlers.TryGetValue(packet.p_PacketID, out Action<ArdoPacket>? handler)) return false;
+        if (handler is null) LogUnheard(packet.p_PacketID);
+        else handler(packet);
+        return true;
+    }
+
+    /// <summary>Lets the method of this name hear a message too, after those that already do.</summary>
+    public Action<ArdoPacket>? AddReceiver(int packetId, string strFunc)
+    {
+        if (MethodOf(strFunc) is not { } handler) return null;
+        m_handlers[packetId] = m_handlers.GetValueOrDefault(packetId) + handler;
+        return handler;
+    }
+
+    public void RemoveReceiver(int packetId, Action<ArdoPacket>? handler)
+    {
+        if (handler is not null && m_handlers.TryGetValue(packetId, out Action<ArdoPacket>? chain)) m_handlers[packetId] = chain - handler;
+    }
+
+    /// <summary>Methods that never hear anything, and messages that nobody hears.</summary>
+    internal static IEnumerable<string> Misnamed()
+    {
+        HashSet<string> names = [.. Enum.GetNames<Id_e>(), .. Enum.GetNames<Id_e>().Select(id => $"{id}_refused"), .. Enum.GetNames<ResultCode_e>(),
+            .. s_OtherNames.Values];
+        foreach (MethodInfo method in s_Methods.SelectMany(methods => methods))
+        {
+            (string name, string taken) = (method.Name, method.GetParameters()[0].ParameterType.Name);
+            if (!names.Contains(name)) yield return $"{name}({taken}) hears nothing: no message and no result code is called so";
+            else if (taken != nameof(ArdoPacket) && taken != name && !s_OtherNames.Values.Contains(name)) yield return $"{name} takes a {taken}";
+        }
+        foreach (Id_e id in s_Taken.Select(id => (Id_e)id).Except(s_OnlyRefusals)
+            .Where(id => !s_Methods.Contains(s_OtherNames.GetValueOrDefault(id) ?? $"{id}")))
+            yield return $"nothing hears {id}: write a method of this name in the feature's receiver, or add it to s_OnlyRefusals";
+    }
+
+    /// <summary>Tells once of each message that the game does nothing with.</summary>
+    void LogUnheard(int id)
+    {
+        if (m_Unheard.Add(id)) Log.Info($"Nothing in the game takes {(Id_e)id}.");
+    }
+
+    /// <summary>The methods of this name as one handler, or null.</summary>
+    Action<ArdoPacket>? MethodOf(string name) =>
+        s_Methods[name].Aggregate((Action<ArdoPacket>?)null, (handlers, method) => handlers + HandlerOf(method, m_features[method.DeclaringType!]));
+
+    static Action<ArdoPacket> HandlerOf(MethodInfo method, FeatureReceiver feature)
+    {
+        Type type = method.GetParameters()[0].ParameterType;
+        if (type == typeof(ArdoPacket)) return method.CreateDelegate<Action<ArdoPacket>>(feature);
+        return packet =>
+        {
+            // A place or a speed out of all measure would keep the game busy for minutes.
+            if (!RecordGuard.IsSane(packet.m_byPacketBody, int.MaxValue, int.MaxValue))
+            {
+                Debug.LogWarning($"{method.Name} held a number that is none, or lies beyond the world");
+                return;
+            }
+            Record message = Records.Read(packet.m_byPacketBody, (Record)Activator.CreateInstance(type)!);
+            method.Invoke(feature, BindingFlags.DoNotWrapExceptions, null, [message], null);
+        };
+    }
+}
