@@ -155,6 +155,8 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
 
     void RemoveCutScene()
     {
+        // Until the end of the frame it is still there, and would light the world once more.
+        m_cutSceneObject.Live()?.Active = false;
         m_cutSceneObject.Live()?.Destroy();
         (m_cutSceneObject, m_timelinePlayer, m_strCurrentPlayCutScene) = (null, null, "");
     }
