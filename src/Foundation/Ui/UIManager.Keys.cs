@@ -15,6 +15,9 @@ public sealed partial class UIManager
     Control? m_keyControl;
     InputField? m_writing, m_wrote;
 
+    /// <summary>Whether Enter went down for the window: what ends a text ends only that.</summary>
+    bool m_bEnter;
+
     /// <summary>In the field the keys belong to the character, unless a window lies over it.</summary>
     bool TakesKeys => m_bBackButtonActive && !IsBlocked && !IsGuided && (IPlayerInput.Instance?.HasWorld != true || IsOpenPopup() || IsOpenMenu());
 
@@ -23,6 +26,7 @@ public sealed partial class UIManager
         InputField? wrote = m_writing;
         m_writing = UiCamera.Focus?.Get<InputField>();
         wrote ??= m_writing;
+        if (Input.KeyPressed("Enter")) m_bEnter = wrote is null;
         // Whoever keeps a control that is gone keeps its whole window.
         (m_wrote, m_keyControl) = ((m_writing ?? m_wrote).Live(), m_keyControl.Live());
         if (Input.Touches.Count > 0) Stress(null);
@@ -31,7 +35,7 @@ public sealed partial class UIManager
             if (TakesKeys) GoOn(tab.Shift ? -1 : 1);
         }
         // A field with a use of its own for Enter keeps it.
-        else if (wrote is null ? Input.KeyReleased("Enter") : wrote.Submitted.Count == 0 && Stroke("Enter") is not null)
+        else if (wrote is null ? m_bEnter && Input.KeyReleased("Enter") : wrote.Submitted.Count == 0 && Stroke("Enter") is not null)
         {
             if (TakesKeys && ControlForEnter(wrote is not null) is { } pressed) ClickLater(pressed);
         }

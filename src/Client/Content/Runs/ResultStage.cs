@@ -18,11 +18,16 @@ public sealed class ResultStage : IDisposable
     /// <summary>Metres from the middle of the picture, and how tall somebody is.</summary>
     const float ASIDE = 2, PERSON = 1.68f;
 
+    /// <summary>The marks of the left half, as the camera sees them: one between two.</summary>
+    const int MIDDLE = 2;
+
     /// <summary>How much its breadth counts for the size of a thing.</summary>
     const float BROAD = 0.8f;
 
     /// <summary>Those who still stand around in the zone aren't in the picture, nor are the windows.</summary>
     static readonly string[] RESULT_CAMERA_IGNORE_MASK = ["UI", "player", "Monster", "NPC", "OtherPC"];
+
+    static readonly int[] s_sides = [1, 4];
 
     readonly Node m_stage;
     readonly List<PlayerView> m_listViews = [];
@@ -99,13 +104,22 @@ public sealed class ResultStage : IDisposable
         return view;
     }
 
-    /// <summary>Shows the player at the left as he is seen now: as himself, or as what he has turned into, in his own size.</summary>
+    /// <summary>Shows the player at the left as he is seen now.</summary>
     public void ShowPlayer(bool cheers)
     {
-        Node? figure = UnitManager.Instance?.PC?.p_UnitData is { IsTransform: true } data
-            ? PutBody(data.DisplayMetaData) : Put(1, look: null, cheers ? CHEER : IDLE, IDLE)?.Node;
+        Stand(1, UnitManager.Instance?.PC, cheers ? CHEER : IDLE);
         Show();
-        ShowAside(Camera, figure);
+        ShowAside(Camera, Place(1));
+    }
+
+    /// <summary>Shows the player at the left, and at his sides the best of the others, who are told by their units.</summary>
+    public void ShowAmong(IEnumerable<int> units, string clip = CHEER)
+    {
+        Stand(MIDDLE, UnitManager.Instance?.PC, clip);
+        foreach ((int mark, int unit) in s_sides.Zip(units.Where(unit => UnitManager.Instance?.IsPc(unit) != true)))
+            Stand(mark, UnitManager.Instance?.GetUnit(unit), CHEER);
+        Show();
+        ShowAside(Camera, Place(MIDDLE));
     }
 
     public void Dispose()
@@ -120,10 +134,19 @@ public sealed class ResultStage : IDisposable
         ShowWorld();
     }
 
-    Node? PutBody(unit_data row)
+    /// <summary>Somebody as he is seen now: as himself, or as what he has turned into, in his own size.</summary>
+    void Stand(int mark, UnitController? who, string clip)
     {
-        if (Place(1) is not { } place || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body)
-            return null;
+        if (who?.p_UnitData is not { } data) return;
+        if (data.IsTransform) PutBody(mark, data.DisplayMetaData);
+        else if (who == UnitManager.Instance?.PC) Put(mark, look: null, clip, IDLE);
+        else if (PlayerView.GetPlayerViewParam(data.InstantID, bLsyerSet: false) is { } look) Put(mark, look, clip, IDLE);
+    }
+
+    void PutBody(int mark, unit_data row)
+    {
+        if (Place(mark) is not { } place || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body)
+            return;
         body.SetParent(place, keepWorld: false);
         // A heap is broader than it is high.
         Vector3 size = body.GetBelow<SkinnedRenderer>(inactive: true)?.Mesh?.Bounds.Size ?? default;
@@ -132,7 +155,6 @@ public sealed class ResultStage : IDisposable
         body.SetLayer("Default");
         body.GetBelow<ClipPlayer>(inactive: true)?.Play(IDLE_AS_THING);
         m_listBodies.Add(body);
-        return body;
     }
 
     void SetUp()

@@ -19,11 +19,21 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
     public Button m_btnExit = null!;
     public List<DeliveryKingUser> m_userList = [];
 
+    ResultStage? m_stage;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.DeliveryKingGameResult;
+
+    public override void Destroy()
+    {
+        m_stage?.Dispose();
+        m_stage = null;
+    }
 
     public void Set(DeliveryKingameResultParam param)
     {
         for (int i = 0; i < m_userList.Count; i++) m_userList[i].Set(param.userList.ElementAtOrDefault(i));
+        m_stage ??= ResultStage.Find();
+        m_stage?.ShowAmong(param.userList.OrderByDescending(user => user.nScore).Select(user => user.nInstanceId));
         int total = param.userList.Sum(user => user.nScore);
         m_lbTeamScore.Text = $"{total:n0}";
         List<minireward> rewards = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards ?? [];

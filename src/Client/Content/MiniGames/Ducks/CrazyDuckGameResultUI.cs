@@ -26,7 +26,7 @@ public sealed class CrazyDuckGameResultUI : UIBase2D, IUIParam<CrazyDuckGameResu
         SoundManager.Instance?.PlayShot(ConfigManager.Instance.config.minigame.minigame_sound.result_success, 1,
             OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
         m_stage = ResultStage.Find();
-        m_stage?.ShowPlayer(cheers: true);
+        m_stage?.ShowAmong(param.ListUserData.Select(duck => duck.InstanceID));
     }
 
     public override void Destroy()

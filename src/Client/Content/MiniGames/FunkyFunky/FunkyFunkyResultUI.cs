@@ -7,7 +7,7 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Who danced how well, with the own figure at its pose, and the way out.</summary>
+/// <summary>Who danced how well, with the own figure at its pose among the best, and the way out.</summary>
 public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.Param>
 {
     const int PLACE = 89110;
@@ -37,7 +37,9 @@ public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.P
         int place = ranks.Find(info => UnitManager.Instance?.IsPc(info.Unit_id) == true)?.Rank ?? 0;
         m_lbPlace.Text = place <= 0 ? "" : place <= s_places.Length ? LocalizeText.Translation(s_places[place - 1]) : LocalizeText.Translation(PLACE, place);
         m_lbTitle.Text = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Title ?? "";
-        ShowFigure(param.animation);
+        m_stage?.Dispose();
+        m_stage = ResultStage.Find();
+        m_stage?.ShowAmong(ranks.Select(info => info.Unit_id), param.animation);
         string music = ConfigManager.Instance.config.minigame.minigame_sound.result_success;
         if (music.Length > 0) SoundManager.Instance?.PlayShot(music, 1, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
     }
@@ -46,16 +48,6 @@ public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.P
     {
         OnLeaveDungeon();
         return eBACK_TYPE.FALSE;
-    }
-
-    void ShowFigure(string clip)
-    {
-        m_stage?.Dispose();
-        m_stage = ResultStage.Find();
-        if (m_stage is null) return;
-        PlayerView? own = m_stage.Put(1, null, clip);
-        m_stage.Show();
-        ResultStage.ShowAside(m_stage.Camera, own);
     }
 
     [Bound]
