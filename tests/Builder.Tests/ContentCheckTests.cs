@@ -74,6 +74,9 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("const int YES = 20005; Ask(YES);", null)]
     [InlineData("const int YES = 20005, NO = 20006; Ask(NO, 1);", "there is no text 20006")]
     [InlineData("const int ITEM_ID = 20006; Give(ITEM_ID);", null)]
+    [InlineData("label.Text = Say.Day(end);", null)]
+    [InlineData("label.Text = end.ToString(\"yy.MM.dd\");", "Say writes dates and clocks")]
+    [InlineData("label.Text = $\"{left / 60}:{left % 60:00}\";", "Say writes dates and clocks")]
     public void Code_may_show_only_texts_that_there_are(string code, string? fault)
     {
         m_content.Write("text/English/b.txt", "20005 Yes");

@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Makes nothing: refuses code that shows a text, or plays a sound, which doesn't exist. A number of anything else has a name that ends with _ID.
+/// Makes nothing: refuses code that shows a text, or plays a sound, which doesn't exist, and dates and clocks that are not written by Say. A number
+/// of anything else has a name that ends with _ID.
 /// </summary>
 /// <param name="code">Its files, from the content's folder.</param>
 public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs") : Step
@@ -28,6 +29,8 @@ public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs")
                 if (int.Parse(number) >= FirstText && given.Contains(name) && !name.EndsWith("_ID", StringComparison.Ordinal) && !texts.Contains(number))
                     Report(constant, $"there is no text {number}");
             }
+            if (Path.GetFileName(file) != "Say.cs")
+                foreach (Match time in Time().Matches(source)) Report(time, "Say writes dates and clocks");
             // A catalogue, of which the game plays only some.
             if (Path.GetFileName(file) == "ConfigData.Sounds.cs") return;
             foreach (Match sound in Sound().Matches(source))
@@ -42,6 +45,10 @@ public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs")
     /// <summary>A whole path; what ends with a stroke is put together elsewhere.</summary>
     [GeneratedRegex(@"""(bundle/sound/[^""{]*[^""{/])""(?! \+)")]
     private static partial Regex Sound();
+
+    /// <summary>A form for a date or an hour, or seconds in two digits behind a colon.</summary>
+    [GeneratedRegex(@"ToString\(@?""[^""]*(?:yy|MMM|HH|hh\\|mm\\|:ss)[^""]*""|:HH:mm\}|\} ?: ?\{[^{}""]*:(?:00|D2)\}")]
+    private static partial Regex Time();
 
     /// <summary>What a call is given first.</summary>
     [GeneratedRegex(@"\w\((\w+)(?=[,)])")]

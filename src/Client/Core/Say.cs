@@ -8,7 +8,7 @@ namespace Ardo.Core;
 public static class Say
 {
     const string LACKS = "[EC4A4AFF]";
-    const int HAVE = 78096, HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
+    const int HAVE = 78096, HOURS = 20103, MINUTES = 23519, SECONDS = 23531, FROM_TO = 52521;
 
     /// <summary>"12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
@@ -35,6 +35,20 @@ public static class Say
 
     /// <summary>"28 Dec, 18:05".</summary>
     public static string Moment(DateTime local) => $"{Day(local)}, {Hour(local)}";
+
+    /// <summary>"28 Dec to 2 Jan".</summary>
+    public static string Days(DateTime from, DateTime to) => LocalizeText.Translation(FROM_TO, Day(from), Day(to));
+
+    /// <summary>"2:05": a clock that runs; from an hour on "1:02:05".</summary>
+    public static string Timer(TimeSpan time)
+    {
+        TimeSpan shown = time < TimeSpan.Zero ? TimeSpan.Zero : time;
+        string minutes = $"{shown.Minutes}:{shown.Seconds:00}";
+        return shown.TotalHours < 1 ? minutes : $"{(int)shown.TotalHours}:{minutes.PadLeft(5, '0')}";
+    }
+
+    /// <summary>"2:05.40": where hundredths decide.</summary>
+    public static string Finish(TimeSpan time) => $"{Timer(time)}.{Math.Max(0, time.Milliseconds / 10):00}";
 
     /// <summary>A time of the server, by the player's clock.</summary>
     public static DateTime Local(long serverTicks) => TimeManager.ToLocal(new DateTime(serverTicks));

@@ -101,8 +101,7 @@ public static partial class Util
     public static string ToStringTime(TimeSpan time) => time.TotalMinutes switch
     {
         >= 1440 => LocalizeText.Translation(DAYS, (int)time.TotalDays),
-        >= 60 => time.ToString(@"\ h\:mm\:ss", CultureInfo.InvariantCulture),
-        _ => time.ToString(@"\ m\:ss", CultureInfo.InvariantCulture),
+        _ => $" {Say.Timer(time)}",
     };
 
     /// <summary>The first Monday after today.</summary>

@@ -46,7 +46,7 @@ public sealed partial class GuildManager
             : LocalizeText.Translation(ON_DAY, TimeManager.GetDayOfWeekString((int)start.DayOfWeek), GetHour(startTime));
     }
 
-    public static string GetHour(long time) => new DateTime(time, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm");
+    public static string GetHour(long time) => Say.Hour(new DateTime(time, DateTimeKind.Utc).ToLocalTime());
 
     /// <summary>Wars, those that were won, and how many of a hundred that is.</summary>
     public static string GetGuildWinRateText(GuildInfo? info)

@@ -71,8 +71,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
     /// <summary>How long the room has been there.</summary>
     void ShowTime()
     {
-        TimeSpan age = TimeSpan.FromTicks(Math.Max(0, TimeManager.ServerTicks - (Rooms.roomInfo?.Make_time ?? 0)));
-        m_lbWaitTime.Text = age.ToString(age.TotalHours < 1 ? @"mm\:ss" : @"hh\:mm\:ss");
+        m_lbWaitTime.Text = Say.Timer(TimeSpan.FromTicks(TimeManager.ServerTicks - (Rooms.roomInfo?.Make_time ?? 0)));
         if (Rooms.roomInfo?.Members?.Exists(member => member.Is_hide) == true) UpdateMembers();
     }
 

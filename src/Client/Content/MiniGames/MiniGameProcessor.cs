@@ -12,9 +12,6 @@ public abstract class MiniGameProcessor : RunProcessor
 {
     public const int LIMIT_COLOR_TIME = 10;
 
-    /// <summary>Minutes, seconds and hundredths.</summary>
-    public const string DEFAULT_PLAY_TIME_FORMAT = @"mm\:ss\.ff";
-
     const int LOOK_AHEAD = 4;
 
     /// <summary>The windows that lie over a game and would lie over its result, too.</summary>
@@ -22,7 +19,7 @@ public abstract class MiniGameProcessor : RunProcessor
 
     Routine? m_coUpdatePlayTime;
     Label? m_lbPlayTime;
-    string m_playTimeFormat = "";
+    bool m_bExact;
     bool m_bPaused;
 
     public override bool IsMiniGame => true;
@@ -51,10 +48,11 @@ public abstract class MiniGameProcessor : RunProcessor
     }
 
     /// <summary>Starts the clock, at what has passed already.</summary>
-    public virtual void PlayTime(int playTimeMs, Label? label, string? format = null, bool bPlayStart = true)
+    /// <param name="isExact">With hundredths.</param>
+    public virtual void PlayTime(int playTimeMs, Label? label, bool isExact = true, bool bPlayStart = true)
     {
         ReleaseCotask();
-        (PlayTimeStart, m_lbPlayTime, m_playTimeFormat) = (bPlayStart, label, format ?? DEFAULT_PLAY_TIME_FORMAT);
+        (PlayTimeStart, m_lbPlayTime, m_bExact) = (bPlayStart, label, isExact);
         m_coUpdatePlayTime = StartRoutine(coUpdatePlayTime(playTimeMs));
     }
 
@@ -124,7 +122,8 @@ public abstract class MiniGameProcessor : RunProcessor
         PlayTimeSecond = seconds;
         UpdatePlayTime();
         if (m_lbPlayTime.Live() is not { } label) return;
-        label.Text = TimeSpan.FromSeconds(seconds).ToString(m_playTimeFormat);
+        var left = TimeSpan.FromSeconds(seconds);
+        label.Text = m_bExact ? Say.Finish(left) : Say.Timer(left);
         label.Color = seconds < LIMIT_COLOR_TIME ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
     }
 }

@@ -43,7 +43,8 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         if (war.Battle_slot_state == BattleSlotState_e.End) (m_lbRemainTime.Text, m_lbMessage.Text) = (LocalizeText.Translation(war.Is_win ? WON : LOST), "");
         else if (IsOpen)
         {
-            m_lbRemainTime.Text = toStart > TimeSpan.Zero ? LocalizeText.Translation(GATHERS, Clock(toStart)) : LocalizeText.Translation(LEFT, Clock(toEnd));
+            m_lbRemainTime.Text = toStart > TimeSpan.Zero
+                ? LocalizeText.Translation(GATHERS, Say.Timer(toStart)) : LocalizeText.Translation(LEFT, Say.Timer(toEnd));
             m_lbMessage.Text = LocalizeText.Translation(INSIDE, war.Our_guild_entry_count, row?.Match_max_player_count ?? 0);
         }
         else
@@ -51,8 +52,6 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
             m_lbRemainTime.Text = GuildManager.GetWarDay(war.Start_time);
             m_lbMessage.Text = TimeManager.GetDefaultTimeText(toStart > TimeSpan.Zero ? toStart : TimeSpan.Zero);
         }
-
-        static string Clock(TimeSpan time) => time <= TimeSpan.Zero ? "0:00" : $"{(int)time.TotalMinutes}:{time.Seconds:00}";
     }
 
     protected override void Show(CellData cell)

@@ -71,9 +71,7 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     {
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: true), start = Local(lAcquired), end = Local(lExpired);
         if (nDays == 0 || lExpired == 0 || now > end) return LocalizeText.Translation(ENDLESS);
-        string dates = LocalizeText.Translation(
-            DATES, start.Year, $"{start.Month:D2}", $"{start.Day:D2}", end.Year, $"{end.Month:D2}", $"{end.Day:D2}", $"{(int)(end - now).TotalDays:D2}");
-        return $"{LocalizeText.Translation(PERIOD)} {dates}";
+        return $"{LocalizeText.Translation(PERIOD)} {LocalizeText.Translation(DATES, Say.Days(start, end), Say.Span(end - now))}";
     }
 
     static DateTime Local(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).LocalDateTime;

@@ -26,11 +26,10 @@ public sealed class RemainTimeLabel : Component
     /// <summary>A stop-watch: with hundredths and in its own colour below the limit.</summary>
     public void SetTime(float fTime, int nLimitTime)
     {
-        int whole = (int)fTime;
-        string time = $"{whole / 60:00}:{whole % 60:00}";
+        var time = TimeSpan.FromSeconds(fTime);
         bool soon = fTime < nLimitTime;
         m_lbTime?.Color = soon ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
-        m_lbTime?.Text = soon ? $"{time}:{(int)((fTime - whole) * 100):00}" : time;
+        m_lbTime?.Text = soon ? Say.Finish(time) : Say.Timer(time);
     }
 
     protected override void OnCreated() => m_lbTime ??= Node.Get<Label>();

@@ -8,7 +8,7 @@ namespace Ardo.World;
 /// <summary>One step of a bath's blessing: after how long it comes, and what it does.</summary>
 public sealed class HotSpotBuffInfoItem : Row<HotSpotBuffInfoItem.Step>
 {
-    const int STEP = 51860, LASTS = 51863, AFTER = 88650, MINUTE = 60, MINUTE_MS = 60_000;
+    const int STEP = 51860, LASTS = 51863, AFTER = 88650, MINUTE_MS = 60_000;
 
     public Label m_lbStep = null!, m_lbAfter = null!, m_lbBuffDesc = null!;
     public Node m_objReached = null!;
@@ -18,7 +18,7 @@ public sealed class HotSpotBuffInfoItem : Row<HotSpotBuffInfoItem.Step>
     protected override void Show(Step step)
     {
         m_lbStep.Text = LocalizeText.Translation(STEP, step.Level);
-        m_lbAfter.Text = LocalizeText.Translation(AFTER, $"{step.Seconds / MINUTE}:{step.Seconds % MINUTE:00}");
+        m_lbAfter.Text = LocalizeText.Translation(AFTER, Say.Timer(TimeSpan.FromSeconds(step.Seconds)));
         int minutes = step.Buff.Level_data_list[step.Level - 1].Duration_time / MINUTE_MS;
         m_lbBuffDesc.Text = $"{BuffManager.GetBuffDescription(step.Buff, step.Level)}\n{LocalizeText.Translation(LASTS, minutes)}";
     }

@@ -3,8 +3,6 @@ namespace Ardo.World;
 /// <summary>The mark over one pool.</summary>
 public sealed class UnitHotSpotItem : Component
 {
-    const int MINUTE = 60;
-
     public Node m_objBuffOn = null!, m_objBuffOff = null!;
     public Label m_lbName = null!, m_lbTime = null!;
 
@@ -19,6 +17,6 @@ public sealed class UnitHotSpotItem : Component
     public void UpdateSpa()
     {
         (m_objBuffOn.Active, m_objBuffOff.Active) = (Pool!.IsBuff, !Pool.IsBuff);
-        (m_lbName.Text, m_lbTime.Text) = (Pool.Buff?.BuffName ?? "", $"{Pool.RemainTime / MINUTE:D2}:{Pool.RemainTime % MINUTE:D2}");
+        (m_lbName.Text, m_lbTime.Text) = (Pool.Buff?.BuffName ?? "", Say.Timer(TimeSpan.FromSeconds(Pool.RemainTime)));
     }
 }

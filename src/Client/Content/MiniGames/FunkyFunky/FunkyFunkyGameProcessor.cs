@@ -86,10 +86,10 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         foreach (FunkyFunkyUser user in m_listUser) LoadAnimation(user);
     }
 
-    public override void PlayTime(int playTimeMs, Label? label, string? format = null, bool bPlayStart = true)
+    public override void PlayTime(int playTimeMs, Label? label, bool isExact = true, bool bPlayStart = true)
     {
         m_lbTime = label;
-        base.PlayTime(playTimeMs, label, format, bPlayStart);
+        base.PlayTime(playTimeMs, label, isExact, bPlayStart);
     }
 
     /// <summary>No numbers here: the eye goes round the dancers, and the town's music goes.</summary>
