@@ -10,8 +10,8 @@ public sealed class FigureLight : Component
 
     public float m_intensity = 1.25f;
 
-    /// <summary>Where it goes, seen by the figure: from before and above, a little aside.</summary>
-    static readonly Vector3 s_way = Vector3.Normalize(new Vector3(0.45f, -0.5f, -1));
+    /// <summary>Where it goes in the figure's own space: at its face, from above and a little aside.</summary>
+    static readonly Vector3 s_way = Vector3.Normalize(new Vector3(0.45f, -0.5f, 1));
 
     protected override void OnEnabled() => new UnitLightInfo(
         Node.GetAll<Renderer>(below: true, inactive: true), Vector3.Transform(s_way, Node.Rotation), m_color, m_walls, m_intensity).Apply();

@@ -71,8 +71,9 @@ void main()
     float mirror = pow(max(dot(normalize(vec3(wave * 0.4, 1.0, (a - b) * 0.4)), between), 0.0), 28.0);
     if (mirror > 0.02)
     {
-        float grain = texture(uPaint, place_.xz * 0.61 + vec2(uTime * 0.045, 0.0)).r + texture(uPaint, place_.zx * 0.83 - vec2(0.0, uTime * 0.06)).r - 1.0;
-        c += uSun * map.r * mirror * (0.10 + 2.2 * smoothstep(0.26, 0.36, grain));
+        float grain = texture(uPaint, place_.xz * vec2(1.3, 2.1) + vec2(uTime * 0.08, 0.0)).r
+            + texture(uPaint, place_.zx * vec2(2.3, 1.5) - vec2(0.0, uTime * 0.11)).r - 1.0;
+        c += uSun * map.r * mirror * (0.06 + 1.8 * smoothstep(0.50, 0.62, grain));
     }
 
     // rings run from the feet of those who wade, and drops fly about them
