@@ -33,14 +33,26 @@ public sealed class CoastMasters(GameServer server) : IFeature
 
     void At(int minute, Action<Guild> deed) => server.Timetable.Every(TimeSpan.FromHours(1), () =>
     {
-        foreach (Guild guild in server.Get<NeighbourGuilds>().All.Where(guild => Book.Listeners(guild).Any()).ToList())
-            deed(guild);
+        // Each guild in a step of its own: what goes wrong in one is no other's loss.
+        foreach (long id in server.Get<NeighbourGuilds>().All.Where(guild => Book.Listeners(guild).Any()).Select(guild => guild.Id).ToList())
+            server.Timetable.After(TimeSpan.Zero, () =>
+            {
+                if (Book.Find(id) is { } guild)
+                    deed(guild);
+            });
     }, TimeSpan.FromMinutes(minute));
 
     void Look(Guild guild)
     {
         if (guild.Notice.Length == 0)
             guild.Notice = Door;
+        // Their doors stand open, whatever a deputy has settled.
+        if (!guild.TakesAll || guild.LeastLevel > 1)
+        {
+            (guild.TakesAll, guild.LeastLevel) = (true, 1);
+            server.Get<GuildOffice>().Changed(guild);
+        }
+        server.Get<NeighbourGuilds>().Return(guild);
         foreach (GuildMember member in guild.Members
             .Where(member => member.Grade == GuildMemberGrade_e.Normal && member.Contribution >= Much && !server.Get<GuildDoor>().IsGuest(member)).ToList())
             server.Get<GuildOffice>().SetGrade(guild, member, GuildMemberGrade_e.SemiMaster);

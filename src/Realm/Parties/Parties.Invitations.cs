@@ -10,7 +10,7 @@ public sealed partial class Parties
     // After ten seconds the game says no by itself; whoever only didn't look has said nothing.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_ownNo = TimeSpan.FromSeconds(9.9);
 
-    readonly Dictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
+    readonly StepMap<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
 
     /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
@@ -114,6 +114,14 @@ public sealed partial class Parties
         });
         if (question.IsOpen)
             m_asked[key] = (question, server.Now);
+    }
+
+    /// <summary>Other parties wait for him in vain.</summary>
+    void DropInvitations(Character character)
+    {
+        foreach (Question<bool> question in m_asked.Where(asked => asked.Key.Room == 0 && asked.Key.Whom == character.Id)
+            .Select(asked => asked.Value.Question).ToArray())
+            question.Drop(character);
     }
 
     /// <summary>Somebody has been asked into a party.</summary>

@@ -11,9 +11,9 @@ public sealed partial class Parties(GameServer server) : IFeature
 
     static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
 
-    readonly Dictionary<long, Party> m_parties = [];
-    readonly Dictionary<long, Party> m_of = [];
-    readonly Dictionary<long, Appointment> m_away = [];
+    readonly StepMap<long, Party> m_parties = [];
+    readonly StepMap<long, Party> m_of = [];
+    readonly StepMap<long, Appointment> m_away = [];
     long m_lastId = FirstId - 1;
 
     /// <summary>Somebody has joined, left or taken the lead, or is there again.</summary>
@@ -67,7 +67,6 @@ public sealed partial class Parties(GameServer server) : IFeature
     {
         Party party = new(++m_lastId);
         m_parties.Add(party.Id, party);
-        server.OnUndo(() => m_parties.Remove(party.Id));
         Change(party, [new(leader, Master)]);
         return party;
     }
@@ -85,7 +84,9 @@ public sealed partial class Parties(GameServer server) : IFeature
     void Apply(Player player, cq_party_apply request)
     {
         Character character = player.Session!.Character!;
-        if (player.Refuse<sa_party_command_result>(Join(m_parties.GetValueOrDefault(request.Party_instant_id), character)))
+        Party? party = m_parties.GetValueOrDefault(request.Party_instant_id);
+        if (player.Refuse<sa_party_command_result>(party?.SentAway.Contains(character.Id) == true ? ResultCode_e.PARTY_PLAYER_IN_BLACKLIST
+            : Join(party, character)))
             return;
         Confirm<cq_party_apply>(player);
     }
@@ -99,7 +100,10 @@ public sealed partial class Parties(GameServer server) : IFeature
             return ResultCode_e.PARTY_CANNOT_FOUND;
         if (party.PlaceOf(character) is null && party.IsFull)
             return ResultCode_e.PARTY_MEMBER_FULL;
+        if (party.SentAway.Remove(character.Id))
+            server.OnUndo(() => party.SentAway.Add(character.Id));
         Change(party, [.. party.Places.Where(place => place.Who.Id != character.Id), new(character, Normal)]);
+        DropInvitations(character);
         return null;
     }
 
@@ -120,7 +124,10 @@ public sealed partial class Parties(GameServer server) : IFeature
             : place is null ? ResultCode_e.PARTY_CANNOT_FOUND : null))
             return;
         Confirm<cq_party_remove_member>(player);
-        Remove(Of(character)!, place!.Who, party_remove_member_reason.remove);
+        Party party = Of(character)!;
+        if (party.SentAway.Add(place!.Who.Id))
+            server.OnUndo(() => party.SentAway.Remove(place.Who.Id));
+        Remove(party, place.Who, party_remove_member_reason.remove);
     }
 
     void HandOn(Player player, cq_party_change_member_grade request)
@@ -182,7 +189,6 @@ public sealed partial class Parties(GameServer server) : IFeature
         Character[] members = [.. (left ?? party.Places).Where(place => place.IsJoined).Select(place => place.Who)];
         Put(party, []);
         m_parties.Remove(party.Id);
-        server.OnUndo(() => m_parties[party.Id] = party);
         foreach (Character member in members)
         {
             TellAlone(member, reason);

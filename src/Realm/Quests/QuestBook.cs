@@ -9,12 +9,15 @@ namespace Ardo.Realm.Quests;
 /// <summary>Begins the quests of all characters, counts what is done for them, and ends them. It believes deeds only, never what a game says.</summary>
 public sealed partial class QuestBook : IFeature
 {
+    /// <summary>Whoever has just begun something may still be told how it begins, after all that was said before.</summary>
+    static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
+
     readonly GameServer m_server;
-    readonly Dictionary<int, Aim[]> m_aims = [];
-    readonly List<quest_data> m_story, m_own;
+    readonly StepMap<int, Aim[]> m_aims = [];
+    readonly IReadOnlyList<quest_data> m_story, m_own;
 
     /// <summary>The chapters of the story that pay, by their last quests.</summary>
-    readonly Dictionary<int, questInfo_data> m_chapters;
+    readonly IReadOnlyDictionary<int, questInfo_data> m_chapters;
 
     public QuestBook(GameServer server)
     {
@@ -46,7 +49,7 @@ public sealed partial class QuestBook : IFeature
             return log;
         foreach (int id in character.DoneQuests)
             log.Done.TryAdd(id, new(1, m_server.Now));
-        if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } present && log.Find(present.Meta_id) is null)
+        if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } present && log.Find(present.Meta_id) is null)
         {
             QuestRecord record = Begin(log, present);
             record.Counts[0] = character.QuestCount;
@@ -191,6 +194,12 @@ public sealed partial class QuestBook : IFeature
             record.Unheard = false;
     }
 
+    /// <summary>Whether there is something to tell him wherever he is: how a quest begins, until he has heard it, or how one ends, until he is paid.</summary>
+    internal bool IsTold(Avatar avatar) => LogOf(avatar.Character).Running.Exists(record => record is { Unheard: true, Failed: false }
+        || (RowOf(record.Id) is { } row
+            && (record.Rewardable ? row.Type == QuestType_e.Main || row.End_dialog_group != 0
+                : row.Begin_dialog_group != 0 && m_server.Now - record.Began < s_beginning)));
+
     /// <summary>Most parts of the story are told wherever one hears of them, though not in the middle of something else.</summary>
     static bool IsToldHere(Avatar avatar, QuestLog log, quest_data row) =>
         (row.StartZone == avatar.Zone.Row.Meta_id || (row.StartZone == 0 && avatar.Zone.Run is null && !avatar.Zone.Row.Prologue))
@@ -234,7 +243,7 @@ public sealed partial class QuestBook : IFeature
                 log.Done[tale.Meta_id] = new(1, m_server.Now);
         List<quest_data> ready = [.. m_own.Where(row => log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(character, log, row))];
         // Quests may be added anywhere in the row, so the first one that isn't done comes next, whatever was begun.
-        if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
+        if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
         {
             log.Running.RemoveAll(record => RowOf(record.Id)?.Type == QuestType_e.Main);
             ready.Insert(0, next);
@@ -242,12 +251,15 @@ public sealed partial class QuestBook : IFeature
         return ready;
     }
 
-    /// <summary>Rows that are gone from the tables, and what belonged to a period that is over. A reward that waits stays.</summary>
+    /// <summary>
+    /// Rows that are gone from the tables, and what begins anew with each period. What somebody has accepted is his until he has done or left it,
+    /// and a reward that waits stays.
+    /// </summary>
     void Expire(QuestLog log)
     {
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
-            || (!record.Rewardable && QuestKind.Of(row).Returns is not (QuestPeriod.Never or QuestPeriod.Pause) and var period
-                && record.Began < m_server.Calendar.Begin(period, log)));
+            || (!record.Rewardable && QuestKind.Of(row) is { Begins: not QuestStart.Accepted, Returns: not (QuestPeriod.Never or QuestPeriod.Pause) } kind
+                && record.Began < m_server.Calendar.Begin(kind.Returns, log)));
     }
 
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)

@@ -24,7 +24,7 @@ public sealed class Tale(GameServer server) : IFeature
         s_lies = TimeSpan.FromSeconds(3);
 
     readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
-    readonly Dictionary<long, Told> m_told = [];
+    readonly StepMap<long, Told> m_told = [];
 
     /// <summary>How far somebody is.</summary>
     sealed class Told
@@ -78,7 +78,8 @@ public sealed class Tale(GameServer server) : IFeature
     {
         if (avatar.IsListening)
             return;
-        (avatar.Goal, avatar.ListensAt) = (null, avatar.Place);
+        avatar.Goal = null;
+        avatar.Listen(isKnown: true);
         Tell(avatar, new() { Fake_death = true, Pause = true });
         avatar.Zone.After(s_lies, () =>
         {
@@ -162,6 +163,8 @@ public sealed class Tale(GameServer server) : IFeature
         if (row != m_row || !IsHere(avatar) || m_told.GetValueOrDefault(avatar.Character.Id) is not { IsOver: false } told)
             return;
         told.IsOver = true;
+        // Also to whoever was too quick for the last lesson.
+        avatar.Character.Of<Learned>().Steps.UnionWith(Lessons.OfTheTale);
         Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0, Hide_guide_effect = true });
         avatar.Zone.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
         avatar.Zone.After(s_lastWords, () => GoHome(avatar));

@@ -19,7 +19,7 @@ static class Blows
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
     public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
-        unit is Avatar avatar ? avatar.Strength : data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
+        unit is Avatar avatar ? avatar.Strength : (unit as Creature)?.Strength ?? data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
 
     public static bool IsArea(timeline_event blow) =>
         blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
@@ -59,6 +59,8 @@ static class Blows
         Func<Unit, double>? edge = null)
     {
         List<Unit> dead = [];
+        if (hits.Count > 0)
+            (attacker as Avatar)?.HasStruck();
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
@@ -67,7 +69,7 @@ static class Blows
             double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * AmongPlayers(attacker, defender, data)
                 * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
-                damage *= 1 + (strength.Critical_damage / 100.0);
+                damage *= 1 + (strength.Critical_damage / (attacker is Avatar ? 10_000.0 : 100));
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             if (defender is Creature kept)
                 damage *= Tricks.Suffer(zone, kept, attacker, hit, data);
@@ -98,7 +100,11 @@ static class Blows
             if (dead.Contains(defender))
                 Fell(zone, defender, attacker);
             else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
+            {
+                // A blow ends the way that he was on.
+                defender.Goal = null;
                 defender.Place = defender.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
+            }
         }
         return dead;
     }
@@ -157,7 +163,7 @@ static class Blows
         if (defender.YieldsTo is { } friend && friend != attacker)
             defender.HarmByOthers += harm;
         zone.Run?.Hurt(defender, attacker, harm);
-        (defender as Avatar)?.Hurt();
+        (defender as Avatar)?.Hurt(attacker);
         (defender as Avatar)?.Merits.Borne += before - defender.Hp;
         (attacker as Avatar)?.Merits.Harm += before - defender.Hp;
         if (defender is Creature creature && attacker is Avatar avatar)

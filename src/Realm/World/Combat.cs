@@ -19,7 +19,7 @@ public sealed class Combat(GameServer server) : IFeature
     static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
     /// <summary>When great skills are ready again; a step into another zone makes all others so.</summary>
-    readonly Dictionary<(long Character, int Skill), DateTime> m_great = [];
+    readonly StepMap<(long Character, int Skill), DateTime> m_great = [];
 
     readonly Random m_random = new();
 
@@ -184,7 +184,7 @@ public sealed class Combat(GameServer server) : IFeature
             && avatar.Zone.Run?.MayStrike(avatar, foe) != false
         && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
 
-    bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.IsListening && !avatar.Evades(server.Now);
+    bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.Evades(server.Now);
 
     /// <summary>Some projectiles draw monsters near: never people, never what is too heavy, and each one once.</summary>
     void Pull(Player player, cn_skill_pull message)

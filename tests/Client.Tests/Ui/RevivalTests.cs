@@ -71,10 +71,12 @@ public sealed class RevivalTests : GameHost
     }
 
     [Fact]
-    public void LeavingForgetsTheRunAndWaitsForTheServer()
+    public void LeavingWaitsForTheServerAndOnlyThenForgetsTheRun()
     {
         Ui.Open<MsgBoxUI_ExitColosseum, MsgBoxUI_ExitColosseum.Param>(eUI_TYPE.ExitColosseum, new("", "", 0))!.m_btnExit.OnClick();
         Assert.True(Ui.IsWaiting() && !Ui.IsOpenUI(eUI_TYPE.ExitColosseum));
+        Assert.NotNull(DataManager.Instance.Access<Dungeon>().DungeonStepMeta);
+        RunExit.Answer();
         Assert.Null(DataManager.Instance.Access<Dungeon>().DungeonStepMeta);
     }
 

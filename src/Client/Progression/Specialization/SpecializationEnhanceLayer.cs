@@ -48,6 +48,9 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 
     static specializationenhance_data? Row => SpecializationManager.GetSpecializationEnhanceMeta(Manager?.GetNowEnhacneLevel() ?? -1);
 
+    /// <summary>After the last step there is nothing to bring.</summary>
+    static bool IsComplete => Row is { Get_point: 0 };
+
     public override void Initialize()
     {
         m_listEnhanceButton[(int)eBUTTON_TYPE.ENOUGHT].Clicked.Add(OnClick_Enhance);
@@ -128,7 +131,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         Dictionary<int, int> totals = [];
         List<SpecializationMaterialInfo.Need> needs = [];
-        if (Manager?.GetMaterialMeta() is { } set)
+        if (!IsComplete && Manager?.GetMaterialMeta() is { } set)
             foreach ((int item, int count) in SpecializationManager.GetMaterials(set))
             {
                 if (item == 0 || count < 0) continue;
@@ -144,7 +147,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         // Whatever is short stands on the grey button, for whoever presses it.
         m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Why = !IsPayable(row)
-            ? InventoryManager.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
+            ? GameDataFunc.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
         eBUTTON_TYPE shown = SpecializationManager.IsMaxEnhanceLevel(row.Enhance_level, out string condition) ? eBUTTON_TYPE.LEVEL
             : IsPayable(row) && Manager?.IsSatisfiedMaterialCounts() == true ? eBUTTON_TYPE.ENOUGHT : eBUTTON_TYPE.COST;
         m_lbl_btn_lv.Text = condition;
@@ -155,7 +158,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         SetEnableFreeEnhance(isOn: false);
         m_lbl_RefreshTime.Text = "";
-        if (Manager is not { CanAskForOthers: true })
+        if (IsComplete || Manager is not { CanAskForOthers: true })
         {
             TimeManager.Instance.StopFlowTime(this);
             m_btn_ImmRefresh.Node.Active = false;

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
@@ -40,6 +41,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
     bool m_bStale;
+
+    bool m_bOpen;
 
     Chat.WhisperChat? m_pSelectWhisperData;
 
@@ -82,7 +85,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
             Write();
         });
         On<Message.PartyGameBoardCount>(SetTabs);
-        On<Message.GuildJoinState>(SetTabs);
+        On<Message.GuildOwnChange>(SetTabs);
         m_chatWhisperList.Initialize(OnSelectWhisperData);
         m_emojiContainer.Initialize(OnSendEmojiMessage);
         m_serverCoolTime.Initialized(ShowEntry);
@@ -107,6 +110,13 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Write();
     }
 
+    /// <summary>With a broken line all windows go. Whoever was in this one goes on there once he is back.</summary>
+    public override void Destroy()
+    {
+        Drafts.GoesOn = m_bOpen && NetworkManager.Instance?.p_ReConnect > 0;
+        base.Destroy();
+    }
+
     /// <summary>What lies open above the lines goes first.</summary>
     public override eBACK_TYPE Back() => m_language.Close() || m_emojiContainer.Close() ? eBACK_TYPE.FALSE : base.Back();
 
@@ -114,18 +124,19 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
+        m_bOpen = true;
         Model.OnAdd += RefreshCache;
         Keep(new Subscription(() => Model.OnAdd -= RefreshCache));
+        On(Drafts.Returned, ShowDraft);
         Model.SetRecruitGarden(false);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
         Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && WhyNotIn(last) == "" ? last : eCATEGORY.Normal);
-        SetTabs();
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
     }
 
     protected override void OnClose()
     {
-        Preferences.Set(LAST_CATEGORY, (int)m_eCategory);
+        m_bOpen = false;
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(false);
         base.OnClose();
     }
@@ -149,7 +160,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         m_chatNormalList.Node.Active = !partners;
         m_objPartner.Active = m_pSelectWhisperData is not null;
         m_lbPartner.Text = Label.Escape(m_pSelectWhisperData?.strTarget ?? "");
-        m_lbListeners.Text = m_pSelectWhisperData is null ? LocalizeText.Translation(LISTENERS + (int)m_eCategory) : "";
+        m_lbListeners.Text = m_pSelectWhisperData is not null ? "" : WhyNotIn(m_eCategory) is { Length: > 0 } why ? why
+            : LocalizeText.Translation(LISTENERS + (int)m_eCategory);
         if (partners) m_chatWhisperList.Open();
         else
         {
@@ -173,12 +185,15 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         _ => ChattingType_e.Normal,
     };
 
-    /// <summary>Whoever joins or leaves while the window is open speaks there at once, or no more.</summary>
+    /// <summary>
+    /// Whoever joins or leaves while the window is open speaks there at once, or no more. He stays where he is: what he writes just then
+    /// is for nobody else.
+    /// </summary>
     void SetTabs()
     {
         foreach (eCATEGORY category in (ReadOnlySpan<eCATEGORY>)[eCATEGORY.Party, eCATEGORY.Guild, eCATEGORY.Recruit])
-            m_Categories.GetToggle((int)category)!.Why = WhyNotIn(category);
-        if (WhyNotIn(m_eCategory) != "") Show(eCATEGORY.Normal);
+            m_Categories.GetToggle((int)category)!.Why = category == m_eCategory ? "" : WhyNotIn(category);
+        Refresh();
     }
 
     /// <summary>Why the player has no say there, in words for him; "" when he has.</summary>
@@ -201,15 +216,18 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     void ChangeTab(eCATEGORY eCategory)
     {
         m_eCategory = eCategory;
+        Preferences.Set(LAST_CATEGORY, (int)m_eCategory);
         m_pSelectWhisperData = null;
         m_emojiContainer.Close();
-        Refresh();
+        ShowDraft();
+        SetTabs();
     }
 
     void OnSelectWhisperData(Chat.WhisperChat data)
     {
         m_pSelectWhisperData = data;
         data.isNewMessage = false;
+        ShowDraft();
         Refresh();
     }
 
