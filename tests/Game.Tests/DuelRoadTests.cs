@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Content;
 using Ardo.Net;
 using Ardo.Realm.Accounts;
@@ -38,11 +39,16 @@ public sealed class DuelRoadTests : CompanionPlayer
         Await("they fight", () => PvpManager.IsPvpPC() && own.IsEnemy(other));
         Look("duel");
         Await("he strikes", () => own.Hp < own.MaxHp);
+        // Whoever lets the game fight for her doesn't run away to her quests.
+        Press("the round arrow", () => Ui.Node.GetBelow<InGameInfoAutoButton>()?.m_btnAuto);
+        Await("she strikes", () => other.Hp < other.MaxHp && PvpManager.IsPvpPC());
+        AutoPlayManager.Instance.StopQuest();
         Realm.Game.Do(() => Blows.Harm(own.Zone, other, own, 1_000_000));
         Await("it is over", () => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo));
         Look("over");
         Await("he gets up again", () => UnitManager.Instance?.GetUnit(other.Id)?.p_UnitState is { } state && (state.IsIdle() || state.IsMove()));
-        Assert.Equal((false, false, other.MaxHp), (own.IsDead, own.IsEnemy(other), other.Hp));
+        Await("nothing hurts him any more", () => other.Hp == other.MaxHp);
+        Assert.Equal((false, false), (own.IsDead, own.IsEnemy(other)));
     }
 
     /// <summary>With another player: he says no, loses the line while they count, and wins when she loses hers. Each time both can go on.</summary>

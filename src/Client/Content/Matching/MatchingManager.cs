@@ -41,7 +41,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     internal static void Begin()
     {
-        Auto.AutoPlayManager.Instance.StopAuto(false);
+        Auto.AutoPlayManager.Instance.Hold(static () => Search is null);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STARTED));
         Search?.Step = eStep.Runs;
     }

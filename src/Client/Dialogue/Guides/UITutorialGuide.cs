@@ -76,13 +76,6 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         Release();
         base.OnClose();
-        App.Post(GoOn);
-    }
-
-    /// <summary>Whoever was led by the game when the guide came is led on.</summary>
-    static void GoOn()
-    {
-        if (UnitManager.Instance?.PC is not null && AutoPlayManager.Instance.IsAutoData()) AutoPlayManager.Instance.RestartAuto();
     }
 
     protected override void Update()
