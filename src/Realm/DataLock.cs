@@ -48,24 +48,33 @@ public sealed class DataLock : IDisposable
         }
     }
 
+    /// <summary>What tells one build of the realm from another.</summary>
+    static string Version { get; } = typeof(DataLock).Assembly.ManifestModule.ModuleVersionId.ToString("N");
+
+    /// <summary>Whether the realm that listens there is of the same version as this game.</summary>
+    internal static bool IsOwnVersion(string folder) => ReadWords(folder) is [_, _, var version] && version == Version;
+
     /// <summary>Where the realm of a folder listens; null while none does.</summary>
-    public static int[]? ReadPorts(string folder)
+    public static int[]? ReadPorts(string folder) =>
+        ReadWords(folder) is [var first, var second, ..] && ushort.TryParse(first, out ushort game) && ushort.TryParse(second, out ushort web)
+            ? [game, web] : null;
+
+    static string[] ReadWords(string folder)
     {
         try
         {
-            string[] words = File.ReadAllText(PortsOf(folder)).Split(' ');
-            return words.Length == 2 && ushort.TryParse(words[0], out ushort game) && ushort.TryParse(words[1], out ushort web) ? [game, web] : null;
+            return File.ReadAllText(PortsOf(folder)).Split(' ');
         }
         catch (IOException)
         {
-            return null;
+            return [];
         }
     }
 
     public void Announce(int game, int web)
     {
         // Written beside and moved, so that nobody reads half a line.
-        File.WriteAllText(m_ports + ".new", $"{game} {web}", Encoding.ASCII);
+        File.WriteAllText(m_ports + ".new", $"{game} {web} {Version}", Encoding.ASCII);
         File.Move(m_ports + ".new", m_ports, true);
     }
 

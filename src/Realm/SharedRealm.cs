@@ -17,8 +17,10 @@ public sealed class SharedRealm : IDisposable
     /// <summary>Lets it take developers' commands, where the build can.</summary>
     internal const string ForDevelopers = "--developer";
 
+    static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(3);
+
     readonly RealmSettings m_settings;
-    readonly Guest m_guest;
+    Guest m_guest;
 
     SharedRealm(RealmSettings settings, Guest guest) => (m_settings, m_guest) = (settings, guest);
 
@@ -49,13 +51,27 @@ public sealed class SharedRealm : IDisposable
     /// <exception cref="StoreException">It can't run; the message tells the player why, and what to do.</exception>
     public RealmAddress Find()
     {
+        RealmAddress found = FindAny();
+        if (DataLock.IsOwnVersion(m_settings.DataFolder))
+            return Address = found;
+        // Its last game may have ended just now, and then it ends as well, if nobody new is there.
+        m_guest.Dispose();
+        SpinWait.SpinUntil(() => DataLock.ReadPorts(m_settings.DataFolder) is null, s_farewell);
+        m_guest = Guest.Enter(m_settings.DataFolder);
+        found = FindAny();
+        return DataLock.IsOwnVersion(m_settings.DataFolder) ? Address = found
+            : throw new StoreException("Another version of the game is still open. Close all of its windows, and start this one again.");
+    }
+
+    RealmAddress FindAny()
+    {
         // Where one runs already, the new process only says so.
         ProcessId = Run(m_settings);
         // One that was about to end hides for a moment before it sees the new guest.
         for (int attempt = 0; attempt < 50; attempt++)
         {
             if (DataLock.ReadPorts(m_settings.DataFolder) is [int game, int web])
-                return Address = new(IPAddress.Loopback.ToString(), game, web, PacketKey.Load(m_settings.DataFolder));
+                return new(IPAddress.Loopback.ToString(), game, web, PacketKey.Load(m_settings.DataFolder));
             Thread.Sleep(100);
         }
         throw new StoreException("The realm has ended at once. Please start the game again.");

@@ -14,6 +14,8 @@ public sealed class GearRoadTests : GamePlayer
 {
     const int WHETSTONE = 30000701, OIL = 30000704, OPENS = 1006;
 
+    readonly HashSet<eUI_TYPE> m_asked = [];
+
     static SmeltingUI Window => Shown<SmeltingUI>(eUI_TYPE.Smelting)!;
 
     Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
@@ -74,11 +76,11 @@ public sealed class GearRoadTests : GamePlayer
 
     void Turn(SmeltingUI.ePHASE way) => Press($"{way}", () => Window.m_tabGroup.GetToggle((int)way));
 
-    /// <summary>Tries it, lets the end play, and goes back to the bench.</summary>
+    /// <summary>Tries it, lets the end play, and goes back to the bench. The first stroke of each kind asks whether he means it.</summary>
     void Dare(params eUI_TYPE[] ends)
     {
         Press("the fire", () => Window.m_bench.m_btnDare);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        if (m_asked.Add(ends[0])) Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("an end", () => ends.Any(Ui.IsOpenUI));
         while (ends.Any(Ui.IsOpenUI))
         {

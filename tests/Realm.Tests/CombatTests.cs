@@ -125,15 +125,22 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Whoever_listens_is_left_in_peace()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_listens_is_left_in_peace_where_somebody_can_speak(bool isSomebodyThere)
     {
+        // Nobody falls meanwhile.
+        foreach (int body in new[] { 1, 2 })
+            m_journey.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(body)!.Maxhp = 100_000;
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
         int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        if (isSomebodyThere)
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Players[0].Avatar!.Zone.Put(200, new(9, 0, 9), 0));
         Assert.True(StrikesBack(listens: false));
-        Assert.False(StrikesBack(listens: true));
+        Assert.Equal(!isSomebodyThere, StrikesBack(listens: true));
 
         bool StrikesBack(bool listens)
         {
@@ -142,7 +149,7 @@ public sealed class CombatTests : IDisposable
             if (listens)
                 anna.Tell(new cn_event_npc_dialogue_start());
             // A blow that it has begun still falls.
-            m_journey.Pass(1);
+            m_journey.Pass(2);
             anna.Ask<sa_platform_info>(new cq_platform_info());
             anna.Forget();
             m_journey.Pass(8);

@@ -412,6 +412,8 @@ public sealed class GuildTests : IDisposable
         {
             Guild guild = Game.Get<GuildBook>().Find(coast.Db_id)!;
             (guild.Gold, guild.Find(Game.Accounts.FindCharacter("Anna")!.Id)!.Contribution) = (1000, 100);
+            // Somebody who is gone stands in its list.
+            guild.Members.Add(new() { Id = long.MaxValue, Contribution = 500 });
             Game.Get<GuildStorage>().Put(guild, RealmHost.Potion, 2, GuildItemSrc_e.GuildQuest);
         });
         void Wait(TestClient who, int times)

@@ -22,12 +22,15 @@ public sealed class ProfileTests : IDisposable
     public void Somebody_is_seen_from_near_with_his_own_words_but_without_his_purse()
     {
         using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
-        foreach (string bad in new[] { " ", new string('x', 31), "a\nb" })
+        foreach (string bad in new[] { new string('x', 31), "a\nb" })
             Assert.Equal(ResultCode_e.PROFILE_INTRODUCE_LENGTH, anna.Refused<sa_zone_update_pc_profile>(Words(bad)));
         anna.Ask<sa_zone_update_pc_profile>(Words(" Asks first. "));
 
         CharacterInfo2 seen = bo.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
         Assert.Equal(("Anna", "Asks first."), (seen.Name, seen.Profile_introduce));
+        anna.Ask<sa_zone_update_pc_profile>(Words(" "));
+        seen = bo.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
+        Assert.Equal("", seen.Profile_introduce);
         Dictionary<Wire.SyncVar, int> values = Journey.Variables(seen);
         Assert.DoesNotContain(Wire.SyncVar.PC_GOLD2, values.Keys);
     }

@@ -35,7 +35,14 @@ sealed class RealmHost : IDisposable
     public void Dispose()
     {
         Realm.Dispose();
-        Directory.Delete(m_folder, true);
+        try
+        {
+            SavedKinds.Check(Path.Combine(m_folder, "realm.db"));
+        }
+        finally
+        {
+            Directory.Delete(m_folder, true);
+        }
     }
 
     public static GameData World()

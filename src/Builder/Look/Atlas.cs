@@ -9,8 +9,8 @@ namespace Ardo.Builder.Look;
 public sealed class Atlas
 {
     const int Width = 4096;
-    // Room for the repeated edge, so that filtering never mixes neighbours.
-    const int Gap = 2;
+    // Room for the repeated edge, so that filtering never mixes neighbours: one pixel is left of it in a copy of a quarter of the size.
+    const int Gap = 4;
 
     readonly List<(SpriteImage Sprite, int X, int Y)> m_places = [];
     int m_height;
@@ -31,15 +31,18 @@ public sealed class Atlas
                 atlas.m_places.Add((sprite, twin.X, twin.Y));
                 continue;
             }
-            int width = sprite.Bitmap.Width + 2 * Gap, height = sprite.Bitmap.Height + 2 * Gap;
+            int width = Whole(sprite.Bitmap.Width + 2 * Gap), height = Whole(sprite.Bitmap.Height + 2 * Gap);
             if (x + width > Width) (x, y, row) = (0, y + row, 0);
             atlas.m_places.Add((sprite, x + Gap, y + Gap));
             drawn.Add(look, (x + Gap, y + Gap));
             x += width;
             row = Math.Max(row, height);
         }
-        atlas.m_height = (y + row + 3) / 4 * 4;
+        atlas.m_height = y + row;
         return atlas;
+
+        // Pixels of a smaller copy belong to one sprite.
+        static int Whole(int size) => (size + Gap - 1) / Gap * Gap;
     }
 
     /// <summary>First the pixels of a unit, then a sprite a line: name, place, size, borders (left right top bottom), overhang.</summary>

@@ -34,6 +34,10 @@ public sealed record PaintedModel(Vector3[] Positions, Vector3[] Normals, Vector
         return new PaintedModel([.. positions], [.. normals], [.. colors], [.. corners], [.. joints], [.. weights], bones);
     }
 
+    /// <summary>Only what lies on the right side, such as one shoe of a pair.</summary>
+    public PaintedModel Half() =>
+        this with { Corners = [.. Corners.Chunk(3).Where(c => c.All(i => Positions[i].X < 0)).SelectMany(c => c)] };
+
     /// <summary>The same model with its bones standing as in a pose.</summary>
     public PaintedModel In(IReadOnlyDictionary<string, Matrix4x4> pose)
     {

@@ -9,6 +9,9 @@ public sealed record Portrait(string Sprite, View View, string Job, bool Woman, 
     /// <summary>For townspeople, who are one whole model: a second of one of their clips.</summary>
     public (string Clip, float Second)? Moment { get; init; }
 
+    /// <summary>For things without anybody: what lies before the camera.</summary>
+    public Func<ModelShelf, PaintedModel?>? Thing { get; init; }
+
     /// <summary>The hair may be that of another class: archer_2.</summary>
     public string Model(string part)
     {

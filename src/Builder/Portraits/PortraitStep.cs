@@ -8,11 +8,14 @@ namespace Ardo.Builder.Portraits;
 /// A line of look/portraits.txt is: sprite, view, class, sex (m or w), number of the hair, number of the clothes;
 /// for townspeople, foes, wings, chairs, animals and plants: sprite, view, name, clip and its second.
 /// A name with a folder makes a picture of its own there.
-/// "class PREFIX CLASS" makes the eight pictures of each sex that the creation page asks for.
+/// "class PREFIX CLASS" makes the eight pictures of each sex that the creation page asks for, "weapons CLASS xyz…" those of its weapons: a letter
+/// for each, the side of the hand that the camera sees. "SPRITE trinket NAME COLOR COLOR" are small things that nobody wears to be seen, and
+/// "SPRITE shoe MODEL" is a single one of a pair.
 /// </summary>
 public sealed class PortraitStep : Step
 {
     const int Choices = 4;
+    const string Items = "bundle/ui/texture/item/";
 
     public override string Name => "portraits";
     public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/monster", "bundle/unit/wing",
@@ -29,7 +32,7 @@ public sealed class PortraitStep : Step
         foreach (SpriteImage picture in pictures)
             if (picture.Recipe.Name.Contains('/')) Write(picture.Recipe.Name, picture);
             // The same pictures stand for the clothes in bags and shops.
-            else if (picture.Recipe is Portrait { Texture: { } texture }) Write($"bundle/ui/texture/item/{texture}", picture);
+            else if (picture.Recipe is Portrait { Texture: { } texture }) Write(Items + texture, picture);
 
         void Write(string key, SpriteImage picture) =>
             files.Write(key + ".png", PngFile.Encode(picture.Bitmap));
@@ -46,6 +49,12 @@ public sealed class PortraitStep : Step
             if (words.Length == 0 || words[0] == "//") continue;
             if (words is ["class", var prefix, var job])
                 foreach (Portrait choice in OfClass(prefix == "-" ? "" : prefix, job, file, line)) yield return choice;
+            else if (words is ["weapons", var owner, var sides])
+                foreach (Portrait weapon in sides.Select((side, i) => Weapon(owner, i + 1, side, file, line))) yield return weapon;
+            else if (words is [var jewel, "trinket", var form, var color, var trim])
+                yield return Thing(jewel, _ => Trinkets.Make(form, Convert.ToUInt32(color, 16), Convert.ToUInt32(trim, 16)), file, line);
+            else if (words is [var single, "shoe", var pair])
+                yield return Thing(single, models => models.Find(pair)?.Half(), file, line);
             else if (words is [var name, var view, var kind, var sex, var hair, var clothes] && Views.All.TryGetValue(view, out View? wanted))
                 yield return new Portrait(name, wanted, kind, sex == "w", hair, clothes, null, file, line);
             else if (words is [var sitter, var look, var who, var clip, var at] && Views.All.TryGetValue(look, out View? seen)
@@ -64,9 +73,22 @@ public sealed class PortraitStep : Step
         let ofHead = kind.Part == "helmet"
         select new Portrait(name, Views.All[kind.Part], job, woman, $"{(ofHead ? number : 1)}", $"{(ofHead ? 1 : number)}", texture, file, line);
 
+    static Portrait Weapon(string job, int number, char side, string file, int line) =>
+        Thing($"{Items}{job}_weapon_{number}", models => models.Find($"{job}_weapon_{number}") is { } weapon ? Rack.Lay(weapon, side) : null, file, line);
+
+    static Portrait Thing(string sprite, Func<ModelShelf, PaintedModel?> model, string file, int line) =>
+        new(sprite, Views.All["thing"], "", false, "", "", null, file, line) { Thing = model };
+
     static SpriteImage Take(Portrait portrait, ModelShelf models)
     {
         View view = portrait.View;
+        if (portrait.Thing is { } find)
+        {
+            PaintedModel thing = find(models) ?? throw portrait.Error("there is no such thing");
+            Camera still = Before(view.Around(thing.Corners.Select(i => thing.Positions[i])));
+            still.Draw(thing);
+            return new SpriteImage(portrait, Contour.Around(still.Develop()));
+        }
         if (portrait.Moment is { } moment)
         {
             string name = models.File(portrait.Job) is null ? portrait.Job + "_ingame" : portrait.Job;

@@ -27,6 +27,7 @@ public static class Views
         ["founder"] = new(new Vector3(0, 4.1f, 0), 6.6f, 18, 0, 240),
         // Without a height: as much as the model takes.
         ["animal"] = new(default, 0, 32, 8, 64),
+        ["thing"] = new(default, 0, 14, 8, 64),
         ["ray"] = new(default, 0, 40, 52, 64),
         ["whole"] = new(new Vector3(0, 1.03f, 0), 2.24f, 20, 4, 256),
     };

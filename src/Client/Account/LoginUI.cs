@@ -62,7 +62,8 @@ public sealed partial class LoginUI : UIBase2D
     {
         base.OnOpen();
         if (ABFactoryVersionData.LoadVersionJson() is { } version)
-            m_lbVersion.Text = $"v.{version.GameVersion}_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]";
+            m_lbVersion.Text = $"v.{version.GameVersion}"
+                + (Settings.ForDevelopers ? $"_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]" : "");
         LoginManager.Instance?.StartAuth();
         OnChangeLoginType(0);
         if (m_IsTestMode) StartFadeIn();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
@@ -218,7 +217,7 @@ public sealed class SleepModeUI : UIBase2D
             if (m_bScene && !scene && m_bMute) Silence(true);
             m_bScene = scene;
             SetMode();
-            m_lbTime.Text = Clock.Now.ToString("HH:mm", CultureInfo.InvariantCulture);
+            m_lbTime.Text = Say.Hour(Clock.Now);
             m_objWifi.Active = Device.Reachability == 2;
             m_obj3GLTE.Active = !m_objWifi.Active;
             float power = Device.Battery < 0 ? 1 : Device.Battery;

@@ -33,11 +33,20 @@ public static class Say
     /// <summary>"18:05".</summary>
     public static string Hour(DateTime local) => local.ToString("HH:mm", CultureInfo.InvariantCulture);
 
+    /// <summary>"Mon, 28 Dec".</summary>
+    public static string Weekday(DateTime local) => $"{TimeManager.GetDayOfWeekString((int)local.DayOfWeek)}, {Day(local)}";
+
     /// <summary>"28 Dec, 18:05".</summary>
     public static string Moment(DateTime local) => $"{Day(local)}, {Hour(local)}";
 
     /// <summary>A time of the server, by the player's clock.</summary>
     public static DateTime Local(long serverTicks) => TimeManager.ToLocal(new DateTime(serverTicks));
+
+    /// <summary>"2:15", or "1:02:15" from an hour on: a clock that one watches.</summary>
+    public static string Clock(TimeSpan time) => time < TimeSpan.Zero ? Clock(TimeSpan.Zero)
+        : time.TotalHours < 1 ? $"{time.Minutes}:{time.Seconds:00}" : $"{(int)time.TotalHours}:{time.Minutes:00}:{time.Seconds:00}";
+
+    public static string Clock(double seconds) => Clock(TimeSpan.FromSeconds(seconds));
 
     /// <summary>"2 h 05 min": a time that is left, in its two greatest units.</summary>
     public static string Span(TimeSpan left) => TimeManager.GetDefaultTimeText(left < TimeSpan.Zero ? TimeSpan.Zero : left);

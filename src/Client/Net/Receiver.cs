@@ -1,6 +1,5 @@
 using System.Collections.Frozen;
 using System.Reflection;
-using Ardo.Data;
 using Ardo.Schema;
 using Ardo.Wire;
 using ardo_msg;
@@ -8,18 +7,13 @@ using result_code;
 
 namespace Ardo.Net;
 
-/// <summary>Where the server's answers meet the game.</summary>
-/// <remarks>
-/// A feature takes a message by adding a private method here, in a part of the class beside the feature's own code, that
-/// is named like the message and takes the packet or the message itself. A method named like a result code takes the
-/// refusals with that code.
-/// </remarks>
+/// <summary>Where the server's answers meet the game: hands each one to the features that take it.</summary>
 public sealed partial class Receiver
 {
-    static readonly FrozenDictionary<string, MethodInfo> s_Methods = typeof(Receiver)
-        .GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+    static readonly ILookup<string, MethodInfo> s_Methods = Features.Of<FeatureReceiver>()
+        .SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         .Where(method => method.GetParameters() is [{ ParameterType: var type }] && (type == typeof(ArdoPacket) || type.IsAssignableTo(typeof(Record))))
-        .ToFrozenDictionary(method => method.Name);
+        .ToLookup(method => method.Name);
 
     /// <summary>Messages whose method has an older name.</summary>
     static readonly FrozenDictionary<Id_e, string> s_OtherNames = new Dictionary<Id_e, string>
@@ -59,6 +53,9 @@ public sealed partial class Receiver
         .Where(id => id.ToString() is ['s', 'a' or 'n' or 'q', '_', ..] && !s_NotTaken.Contains(id))
         .Select(id => (int)id)
         .ToFrozenSet();
+
+    readonly Dictionary<Type, FeatureReceiver> m_features = Features.Of<FeatureReceiver>()
+        .ToDictionary(type => type, type => (FeatureReceiver)Activator.CreateInstance(type)!);
 
     readonly ArdoPacketQueue m_PacketQueue = new();
     readonly HashSet<int> m_Unheard = [];
@@ -138,15 +135,15 @@ public sealed partial class Receiver
     {
         HashSet<string> names = [.. Enum.GetNames<Id_e>(), .. Enum.GetNames<Id_e>().Select(id => $"{id}_refused"), .. Enum.GetNames<ResultCode_e>(),
             .. s_OtherNames.Values];
-        foreach ((string name, MethodInfo method) in s_Methods)
+        foreach (MethodInfo method in s_Methods.SelectMany(methods => methods))
         {
-            string taken = method.GetParameters()[0].ParameterType.Name;
+            (string name, string taken) = (method.Name, method.GetParameters()[0].ParameterType.Name);
             if (!names.Contains(name)) yield return $"{name}({taken}) hears nothing: no message and no result code is called so";
             else if (taken != nameof(ArdoPacket) && taken != name && !s_OtherNames.Values.Contains(name)) yield return $"{name} takes a {taken}";
         }
         foreach (Id_e id in s_Taken.Select(id => (Id_e)id).Except(s_OnlyRefusals)
-            .Where(id => !s_Methods.ContainsKey(s_OtherNames.GetValueOrDefault(id) ?? $"{id}")))
-            yield return $"nothing hears {id}: write a method of this name in the feature's Receiver.*.cs, or add it to s_OnlyRefusals";
+            .Where(id => !s_Methods.Contains(s_OtherNames.GetValueOrDefault(id) ?? $"{id}")))
+            yield return $"nothing hears {id}: write a method of this name in the feature's receiver, or add it to s_OnlyRefusals";
     }
 
     /// <summary>Tells once of each message that the game does nothing with.</summary>
@@ -155,25 +152,24 @@ public sealed partial class Receiver
         if (m_Unheard.Add(id)) Log.Info($"Nothing in the game takes {(Id_e)id}.");
     }
 
-    /// <summary>The method of this name as a handler, or null.</summary>
-    Action<ArdoPacket>? MethodOf(string name)
+    /// <summary>The methods of this name as one handler, or null.</summary>
+    Action<ArdoPacket>? MethodOf(string name) =>
+        s_Methods[name].Aggregate((Action<ArdoPacket>?)null, (handlers, method) => handlers + HandlerOf(method, m_features[method.DeclaringType!]));
+
+    static Action<ArdoPacket> HandlerOf(MethodInfo method, FeatureReceiver feature)
     {
-        if (!s_Methods.TryGetValue(name, out MethodInfo? method)) return null;
         Type type = method.GetParameters()[0].ParameterType;
-        if (type == typeof(ArdoPacket)) return method.CreateDelegate<Action<ArdoPacket>>(this);
+        if (type == typeof(ArdoPacket)) return method.CreateDelegate<Action<ArdoPacket>>(feature);
         return packet =>
         {
             // A place or a speed out of all measure would keep the game busy for minutes.
             if (!RecordGuard.IsSane(packet.m_byPacketBody, int.MaxValue, int.MaxValue))
             {
-                Debug.LogWarning($"{name} held a number that is none, or lies beyond the world");
+                Debug.LogWarning($"{method.Name} held a number that is none, or lies beyond the world");
                 return;
             }
             Record message = Records.Read(packet.m_byPacketBody, (Record)Activator.CreateInstance(type)!);
-            method.Invoke(this, BindingFlags.DoNotWrapExceptions, null, [message], null);
+            method.Invoke(feature, BindingFlags.DoNotWrapExceptions, null, [message], null);
         };
     }
-
-    static T Model<T>()
-        where T : class, IData, new() => DataManager.Instance.Access<T>();
 }

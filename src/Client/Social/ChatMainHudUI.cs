@@ -37,6 +37,7 @@ public sealed partial class ChatMainHudUI : Component
     public void Initialize()
     {
         m_inputChat.Submitted.Add(OnSubmit);
+        m_inputChat.Left.Add(OnLeave);
         m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
@@ -101,11 +102,13 @@ public sealed partial class ChatMainHudUI : Component
         && TimeManager.ServerTicks - whisper.time_ < FRESH * TimeSpan.TicksPerMinute
             ? ChatPieces.To(whisper.isMyChat ? whisper.strTarget : whisper.strAuthor) : "";
 
-    /// <summary>Only the Enter key sends; whoever goes elsewhere says nothing.</summary>
     void OnSubmit()
     {
-        string text = m_inputChat.Value.TrimStart();
-        if (text.Length > 0 && Input.Strokes.Any(stroke => stroke.Key == "Enter")) StartRoutine(coSay(text));
+        if (m_inputChat.Value.TrimStart() is { Length: > 0 } text) StartRoutine(coSay(text));
+    }
+
+    void OnLeave()
+    {
         m_inputChat.Active = false;
         m_btnChat.Active = true;
         PlaceLines();

@@ -16,7 +16,9 @@ static unsafe class Gl
     const uint Framebuffer = 0x8D40;
     const uint Renderbuffer = 0x8D41;
     const uint RendererName = 0x1F01;
-    const uint Linear = 0x2601;
+    const uint Nearest = 0x2600;
+    const uint Texture = 0x0DE1;
+    const uint LastLevel = 0x813D;
 
     static readonly Dictionary<string, nint> s_known = [];
 
@@ -71,14 +73,25 @@ static unsafe class Gl
         ((delegate* unmanaged<uint, void>)Find("glDeleteShader"))(shader);
     }
 
+    /// <summary>A texture has no smaller copies beyond this one; without a limit it needs all of them.</summary>
+    public static void LimitLevels(uint texture, int last)
+    {
+        ((delegate* unmanaged<uint, uint, void>)Find("glBindTexture"))(Texture, texture);
+        ((delegate* unmanaged<uint, uint, int, void>)Find("glTexParameteri"))(Texture, LastLevel, last);
+        ((delegate* unmanaged<uint, uint, void>)Find("glBindTexture"))(Texture, 0);
+    }
+
     /// <summary>Copies the colours of one framebuffer into another of the same size, and mixes the samples of each pixel.</summary>
-    public static void CopyColors(uint from, uint to, int width, int height)
+    public static void CopyColors(uint from, uint to, int width, int height) => CopyColors(from, to, 0, 0, width, height);
+
+    /// <summary>The same for a part of both.</summary>
+    public static void CopyColors(uint from, uint to, int left, int bottom, int right, int top)
     {
         var bind = (delegate* unmanaged<uint, uint, void>)Find("glBindFramebuffer");
         bind(ReadFramebuffer, from);
         bind(DrawFramebuffer, to);
         ((delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("glBlitFramebuffer"))(
-            0, 0, width, height, 0, 0, width, height, ColorBuffer, Linear);
+            left, bottom, right, top, left, bottom, right, top, ColorBuffer, Nearest);
         bind(Framebuffer, 0);
     }
 

@@ -60,6 +60,18 @@ sealed unsafe class GpuTarget
             Gl.CopyColors(m_sampled, m_framebuffer, Width, Height);
     }
 
+    /// <summary>Makes a part of what another one shows, or the window, readable as this one's texture.</summary>
+    public void Take(GpuTarget? from, int left, int bottom, int right, int top) =>
+        Gl.CopyColors(from?.m_framebuffer ?? 0, m_framebuffer, left, bottom, right, top);
+
+    /// <summary>Brings a part of the drawn picture to the same place of another one, or of the window.</summary>
+    public void Give(GpuTarget? to, int left, int bottom, int right, int top)
+    {
+        if (m_sampled != 0)
+            Gl.CopyColors(m_sampled, m_framebuffer, left, bottom, right, top);
+        Gl.CopyColors(m_framebuffer, to?.m_framebuffer ?? 0, left, bottom, right, top);
+    }
+
     /// <summary>Copies what is drawn so far into another one of the same size, and goes on.</summary>
     public void CopyTo(GpuTarget to)
     {

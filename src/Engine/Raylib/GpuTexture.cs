@@ -13,10 +13,14 @@ sealed unsafe class GpuTexture
     const int MinFilter = 0x2801;
     const int Nearest = 0x2600;
     const int Linear = 0x2601;
+    const int LinearMipNearest = 0x2701;
     const int LinearMipLinear = 0x2703;
     const int MipmapBias = 0x4000;
     const int Anisotropy = 0x3000;
     const int MostAnisotropy = 4;
+
+    /// <summary>Hundredths of a level: a smaller copy is taken a little later than it could be, so that nothing looks soft.</summary>
+    const int Crisp = -50;
 
     /// <summary>Work on a texture takes away what is bound to the present slot; nothing is ever drawn from this one.</summary>
     const int WorkSlot = 15;
@@ -25,18 +29,28 @@ sealed unsafe class GpuTexture
     (bool Half, bool Sharp) m_refined;
 
     /// <param name="small">It gets half its width and height, if it can be read again.</param>
-    public GpuTexture(Texture texture, GpuTrash trash, bool small)
+    /// <param name="smaller">So many smaller copies follow, for a picture that windows show in several sizes.</param>
+    /// <param name="blended">Two copies are mixed between their sizes; the processor has no time for it.</param>
+    public GpuTexture(Texture texture, GpuTrash trash, bool small, int smaller, bool blended)
     {
         m_trash = trash;
         IsSmaller = small && texture.HasFile;
         Rlgl.ActiveTextureSlot(WorkSlot);
         bool cube = IsCube(texture);
-        var (id, width, height) = texture.UnreadFile is { } file && PictureFile.Upload(file.Bytes, cube, IsSmaller) is { } sent
+        var (id, width, height) = texture.UnreadFile is { } file && PictureFile.Upload(file.Bytes, cube, IsSmaller, smaller) is { } sent
             ? sent
-            : PictureFile.Upload(texture.TakePixels(), texture.Width, texture.Height, cube, IsSmaller);
+            : PictureFile.Upload(texture.TakePixels(), texture.Width, texture.Height, cube, IsSmaller, smaller);
         Id = id;
-        if (!cube)
+        if (smaller > 0)
+        {
+            Filter(Id, smooth: true, texture.Repeats);
+            Rlgl.TextureParameters(Id, MinFilter, blended ? LinearMipLinear : LinearMipNearest);
+            Rlgl.TextureParameters(Id, MipmapBias, Crisp);
+        }
+        else if (!cube)
+        {
             Finish(texture, width, height);
+        }
     }
 
     ~GpuTexture() => m_trash.Add(GpuTrash.Kind.Texture, Id);

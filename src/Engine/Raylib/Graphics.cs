@@ -10,7 +10,7 @@ sealed unsafe class Graphics : IScreen
     public const string SceneCopy = "_GrabCopyTexture";
 
     /// <summary>Samples a pixel on a graphics card; more cost more than they show.</summary>
-    const int Samples = 4;
+    public const int Samples = 4;
 
     /// <summary>Seconds that a picture stays on the card unseen.</summary>
     const double KeepUnused = 20;
@@ -20,6 +20,12 @@ sealed unsafe class Graphics : IScreen
 
     /// <summary>The width from which half of it is worth the work.</summary>
     const int LargePicture = 512;
+
+    /// <summary>Smaller copies of pictures that windows show; what lies side by side on one of them is far enough apart for so many.</summary>
+    const int SmallerCopies = 2;
+
+    /// <summary>The side from which a picture may be shown much smaller than it is.</summary>
+    const int LeastShrunk = 48;
 
     readonly ConditionalWeakTable<Texture, GpuTexture> m_textures = [];
     readonly ConditionalWeakTable<RenderTexture, GpuTarget> m_targets = [];
@@ -45,8 +51,8 @@ sealed unsafe class Graphics : IScreen
         Programs = new ProgramStore(fine);
         Quads = new QuadStore(Trash);
         m_scene = new SceneDrawer(this);
-        m_ui = new UiDrawer(this, m_scene);
         m_post = new PostDrawer(this);
+        m_ui = new UiDrawer(this, new ModelDrawer(this, m_scene, m_post));
     }
 
     /// <summary>What is drawn where no texture is given.</summary>
@@ -174,7 +180,8 @@ sealed unsafe class Graphics : IScreen
             Rlgl.EnableColorBlend();
     }
 
-    public void Bind(Texture texture, int slot)
+    /// <param name="inWindow">It may be shown much smaller than it is.</param>
+    public void Bind(Texture texture, int slot, bool inWindow = false)
     {
         if (GpuTexture.IsCube(texture))
         {
@@ -184,7 +191,7 @@ sealed unsafe class Graphics : IScreen
         }
         else
         {
-            Bind(Id(texture), slot);
+            Bind(Id(texture, inWindow), slot);
         }
     }
 
@@ -204,7 +211,7 @@ sealed unsafe class Graphics : IScreen
         return target;
     }
 
-    public uint Id(Texture texture)
+    public uint Id(Texture texture, bool inWindow = false)
     {
         if (texture is RenderTexture target)
             return Target(target).Color;
@@ -217,7 +224,11 @@ sealed unsafe class Graphics : IScreen
             copy = null;
         }
         if (copy == null)
-            m_textures.Add(texture, copy = new GpuTexture(texture, Trash, half));
+        {
+            bool shrinks = (inWindow || texture.Stays) && texture is { HasFile: true, Smooth: true, Mipmaps: false, Written.Count: 0 }
+                && Math.Min(texture.Width, texture.Height) >= LeastShrunk && !GpuTexture.IsCube(texture);
+            m_textures.Add(texture, copy = new GpuTexture(texture, Trash, half, shrinks ? SmallerCopies - (half ? 1 : 0) : 0, !m_isSoftware || Fine));
+        }
         texture.Shown = App.Loop.Clock.RealTime;
         copy.Update(texture);
         if (texture.Mipmaps)

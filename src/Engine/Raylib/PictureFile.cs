@@ -37,34 +37,57 @@ static unsafe class PictureFile
     /// <summary>Sends a file's picture to the graphics card without keeping a copy; gives null when it is none.</summary>
     /// <param name="cube">Six sides one below the other; else the lowest row comes first there.</param>
     /// <param name="half">Sends a quarter of the pixels.</param>
-    public static (uint Id, int Width, int Height)? Upload(byte[] file, bool cube, bool half)
+    /// <param name="smaller">So many smaller copies follow, each half as large as the one before.</param>
+    public static (uint Id, int Width, int Height)? Upload(byte[] file, bool cube, bool half, int smaller = 0)
     {
         var image = Raylib.LoadImageFromMemory(Extension(file), file);
         if (image.Data == null)
             return null;
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        var sent = Upload(image, cube, half);
+        var sent = Upload(image, cube, half, smaller);
         Raylib.UnloadImage(image);
         return sent;
     }
 
     /// <summary>The same for pixels that have been read already; they are changed on the way.</summary>
-    public static (uint Id, int Width, int Height) Upload(byte[] pixels, int width, int height, bool cube, bool half)
+    public static (uint Id, int Width, int Height) Upload(byte[] pixels, int width, int height, bool cube, bool half, int smaller = 0)
     {
         fixed (byte* data = pixels)
-            return Upload(new Image { Data = data, Width = width, Height = height }, cube, half);
+            return Upload(new Image { Data = data, Width = width, Height = height }, cube, half, smaller);
     }
 
-    static (uint Id, int Width, int Height) Upload(Image image, bool cube, bool half)
+    static (uint Id, int Width, int Height) Upload(Image image, bool cube, bool half, int smaller)
     {
         if (half)
-            Halve(ref image);
+            Halve(ref image, (byte*)image.Data);
         if (!cube)
             TurnOver(image);
-        uint id = cube
-            ? Rlgl.LoadTextureCubemap(image.Data, image.Width, PixelFormat.UncompressedR8G8B8A8, 1)
+        uint id = cube ? Rlgl.LoadTextureCubemap(image.Data, image.Width, PixelFormat.UncompressedR8G8B8A8, 1)
+            : smaller > 0 ? UploadWithSmaller(image, smaller)
             : Rlgl.LoadTexture(image.Data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         return (id, image.Width, image.Height);
+    }
+
+    /// <summary>The driver would make the copies itself, but darken the edges of what is cut out.</summary>
+    static uint UploadWithSmaller(Image image, int smaller)
+    {
+        int first = image.Width * image.Height * 4;
+        var all = new byte[first + first / 3]; // the copies together take less than a third of the picture
+        new Span<byte>(image.Data, first).CopyTo(all);
+        fixed (byte* data = all)
+        {
+            byte* at = data;
+            var copy = image with { Data = data };
+            for (int i = 0; i < smaller; i++)
+            {
+                at += copy.Width * copy.Height * 4;
+                Halve(ref copy, at);
+                copy.Data = at;
+            }
+            uint id = Rlgl.LoadTexture(data, image.Width, image.Height, PixelFormat.UncompressedR8G8B8A8, smaller + 1);
+            Gl.LimitLevels(id, smaller);
+            return id;
+        }
     }
 
     public static byte[] EncodePng(int width, int height, byte[] rgba)
@@ -95,8 +118,8 @@ static unsafe class PictureFile
         }
     }
 
-    /// <summary>Four pixels become one, in the same memory; clear ones don't colour it.</summary>
-    static void Halve(ref Image image)
+    /// <summary>Four pixels become one, perhaps in the same memory; clear ones don't colour it.</summary>
+    static void Halve(ref Image image, byte* into)
     {
         var (width, height) = (image.Width / 2, image.Height / 2);
         var pixels = (byte*)image.Data;
@@ -106,7 +129,7 @@ static unsafe class PictureFile
             {
                 byte* a = pixels + ((long)y * 2 * image.Width + x * 2) * 4;
                 byte* b = a + image.Width * 4;
-                byte* to = pixels + ((long)y * width + x) * 4;
+                byte* to = into + ((long)y * width + x) * 4;
                 var (a1, a2, b1, b2) = (a[3], a[7], b[3], b[7]);
                 int all = a1 + a2 + b1 + b2;
                 for (int i = 0; i < 3; i++)

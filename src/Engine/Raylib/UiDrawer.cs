@@ -6,11 +6,11 @@ namespace Ardo.Engine;
 sealed class UiDrawer
 {
     readonly Graphics m_graphics;
-    readonly SceneDrawer m_scene;
+    readonly ModelDrawer m_models;
 
-    public UiDrawer(Graphics graphics, SceneDrawer scene)
+    public UiDrawer(Graphics graphics, ModelDrawer models)
     {
-        (m_graphics, m_scene) = (graphics, scene);
+        (m_graphics, m_models) = (graphics, models);
     }
 
     public void Draw(CameraView view)
@@ -22,7 +22,7 @@ sealed class UiDrawer
             try
             {
                 if (batch.Model != null)
-                    m_scene.DrawModel(view, batch.Model);
+                    m_models.Draw(view, batch.Model);
                 else if (batch.Count >= 4)
                     Draw(batch, view.ViewProjection);
             }
@@ -40,7 +40,7 @@ sealed class UiDrawer
         var shader = ShaderTable.Find(batch.Material?.Shader ?? "ui");
         var program = m_graphics.Programs.Find(shader, batch.Material, batch.Clip == null ? null : "CLIP");
         Graphics.Blend(shader.Blend);
-        m_graphics.Bind(batch.Texture ?? Graphics.White, 0);
+        m_graphics.Bind(batch.Texture ?? Graphics.White, 0, inWindow: true);
         program.SetInt("uTexture", 0);
         program.Set("uViewProjection", viewProjection);
         if (batch.Clip is { } clip)

@@ -52,6 +52,10 @@ public sealed class Camera : Component
     /// <summary>Materials with "_GrabCopyTexture" see there what was drawn before them.</summary>
     public bool CopiesScene { get; set; }
 
+    /// <summary>Whom it follows: it keeps its full form, however slow the machine is.</summary>
+    [NotCopied]
+    public Node? Subject { get; set; }
+
     /// <summary>Told before it looks for what is in view.</summary>
     public Signal<Camera> PreCull { get; } = new();
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Ardo.Engine;
 
 /// <summary>What one camera shows in one frame, in the order of drawing.</summary>
@@ -12,7 +14,18 @@ sealed class CameraView(Camera camera)
     /// <summary>Frames in which a new picture, mostly still covered, finds out how much detail it can have.</summary>
     const int Settling = 30;
 
+    /// <summary>So many of those who look largest keep their full form, however slow the machine is.</summary>
+    const int MostWhole = 4;
+
+    /// <summary>Metres beyond which nobody sees whether it is full.</summary>
+    const float WholeTo = 14;
+
+    /// <summary>Who has it keeps it until somebody else looks larger by more than this share.</summary>
+    const float Kept = .85f;
+
     readonly DrawList m_world = new();
+    readonly ConditionalWeakTable<Node, BodyDetail> m_bodies = [];
+    readonly List<BodyDetail> m_near = [];
     readonly Dictionary<Node, DrawList> m_models = [];
     int m_frames;
     Frustum m_frustum;
@@ -75,9 +88,24 @@ sealed class CameraView(Camera camera)
                 Log.Fault(e, renderer, "collecting");
             }
         }
+        ChooseWhole();
         Finish(m_world);
         foreach (var list in m_models.Values)
             Finish(list);
+    }
+
+    /// <summary>What all parts that follow this bone have in common.</summary>
+    public BodyDetail BodyOf(Node leader) => m_bodies.GetValue(leader, static _ => new BodyDetail());
+
+    /// <summary>Lets a body that is in view now compete for its full form.</summary>
+    public void Rank(BodyDetail body, Node leader)
+    {
+        if (Camera.Subject.Live() is { } subject && IsOf(subject, leader))
+            body.IsWhole = true;
+        else if (body.Distance < WholeTo)
+            m_near.Add(body);
+        else
+            body.IsWhole = false;
     }
 
     /// <summary>Whether something of the scene is in view, and how far away.</summary>
@@ -87,6 +115,25 @@ sealed class CameraView(Camera camera)
         distance = Vector3.Distance(box.Center, m_eye);
         float farthest = Camera.LayerDistances[renderer.Node.Layer];
         return SeesLayer(renderer) && !(farthest > 0 && distance > farthest) && m_frustum.Sees(box);
+    }
+
+    /// <summary>For the next picture: this one has its parts already.</summary>
+    void ChooseWhole()
+    {
+        if (m_near.Count > MostWhole)
+            m_near.Sort(static (a, b) => Far(a).CompareTo(Far(b)));
+        for (int i = 0; i < m_near.Count; i++)
+            m_near[i].IsWhole = i < MostWhole;
+        m_near.Clear();
+
+        static float Far(BodyDetail body) => body.Distance * (body.IsWhole ? Kept : 1);
+    }
+
+    static bool IsOf(Node subject, Node? part)
+    {
+        while (part != null && part != subject)
+            part = part.Parent;
+        return part != null;
     }
 
     bool SeesLayer(Renderer renderer) => (Camera.Mask & 1 << renderer.Node.Layer) != 0;

@@ -96,6 +96,15 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>Faces stay faces, however slow the machine is; only the player's own choice takes them away.</summary>
     private protected override float Coarser(float scale) => base.Coarser(MathF.Min(scale, 1));
 
-    private protected override Mesh Version(CameraView view, float distance) =>
-        Choose(distance * DetailScale(view, distance) * view.LensScale * UsualHeight / MathF.Max(Mesh!.SkeletonHeight * Node.Scale.Y, .1f), s_distances);
+    private protected override Mesh Version(CameraView view, float distance)
+    {
+        float seen = distance * view.LensScale * UsualHeight / MathF.Max(Mesh!.SkeletonHeight * Node.Scale.Y, .1f);
+        var body = view.BodyOf(Leader ?? Node);
+        if (body.Begins(view.Pass, seen))
+        {
+            view.Rank(body, Leader ?? Node);
+            body.Choose(seen * DetailScale(view, distance), s_distances);
+        }
+        return VersionAt(body.Version);
+    }
 }

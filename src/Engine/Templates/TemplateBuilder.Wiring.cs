@@ -24,6 +24,7 @@ sealed partial class TemplateBuilder
             "drag" => ["DragFinished", "Dragged"],
             "change" => ["Changed"],
             "submit" => ["Submitted"],
+            "leave" => ["Left"],
             "end" => ["Finished"],
             _ => null,
         };
@@ -58,7 +59,6 @@ sealed partial class TemplateBuilder
     {
         Match match = Call().Match(call);
         string name = match.Groups["name"].Value;
-        bool unbound = false;
         for (Node? node = from; node != null; node = node.Parent)
         {
             foreach (Component component in node.Components)
@@ -66,8 +66,10 @@ sealed partial class TemplateBuilder
                 if (Method(component.GetType(), name) is not { } method) continue;
                 if (!method.IsDefined(typeof(BoundAttribute)))
                 {
-                    unbound = true;
-                    continue;
+                    // What touches call is nobody's wish. Of all others the nearest is meant: the same name does something else further up.
+                    if (HearsTouches(component.GetType(), name)) continue;
+                    Problem(line, $"{name} of {component.GetType().Name} is not marked [Bound]");
+                    return;
                 }
                 object? argument = null;
                 ParameterInfo[] parameters = method.GetParameters();
@@ -79,8 +81,12 @@ sealed partial class TemplateBuilder
                 return;
             }
         }
-        Problem(line, unbound ? $"{name} is not marked [Bound]" : $"no component above has a method {name}");
+        Problem(line, $"no component above has a method {name}");
     }
+
+    /// <summary>Whether this is the engine's own way to tell a component of touches, such as IClick.OnClick.</summary>
+    static bool HearsTouches(Type type, string name) =>
+        Array.Exists(type.GetInterfaces(), told => told.Assembly == typeof(TemplateBuilder).Assembly && told.GetMethod(name) != null);
 
     static MethodInfo? Method(Type type, string name)
     {

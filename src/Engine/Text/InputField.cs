@@ -72,8 +72,14 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     /// <summary>Called when the value differs from before, by the player or by code.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>Called on Enter and when the field loses the keyboard.</summary>
+    /// <summary>Called on Enter and on nothing else, after <see cref="Left"/>.</summary>
     public Signal Submitted { get; } = new();
+
+    /// <summary>Called when the player stops writing, however he does so; not when the field goes away.</summary>
+    public Signal Left { get; } = new();
+
+    /// <summary>Has the keyboard as soon as it is shown, as in a window that asks for one word.</summary>
+    public bool First { get; set; }
 
     private protected override Button.State Mood =>
         !Enabled || Node.Get<TouchArea>() is { Enabled: false } ? Button.State.Disabled : Over ? Button.State.Hover : Button.State.Normal;
@@ -90,8 +96,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         m_blink = 0;
         Refresh();
         Show();
-        // What a field holds when it goes away was not sent.
-        if (!selected && Runs) Submitted.Invoke();
+        if (!selected && Runs) Left.Invoke();
     }
 
     public override void OnPress(bool pressed)
@@ -121,6 +126,13 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
             Label.AnchorTo(Node, Margin, 0, -Margin, 0);
         }
         Show();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // Later, so that the click that led here doesn't end it at once.
+        if (First) App.Post(() => Selected |= this.Live() is { Runs: true });
     }
 
     protected override void OnDisabled()
@@ -171,8 +183,14 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
             case "Backspace" or "Delete":
                 Edit(edit => edit.Delete(key == "Backspace" ? -1 : 1, control));
                 break;
-            case "Enter" or "Escape":
+            case "Enter":
                 Selected = false;
+                if (Runs) Submitted.Invoke();
+                break;
+            case "Escape":
+                Selected = false;
+                // Whoever hasn't begun to write means the window.
+                if (First && m_edit.Text.Length == 0) Input.Writing = false;
                 break;
             case "A" when control:
                 SelectAll();

@@ -11,6 +11,7 @@ public sealed class AccountStore : IDisposable
     // Whoever is in use is there only once, and whoever isn't costs nothing.
     readonly Dictionary<long, WeakReference<Holder>> m_known = [];
     readonly StoreFiles m_files;
+    readonly Action<string> m_tell;
     int m_nextSweep = FirstSweep;
     int m_copied;
     Task m_copy = Task.CompletedTask;
@@ -18,6 +19,7 @@ public sealed class AccountStore : IDisposable
     /// <exception cref="StoreException">The store can't be used; the message says why, and what to do.</exception>
     public AccountStore(string folder, Action<string> tell)
     {
+        m_tell = tell;
         m_files = new(folder);
         Database = m_files.Open(tell);
         Changes = new(Database);
@@ -83,8 +85,25 @@ public sealed class AccountStore : IDisposable
 
     /// <summary>All such sections as they were when this step began, to be read only.</summary>
     internal IEnumerable<(long Id, T Value)> All<T>() where T : class, new() =>
-        Database.Query("SELECT owner, content FROM section WHERE name = $0", row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T))),
+        Database.Query("SELECT owner, content FROM section WHERE name = $0", row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T), out _)),
             Section.NameOf(typeof(T)));
+
+    /// <summary>The things that lie in a bag. One that can't be read stays in the store as it is, for a game that can.</summary>
+    internal IEnumerable<Item> ItemsOf(long owner)
+    {
+        foreach (byte[] saved in Database.ReadItems(owner))
+        {
+            Item item = (Item)SavedForm.Read(saved, typeof(Item), out string? unread);
+            if (unread is null)
+                yield return item;
+            else
+                Miss($"{nameof(Item)} {item.Id}", owner, unread);
+        }
+    }
+
+    /// <summary>Says what of somebody's can't be read any more.</summary>
+    internal void Miss(string what, long owner, string why) =>
+        m_tell($"error: What is saved of {owner} as {what} can't be read whole, so it is kept as it is and goes on without: {why}");
 
     public Account Add(string userId, Password password)
     {
@@ -207,8 +226,12 @@ public sealed class AccountStore : IDisposable
     {
         if (Database.Read(id, Section.NameOf(typeof(T))) is not { } saved)
             return null;
-        T holder = (T)SavedForm.Read(saved, typeof(T));
-        holder.Attach(this, saved);
+        T holder = (T)SavedForm.Read(saved, typeof(T), out string? unread);
+        // Under another number it would be somebody else.
+        holder.Id = id;
+        holder.Attach(this, saved, unread is null);
+        if (unread is not null)
+            Miss(Section.NameOf(typeof(T)), id, unread);
         Know(holder);
         return holder;
     }

@@ -30,7 +30,7 @@ public sealed class Character : Holder
     public int Energy { get; set => Set(ref field, value); }
 
     [JsonIgnore]
-    public ItemList Items => m_items ??= new(this, Store?.Database.ReadItems(Id).Select(bytes => (Item)SavedForm.Read(bytes, typeof(Item))) ?? []);
+    public ItemList Items => m_items ??= new(this, Store?.ItemsOf(Id) ?? []);
 
     /// <summary>How many items its bag holds.</summary>
     public int BagSize { get; set => Set(ref field, value); } = Avatar.InventorySize;
@@ -84,9 +84,9 @@ public sealed class Character : Holder
             (ZoneId, X, Y, Z, Angle) = (zone, place.X, place.Y, place.Z, place.Angle);
     }
 
-    internal override void Attach(AccountStore store, byte[]? saved)
+    internal override void Attach(AccountStore store, byte[]? saved, bool isWhole = true)
     {
-        base.Attach(store, saved);
+        base.Attach(store, saved, isWhole);
         if (saved is null)
             m_items?.ChangeAll();
     }

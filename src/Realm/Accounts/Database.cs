@@ -5,7 +5,10 @@ namespace Ardo.Realm.Accounts;
 /// <summary>The tables of the store. All writing of a step belongs to one transaction, which begins with the first of it.</summary>
 sealed class Database : IDisposable
 {
-    const int Version = 1;
+    /// <summary>
+    /// Under how many names anything is saved. It grows with each new one, so that an older game sees that it doesn't know them all; a test tells the number.
+    /// </summary>
+    internal const int Version = 462;
 
     // Rows after which what was written is moved from the log into the tables.
     const int CheckpointRows = 500;
@@ -35,15 +38,18 @@ sealed class Database : IDisposable
             return;
         try
         {
+            // First of all: what a newer game keeps isn't touched.
+            if (FileVersion > Version)
+                throw new StoreException($"The characters in {file} were kept by a newer version of the game. Please update this one.");
             // A killed realm loses nothing this way; a power cut may cost the last moments, never the file.
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
             // Done beside the realm's work, because it takes long; this is only for when that fails.
             Run("PRAGMA wal_autocheckpoint = 20000");
-            if (FileVersion > Version)
-                throw new StoreException($"The characters in {file} were kept by a newer version of the game. Please update this one.");
             if (FileVersion == 0)
                 Run($"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT");
+            else if (FileVersion < Version)
+                Run($"PRAGMA user_version = {Version}");
         }
         catch
         {

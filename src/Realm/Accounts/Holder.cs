@@ -31,12 +31,12 @@ public class Holder
     }
 
     /// <summary>Makes it part of the store: as something new, or with what was saved of it.</summary>
-    internal virtual void Attach(AccountStore store, byte[]? saved)
+    internal virtual void Attach(AccountStore store, byte[]? saved, bool isWhole = true)
     {
         Store = store;
         // A plain holder has nothing but its sections.
         if (GetType() != typeof(Holder))
-            m_own = new(this, saved);
+            m_own = new(this, saved, isWhole);
         if (saved is not null)
             return;
         Look();

@@ -17,8 +17,9 @@ public sealed record Password
         return new() { Salt = Convert.ToBase64String(salt), Hash = Convert.ToBase64String(Derive(text, salt, Rounds)), Iterations = Rounds };
     }
 
-    public bool Matches(string text) =>
-        CryptographicOperations.FixedTimeEquals(Derive(text, Convert.FromBase64String(Salt), Iterations), Convert.FromBase64String(Hash));
+    /// <summary>Nobody has a password of which nothing is known.</summary>
+    public bool Matches(string text) => Iterations > 0
+        && CryptographicOperations.FixedTimeEquals(Derive(text, Convert.FromBase64String(Salt), Iterations), Convert.FromBase64String(Hash));
 
     static byte[] Derive(string text, byte[] salt, int rounds) => Rfc2898DeriveBytes.Pbkdf2(text, salt, rounds, HashAlgorithmName.SHA256, 32);
 }

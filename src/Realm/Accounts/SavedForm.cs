@@ -3,13 +3,15 @@ using System.Collections;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
+using System.Text.RegularExpressions;
 
 namespace Ardo.Realm.Accounts;
 
 /// <summary>How values are written in the store: as JSON, with all that can be set, whoever may set it.</summary>
-static class SavedForm
+static partial class SavedForm
 {
     static readonly JsonSerializerOptions s_options = new()
     {
@@ -37,6 +39,75 @@ static class SavedForm
 
     public static object Read(ReadOnlySpan<byte> bytes, Type type) => JsonSerializer.Deserialize(bytes, type, s_options)!;
 
+    /// <summary>Reads all that can be read, so that nobody loses more than the rest; says what that was, or null for nothing.</summary>
+    public static object Read(byte[] bytes, Type type, out string? unread)
+    {
+        unread = null;
+        try
+        {
+            return Read(bytes, type);
+        }
+        catch (Exception e) when (IsFault(e))
+        {
+            object value = ReadRest(bytes, type, out List<string> left);
+            unread = left.Count > 0 ? string.Join(", ", left) : e.Message;
+            return value;
+        }
+    }
+
+    static object ReadRest(byte[] bytes, Type type, out List<string> left)
+    {
+        left = [];
+        try
+        {
+            JsonNode? whole = JsonNode.Parse(bytes);
+            while (true)
+            {
+                try
+                {
+                    return whole.Deserialize(type, s_options) ?? Activator.CreateInstance(type)!;
+                }
+                catch (JsonException e) when (e.Path is { } path && TakeOut(whole, path))
+                {
+                    left.Add(path);
+                }
+            }
+        }
+        catch (Exception e) when (IsFault(e))
+        {
+            left = [];
+            return Activator.CreateInstance(type)!;
+        }
+    }
+
+    static bool IsFault(Exception e) => e is JsonException or InvalidOperationException or NotSupportedException or ArgumentException or FormatException;
+
+    /// <summary>Takes out what stands at a path such as $.Running[0].Due; false when nothing does.</summary>
+    static bool TakeOut(JsonNode? whole, string path)
+    {
+        JsonNode? parent = null, node = whole;
+        string name = "";
+        foreach (Match step in Steps().Matches(path))
+        {
+            (parent, name) = (node, step.Groups[1].Value + step.Groups[2].Value + step.Groups[3].Value);
+            node = parent switch
+            {
+                JsonObject map => map[name],
+                JsonArray list when int.TryParse(name, out int index) && index < list.Count => list[index],
+                _ => null,
+            };
+        }
+        if (parent is JsonArray all && int.TryParse(name, out int at) && at < all.Count)
+        {
+            all.RemoveAt(at);
+            return true;
+        }
+        return parent is JsonObject holder && holder.Remove(name);
+    }
+
+    [GeneratedRegex(@"\.([^.\[]+)|\['(.*?)'\]|\[(\d+)\]")]
+    private static partial Regex Steps();
+
     /// <summary>Gives one object all that is saved of another one.</summary>
     public static void Copy(object from, object to)
     {
@@ -47,6 +118,9 @@ static class SavedForm
                 set(to, get(from));
         }
     }
+
+    /// <summary>What is saved of a type, under which names.</summary>
+    internal static JsonTypeInfo Describe(Type type) => s_options.GetTypeInfo(type);
 
     // Without this, what only its own class may set would be written and never read.
     static void Complete(JsonTypeInfo type)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 
 namespace Ardo.Realm.Accounts;
 
@@ -11,6 +12,9 @@ sealed class Section : IKept
     readonly Type m_type;
     readonly string m_name;
     object? m_value;
+
+    /// <summary>What was saved and can't be read whole any more; it is put aside before something else takes its place.</summary>
+    byte[]? m_unread;
     byte[]? m_saved, m_next;
 
     /// <summary>A feature's section; nothing saved stands for a new value.</summary>
@@ -21,15 +25,17 @@ sealed class Section : IKept
     }
 
     /// <summary>What the holder consists of itself; nothing saved stands for a new holder.</summary>
-    public Section(Holder holder, byte[]? saved)
+    public Section(Holder holder, byte[]? saved, bool isWhole = true)
     {
         (m_holder, m_type, m_name) = (holder, holder.GetType(), NameOf(holder.GetType()));
         (m_value, m_saved) = (holder, saved);
+        if (!isWhole)
+            (m_unread, m_saved) = (saved, SavedForm.Write(holder).ToArray());
     }
 
     public bool IsLooked { get; set; }
 
-    public object Value => m_value ??= SavedForm.Read(m_saved!, m_type);
+    public object Value => m_value ??= Read();
 
     /// <summary>Sections are known by the names of their classes, wherever these stand.</summary>
     public static string NameOf(Type type) => s_names.GetOrAdd(type.Name, type) == type
@@ -44,10 +50,27 @@ sealed class Section : IKept
         if (m_saved is not null && now.SequenceEqual(m_saved))
             return;
         m_next = now.ToArray();
+        if (m_unread is not null)
+            database.Write(m_holder.Id, string.Create(CultureInfo.InvariantCulture, $"{m_name} of {DateTime.UtcNow:yyyy-MM-dd HH:mm:ss}"), m_unread);
         database.Write(m_holder.Id, m_name, m_next);
     }
 
-    public void Settle() => (m_saved, m_next) = (m_next ?? m_saved, null);
+    public void Settle()
+    {
+        if (m_next is null)
+            return;
+        (m_saved, m_next, m_unread) = (m_next, null, null);
+    }
+
+    object Read()
+    {
+        object value = SavedForm.Read(m_saved!, m_type, out string? unread);
+        if (unread is null)
+            return value;
+        m_holder.Store?.Miss(m_name, m_holder.Id, unread);
+        (m_unread, m_saved) = (m_saved, SavedForm.Write(value).ToArray());
+        return value;
+    }
 
     public void Undo()
     {

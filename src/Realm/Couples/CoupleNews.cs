@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>What the other one has decided.</summary>
+/// <summary>What the other one has decided; saved under these numbers.</summary>
 public enum CoupleNews
 {
-    None,
-    Yes,
+    None = 0,
+    Yes = 1,
 
     /// <summary>Or no answer in time.</summary>
-    No,
-    HasParted,
+    No = 2,
+    HasParted = 3,
 }

@@ -24,7 +24,8 @@ public sealed class Couples(GameServer server) : IFeature
             if (couple.State != propose_state.none)
                 Tell(avatar.Character);
             // The realm may have ended while somebody of the coast thought it over.
-            if (couple is { State: propose_state.askout, HasAsked: true } && server.Accounts.FindCharacter(couple.Partner) is { } other && Neighbours.Is(other))
+            if (couple.State == propose_state.askout && HasAsked(avatar.Character)
+                && server.Accounts.FindCharacter(couple.Partner) is { } other && Neighbours.Is(other))
                 server.Timetable.After(s_thought, () => Consider(other, avatar.Character));
         };
         server.Accounts.Removing += character => End(character);
@@ -161,6 +162,16 @@ public sealed class Couples(GameServer server) : IFeature
         player.Send(new sa_couple_farewell { Target_name = name });
     }
 
+    /// <summary>Whether the open letter is his. Older ones don't say whose they are, but whoever was asked has them.</summary>
+    bool HasAsked(Character character)
+    {
+        Couple couple = character.Of<Couple>();
+        bool IsFromOther(Item item) =>
+            item.MakerId == couple.Partner && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.love_letter;
+        return couple.HasAsked || (server.Accounts.FindCharacter(couple.Partner)?.Of<Couple>().HasAsked != true
+            && !character.Items.Exists(IsFromOther) && !character.Of<LetterBox>().Letters.Exists(letter => letter.Items.Exists(IsFromOther)));
+    }
+
     /// <summary>On both sides.</summary>
     void End(Character character)
     {
@@ -170,7 +181,7 @@ public sealed class Couples(GameServer server) : IFeature
             Couple couple = one.Of<Couple>();
             if (couple.State == propose_state.none || (one != character && couple.Partner != character.Id))
                 continue;
-            if (couple.State == propose_state.askout ? couple.HasAsked : one != character)
+            if (couple.State == propose_state.askout ? HasAsked(one) : one != character)
                 Hear(one, couple.Partner, couple.State == propose_state.askout ? CoupleNews.No : CoupleNews.HasParted);
             (couple.State, couple.Partner, couple.Row) = (propose_state.none, 0, 0);
             See(one, isNear: false);

@@ -42,7 +42,10 @@ public sealed class CharacterList(GameServer server) : IFeature
     void Part(Account account)
     {
         foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
+        {
+            server.Logins.PutOut(gone);
             server.Accounts.Remove(account, gone);
+        }
     }
 
     void Add(Player player, cq_lobby_add_character request)
@@ -99,6 +102,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         Character? character = player.Account!.Characters.Find(c => c.Id == request.Character_db_id);
         ResultCode_e? problem =
             character is null ? ResultCode_e.FRONT_DELETE_INVALID_DBID
+            : character == player.Session!.Character ? ResultCode_e.FRONT_DELETE_INVALID_TYPE
             : request.Type == delete_e.RESERVE ? character.DeleteRequestDate > 0 ? ResultCode_e.FRONT_DELETE_WAITING : null
             : request.Type == delete_e.CANCEL ? character.DeleteRequestDate == 0 ? ResultCode_e.FRONT_DELETE_NOT_WAITING : null
             : ResultCode_e.FRONT_DELETE_INVALID_TYPE;

@@ -24,6 +24,15 @@ public sealed class LoginDesk(GameServer server)
         character.Account is { } account && m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) && known.Session.Character == character
             ? known.Player : null;
 
+    /// <summary>Nobody plays a character any more that is about to be deleted, with a line or without one.</summary>
+    internal void PutOut(Character character)
+    {
+        if (PlayerOf(character) is { } player)
+            server.LeaveWorld(player);
+        else if (m_sessions.TryGetValue(character.Account!, out (Session Session, Player? Player) known) && known.Session.Character == character)
+            known.Session.Character = null;
+    }
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_auth_login>(Stage.Connected, Login);

@@ -56,7 +56,7 @@ public sealed class Profiles(GameServer server) : IFeature
     static void Introduce(Player player, cq_zone_update_pc_profile request)
     {
         string text = request.Pc_profile?.Introduce?.Trim() ?? "";
-        if (text.Length is 0 or > ardo_defineConstants.PROFILE_INTRODUCE_MAX || text.Any(char.IsControl))
+        if (text.Length > ardo_defineConstants.PROFILE_INTRODUCE_MAX || text.Any(char.IsControl))
         {
             player.Refuse<sa_zone_update_pc_profile>(ResultCode_e.PROFILE_INTRODUCE_LENGTH);
             return;

@@ -9,6 +9,9 @@ namespace Ardo.Realm.Quests;
 /// <summary>Begins the quests of all characters, counts what is done for them, and ends them. It believes deeds only, never what a game says.</summary>
 public sealed partial class QuestBook : IFeature
 {
+    /// <summary>Whoever has just begun something may still be told how it begins, after all that was said before.</summary>
+    static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
+
     readonly GameServer m_server;
     readonly Dictionary<int, Aim[]> m_aims = [];
     readonly List<quest_data> m_story, m_own;
@@ -190,6 +193,12 @@ public sealed partial class QuestBook : IFeature
         if (talk != 0 && LogOf(avatar.Character).Running.Find(record => record.Unheard && RowOf(record.Id)?.Begin_dialog_group == talk) is { } record)
             record.Unheard = false;
     }
+
+    /// <summary>Whether there is something to tell him wherever he is: how a quest begins, until he has heard it, or how one ends, until he is paid.</summary>
+    internal bool IsTold(Avatar avatar) => LogOf(avatar.Character).Running.Exists(record => record is { Unheard: true, Failed: false }
+        || (RowOf(record.Id) is { } row
+            && (record.Rewardable ? row.Type == QuestType_e.Main || row.End_dialog_group != 0
+                : row.Begin_dialog_group != 0 && m_server.Now - record.Began < s_beginning)));
 
     /// <summary>Most parts of the story are told wherever one hears of them, though not in the middle of something else.</summary>
     static bool IsToldHere(Avatar avatar, QuestLog log, quest_data row) =>

@@ -78,7 +78,8 @@ public sealed class Tale(GameServer server) : IFeature
     {
         if (avatar.IsListening)
             return;
-        (avatar.Goal, avatar.ListensAt) = (null, avatar.Place);
+        avatar.Goal = null;
+        avatar.Listen(isKnown: true);
         Tell(avatar, new() { Fake_death = true, Pause = true });
         avatar.Zone.After(s_lies, () =>
         {

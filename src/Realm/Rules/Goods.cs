@@ -77,12 +77,14 @@ public sealed class Goods(GameServer server)
             Achieve(character, item.MetaId, item.Count);
     }
 
-    /// <summary>Takes things of one kind, from as many stacks as it needs; false, and nothing taken, when there are too few.</summary>
+    /// <summary>
+    /// Takes things of one kind, from as many stacks as it needs, and what was made better last; false, and nothing taken, when there are too few.
+    /// </summary>
     public bool Take(Character character, int metaId, long count)
     {
         if (count < 0 || CountOf(character, metaId) < count)
             return false;
-        foreach (Item stack in character.Items.FindAll(item => item.MetaId == metaId))
+        foreach (Item stack in character.Items.FindAll(item => item.MetaId == metaId).OrderBy(HasWork))
         {
             int taken = (int)Math.Min(stack.Count, count);
             if (taken > 0)
@@ -159,6 +161,9 @@ public sealed class Goods(GameServer server)
 
     static bool HasPlaceOfItsOwn(item_data? row) =>
         row?.Item_type is ItemType_e.Vehicle or ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat or ItemType_e.Piece;
+
+    static bool HasWork(Item item) =>
+        item.ReinforceLevel > 0 || item.Transcend > 0 || item.Awaken != 0 || item.LinkId != 0 || item.Options.Count > 0 || item.IsLocked;
 
     static long Fill(Item stack, int size, long rest, List<Item> grown)
     {

@@ -38,9 +38,10 @@ public sealed partial class Avatar : Unit
     /// <summary>Whoever stands as near to a fight is there.</summary>
     internal const double Nearby = 40;
 
-    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2);
 
     DateTime m_nextBreath;
+    DateTime? m_struckAt;
     Place m_restPlace;
     DateTime m_restSince;
 
@@ -125,8 +126,11 @@ public sealed partial class Avatar : Unit
 
     bool Suffers(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
 
-    /// <summary>Where it stood when somebody began to speak.</summary>
+    /// <summary>Where it stood when somebody began to speak, as its game says.</summary>
     public Place? ListensAt { get; set; }
+
+    /// <summary>The realm knows who speaks there, or what there is to see.</summary>
+    public bool HearsSomebody { get; private set; }
 
     /// <summary>Where it has ended a part of its story. Talks that follow don't end this peace, only a step or a blow.</summary>
     public Place? PeaceAt { get; set; }
@@ -134,8 +138,14 @@ public sealed partial class Avatar : Unit
     /// <summary>Somebody talks to it, or it looks at a scene, and it has not gone on yet.</summary>
     public bool IsSpokenTo => ListensAt?.DistanceTo(Place) < 1;
 
-    /// <summary>Nobody strikes it.</summary>
-    public bool IsListening => Casting is null && (IsSpokenTo || PeaceAt?.DistanceTo(Place) < 1);
+    /// <summary>No foe strikes it. Players who fight each other know no such peace, and whoever strikes has none.</summary>
+    public bool IsListening => Casting is null && !(Zone.Now - m_struckAt < s_calm) && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Place) < 1);
+
+    /// <summary>Its game says that somebody speaks to it, or shows it something.</summary>
+    public void Listen(bool isKnown) => (ListensAt, HearsSomebody) = (Place, isKnown);
+
+    /// <summary>A blow of its own has met somebody.</summary>
+    internal void HasStruck() => m_struckAt = Zone.Now;
 
     public void Begin(Deed deed) => (m_before, Deed, ListensAt, PeaceAt) = (Deed, deed, null, null);
 

@@ -59,6 +59,8 @@ static class Blows
         Func<Unit, double>? edge = null)
     {
         List<Unit> dead = [];
+        if (hits.Count > 0)
+            (attacker as Avatar)?.HasStruck();
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
@@ -98,7 +100,11 @@ static class Blows
             if (dead.Contains(defender))
                 Fell(zone, defender, attacker);
             else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
+            {
+                // A blow ends the way that he was on.
+                defender.Goal = null;
                 defender.Place = defender.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
+            }
         }
         return dead;
     }

@@ -184,7 +184,7 @@ public sealed class Combat(GameServer server) : IFeature
             && avatar.Zone.Run?.MayStrike(avatar, foe) != false
         && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
 
-    bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.IsListening && !avatar.Evades(server.Now);
+    bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.Evades(server.Now);
 
     /// <summary>Some projectiles draw monsters near: never people, never what is too heavy, and each one once.</summary>
     void Pull(Player player, cn_skill_pull message)

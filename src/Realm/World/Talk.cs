@@ -6,7 +6,7 @@ namespace Ardo.Realm.World;
 /// <summary>Conversations with the people of a zone.</summary>
 public sealed class Talk(GameServer server) : IFeature
 {
-    const double EarShot = 12;
+    internal const double EarShot = 12;
 
     public void Register(Handlers handlers)
     {

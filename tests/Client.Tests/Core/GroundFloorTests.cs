@@ -33,7 +33,7 @@ public partial class GroundFloorTests
     static readonly Dictionary<string, string[]> s_secondExceptions = new()
     {
         ["ends a run from the screen, or comes back from one"] =
-            ["World/GameManager.Requests", "World/Receiver.Zone", "World/Units/UIMessageHandler", "Combat/Hud/Menu/InGameInfoContentManager.Leaving"],
+            ["World/GameManager.Requests", "World/ZoneReceiver", "World/Units/UIMessageHandler", "Combat/Hud/Menu/InGameInfoContentManager.Leaving"],
         ["a run decides who gets up again, and what has a clock"] =
             ["World/Units/UnitState.Tests", "Combat/Hud/BossHpUI", "Combat/Hud/InGameInfoCharState"],
         ["a game has a pad of its own"] = ["World/Input/InputManager.Moving"],
@@ -61,7 +61,7 @@ public partial class GroundFloorTests
     {
         string client = Client();
         HashSet<string> together = [.. s_together.SelectMany(room => Directory.GetFiles(Path.Combine(client, room), "*.cs", SearchOption.AllDirectories))
-            .Select(file => Path.GetFileName(file).Split('.')[0]).Where(name => name != "Receiver")];
+            .Select(file => Path.GetFileName(file).Split('.')[0])];
         string[] looking =
         [
             .. s_second.SelectMany(room => Directory.GetFiles(Path.Combine(client, room), "*.cs", SearchOption.AllDirectories))

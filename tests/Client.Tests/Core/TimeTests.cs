@@ -53,6 +53,13 @@ public class TimeTests : GameHost
     }
 
     [Theory]
+    [InlineData(-3, "0:00")]
+    [InlineData(135, "2:15")]
+    [InlineData(3735, "1:02:15")]
+    [InlineData(90_000, "25:00:00")]
+    public void AClockLeavesNothingOut(int seconds, string text) => Assert.Equal(text, Say.Clock(seconds));
+
+    [Theory]
     [InlineData(86_400, "1 d")]
     [InlineData(7200, "2 h")]
     [InlineData(5400, "1 h 30")]

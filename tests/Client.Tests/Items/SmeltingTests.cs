@@ -158,7 +158,8 @@ public sealed class SmeltingTests : GameHost
         // Nobody listens, so each request breaks the line anew.
         NetworkManager.Instance!.p_ConnectError = 0;
         m_Window.m_bench.Dared.Invoke();
-        UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)!.m_msgBoxItem.OnClickConfirm();
+        // Only the first stroke asks.
+        UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.OnClickConfirm();
         Step();
     }
 }

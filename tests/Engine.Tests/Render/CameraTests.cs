@@ -116,6 +116,44 @@ public class CameraTests : TestHost
         Assert.Equal("middle", With(1, 23));
     }
 
+    [Fact]
+    public void OnASlowMachineTheHeroAndTheNearestKeepTheirFullFormAndNobodyIsHalfSimplified()
+    {
+        App.System<Stage>().DetailScale = 1.6f;
+        m_camera.Subject = Person("hero", 9);
+        string[] names = ["a", "b", "c", "d", "e", "f"];
+        foreach (string name in names)
+            Person(name, 6.2f + names.IndexOf(name) * .4f);
+        var view = new CameraView(m_camera);
+        view.Fill(App.System<Stage>());
+        view.Fill(App.System<Stage>());
+
+        var shown = view.Items.ToArray().GroupBy(item => item.Renderer.Node.Root.Name).ToDictionary(
+            body => body.Key, body => body.Select(item => item.Mesh!.Name).Distinct().ToArray());
+
+        Assert.All(shown.Values, parts => Assert.Single(parts));
+        Assert.Equal(["a", "b", "c", "d", "hero"], shown.Where(body => body.Value[0] == "near").Select(body => body.Key).Order());
+
+        // head and shoes are not equally far from the camera
+        static Node Person(string name, float distance)
+        {
+            Node body = new(name) { Position = new(0, 0, distance) }, bone = new("bone", body);
+            foreach (float height in (ReadOnlySpan<float>)[0, 1.5f])
+            {
+                var part = new Node("part", body).Add<SkinnedRenderer>();
+                part.Mesh = new Mesh
+                {
+                    Name = "near", Vertices = [new(-.2f, height, 0), new(0, height + .4f, 0), new(.2f, height, 0)], Triangles = [0, 1, 2],
+                    BindPoses = [Matrix4x4.CreateTranslation(0, -1.95f, 0)],
+                };
+                part.FarMeshes = [new Mesh { Name = "middle" }, new Mesh { Name = "far" }];
+                part.Bones = [bone];
+                part.SharedMaterial = new Material("character");
+            }
+            return body;
+        }
+    }
+
     MeshRenderer Stand(string name, Vector3 position, string shader = "prop")
     {
         var renderer = new Node(name) { Position = position }.Add<MeshRenderer>();

@@ -180,7 +180,7 @@ public sealed class TemplateTests : TestHost
             ["2: no component above has a field m_lbTitel", "3: there is no style @tite", "4: a sprite has no setting colour", "5: Color can't be \"green\""],
             Problems(": PatchMsgBoxUI\nm_lbTitel label 10x10\nm_lbTitle label 10x10 @tite\nbox sprite 10x10 colour=FFFFFF\nbox sprite 10x10 color=green"));
         Assert.Equal(
-            ["2: OnHidden is not marked [Bound]", "3: no component above has a method OnNone", "4: there is no object nobody near c"],
+            ["2: OnHidden of LobbyUI is not marked [Bound]", "3: no component above has a method OnNone", "4: there is no object nobody near c"],
             Problems(": LobbyUI\na button 10x10 click=OnHidden\nb button 10x10 click=OnNone\nc widget 10x10 left=&nobody"));
         Assert.Equal(
             ["3: a quote or bracket stays open", "1: there is no component class NoSuchUI", "2: there is no template nowhere", "4: \"left,top+x\" is no place"],

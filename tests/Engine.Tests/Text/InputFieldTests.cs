@@ -26,6 +26,7 @@ public sealed class InputFieldTests : TestHost
         m_button = Find<Button>("ok");
         m_field.Changed.Add(() => m_log.Add("changed " + m_field.Value));
         m_field.Submitted.Add(() => m_log.Add("submitted " + m_field.Value));
+        m_field.Left.Add(() => m_log.Add("left " + m_field.Value));
         m_button.Clicked.Add(() => m_log.Add("clicked " + m_field.Value));
         Step();
 
@@ -46,7 +47,7 @@ public sealed class InputFieldTests : TestHost
     }
 
     [Fact]
-    public void Typing_changes_the_value_and_a_click_elsewhere_submits_before_it_acts()
+    public void Typing_changes_the_value_and_only_Enter_submits_it()
     {
         Type("x");
         Tap(m_field);
@@ -54,8 +55,14 @@ public sealed class InputFieldTests : TestHost
         Type("Isa");
         Type("beau");
         Tap(m_button);
-        Assert.Equal(["changed Isa", "changed Isabe", "submitted Isabe", "clicked Isabe"], m_log);
+        Assert.Equal(["changed Isa", "changed Isabe", "left Isabe", "clicked Isabe"], m_log);
         Assert.False(m_field.Selected || Input.Writing);
+        m_log.Clear();
+        Tap(m_field);
+        Press("Escape");
+        Tap(m_field);
+        Press("Enter");
+        Assert.Equal(["left Isabe", "left Isabe", "submitted Isabe"], m_log);
     }
 
     [Fact]
@@ -100,6 +107,26 @@ public sealed class InputFieldTests : TestHost
         Tap(m_field);
         Tap(m_other);
         Assert.True(m_other.Selected && Input.Writing);
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("Isa", false)]
+    public void A_window_s_first_field_has_the_keyboard_and_keeps_Escape_only_for_what_was_written(string written, bool reachesTheWindow)
+    {
+        m_field.Node.Active = false;
+        m_field.First = true;
+        Step();
+        m_field.Node.Active = true;
+        Step();
+        Step();
+        Assert.True(m_field.Selected);
+        Type(written);
+        Devices.Key("Escape", down: true);
+        Step();
+        Devices.Key("Escape", down: false);
+        Step();
+        Assert.Equal((false, reachesTheWindow), (m_field.Selected, Input.KeyReleased("Escape")));
     }
 
     [Fact]

@@ -93,18 +93,26 @@ public sealed partial class CoastStep : Step
 
     static void Mountain(SKCanvas canvas, Vector2 at, float size)
     {
-        Triangle(canvas, at, size + 1.5f, size * 1.5f + 2, 0xFF5A4636);
-        Triangle(canvas, at + new Vector2(0, -1), size, size * 1.5f, 0xFFB79A78);
-        Triangle(canvas, at + new Vector2(0, -1 - size), size / 3, size / 2, 0xFFF1E6CC);
+        float high = size * 1.5f;
+        Triangle(canvas, at, size + 1.5f, high + 2, 0xFF5A4636);
+        Vector2 foot = at + new Vector2(0, -1), top = foot + new Vector2(0, -high);
+        Vector2[] ridge = [top, top + new Vector2(size * .1f, high * .3f), foot + new Vector2(-size * .08f, -high * .36f), foot + new Vector2(size * .22f, 0)];
+        // Light comes from the left, as on the hills.
+        Shape(canvas, 0xFFCDB48E, [.. ridge, foot + new Vector2(-size, 0)]);
+        Shape(canvas, 0xFF8C7059, [.. ridge, foot + new Vector2(size, 0)]);
+        Shape(canvas, 0xFFFBF3DF, [top, ridge[1], top + new Vector2(-size * .1f, high * .24f), top + new Vector2(-size * .32f, high * .32f)]);
+        Shape(canvas, 0xFFC9C3B8, [top, ridge[1], top + new Vector2(size * .18f, high * .24f), top + new Vector2(size * .32f, high * .32f)]);
     }
 
-    static void Triangle(SKCanvas canvas, Vector2 foot, float half, float height, uint color)
+    static void Triangle(SKCanvas canvas, Vector2 foot, float half, float height, uint color) =>
+        Shape(canvas, color, [foot + new Vector2(-half, 0), foot + new Vector2(0, -height), foot + new Vector2(half, 0)]);
+
+    static void Shape(SKCanvas canvas, uint color, ReadOnlySpan<Vector2> corners)
     {
         using var brush = new SKPaint { IsAntialias = true, Color = new SKColor(color) };
         using var line = new SKPathBuilder();
-        line.MoveTo(foot.X - half, foot.Y);
-        line.LineTo(foot.X, foot.Y - height);
-        line.LineTo(foot.X + half, foot.Y);
+        line.MoveTo(corners[0].X, corners[0].Y);
+        foreach (Vector2 corner in corners[1..]) line.LineTo(corner.X, corner.Y);
         line.Close();
         using SKPath path = line.Detach();
         canvas.DrawPath(path, brush);

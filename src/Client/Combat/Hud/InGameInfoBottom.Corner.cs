@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -106,7 +105,7 @@ public sealed partial class InGameInfoBottom
     {
         while (true)
         {
-            m_lbTime.Text = Clock.Now.ToString("H:mm", CultureInfo.InvariantCulture);
+            m_lbTime.Text = Say.Hour(Clock.Now);
             yield return Wait.RealSeconds(60 - Clock.Now.Second);
         }
     }

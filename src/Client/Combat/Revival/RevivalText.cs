@@ -41,8 +41,8 @@ readonly record struct RevivalText(string First, string Count)
         return Left switch
         {
             NO_LIMIT => new(Question, left + LocalizeText.Translation(ENDLESS)),
-            0 => new(LocalizeText.Translation(OVER), $"{left}[f71616]{0:00}[-]/{step.Revive_cnt:00}"),
-            > 0 => new(Question, $"{left}{Left:00}[-]/{step.Revive_cnt:00}"),
+            0 => new(LocalizeText.Translation(OVER), $"{left}[f71616]0[-]/{step.Revive_cnt}"),
+            > 0 => new(Question, $"{left}{Left}[-]/{step.Revive_cnt}"),
             _ => null,
         };
     }

@@ -20,11 +20,7 @@ public sealed class SkillUI_InfoSoul : Component
 
     skill_data? m_skillMeta;
 
-    public void Initialize()
-    {
-        m_btnLevelUp.Clicked.Add(OnClickLevelUp);
-        m_requireItems.ForEach(item => item.Initialize());
-    }
+    public void Initialize() => m_requireItems.ForEach(item => item.Initialize());
 
     public void UpdateInfo(skill_data skill)
     {
@@ -41,6 +37,8 @@ public sealed class SkillUI_InfoSoul : Component
         m_lbLevelUpDisable.Node.Active = !can;
     }
 
+    /// <summary>Shows what it brings and how likely it is; only that window pays.</summary>
+    [Bound]
     void OnClickLevelUp()
     {
         if (m_skillMeta is { } skill)

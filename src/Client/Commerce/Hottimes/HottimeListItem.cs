@@ -54,7 +54,7 @@ public sealed class HottimeListItem : Row<HottimeData>
 
     static string Hours(DateTime start, DateTime end) => start.TimeOfDay < end.TimeOfDay
         ? $"{Say.Hour(start)} – {Say.Hour(end)}"
-        : LocalizeText.Translation(OVER_MIDNIGHT, start.ToString("HH:mm"), end.ToString("HH:mm"));
+        : LocalizeText.Translation(OVER_MIDNIGHT, Say.Hour(start), Say.Hour(end));
 
     /// <summary>Some group of its kind takes the player in.</summary>
     static bool IsOpen(dungeon_data dungeon) => MetaTable.Instance.All<dungeongroup_data>().Any(group => group.Type == dungeon.Type

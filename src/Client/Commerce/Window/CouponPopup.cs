@@ -14,6 +14,6 @@ public sealed class CouponPopup : UIBase2D
     void OnConfirm()
     {
         if (m_input.Value.Trim() is { Length: > 0 } code) NetworkManager.Instance?.cq_coupon_use(code);
-        else m_input.Selected = true;
+        else App.Post(() => m_input.Selected = true);
     }
 }

@@ -50,11 +50,7 @@ public abstract class ColosseumBoardUI : UIBase2D, IUIParam<ColosseumBoardUI.Col
         if (m_eStep == Event_Zone_Step_e.Started && Match is { } match) SetTime((int)(match.EndTime - match.PlayTime) + 1);
     }
 
-    void SetTime(int seconds)
-    {
-        seconds = Math.Max(0, seconds);
-        m_lbTime.Text = $"{seconds / 60}:{seconds % 60:00}";
-    }
+    void SetTime(int seconds) => m_lbTime.Text = Say.Clock(seconds);
 
     public readonly record struct ColosseumBoardParam(GuildWarType_e WarType);
 }

@@ -89,7 +89,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
         for (float left = MAX_PROGRESS_TIME; left > 0; left -= Clock.RealDelta)
         {
             m_pbTime.Value = left / MAX_PROGRESS_TIME;
-            if (!m_IsDungeon) m_lbTitle.Text = $"{m_MatchingName} ({(int)left / 60}:{(int)left % 60:D2})";
+            if (!m_IsDungeon) m_lbTitle.Text = $"{m_MatchingName} ({Say.Clock(left)})";
             if (CanGoAlone) ShowVote();
             yield return null;
         }

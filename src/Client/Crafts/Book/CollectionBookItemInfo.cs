@@ -58,7 +58,7 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
     {
         if (CollectionBookItemSlot.Free(Data.nItemMetaId) is not [var first, ..]) return;
         long chosen = m_itemList.HasChosen ? m_itemList.ChosenData : first;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(SURE),
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), $"{Handiwork.WordsOf([chosen])}\n{LocalizeText.Translation(SURE)}".Trim(),
             () => NetworkManager.Instance?.cq_collectionbook_add(chosen));
     }
 }

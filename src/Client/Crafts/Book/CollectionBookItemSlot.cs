@@ -13,9 +13,11 @@ public sealed class CollectionBookItemSlot : Row<CollectionBook.FoundItem>
     public Node m_objNotFound = null!;
     public Node? m_objNew, m_objSelected, m_objAdded;
 
-    /// <summary>Things of this kind that could be given to the book: neither worn nor locked.</summary>
+    /// <summary>Things of this kind that could be given to the book, neither worn nor locked; what one would miss least comes first.</summary>
     public static List<long> Free(int item) => [.. DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(item)
-        .Where(id => ItemManager.GetElement(id, out Item.Element element) && element is { Lock: false, IsEquipped: false })];
+        .Select(id => ItemManager.GetElement(id, out Item.Element thing) ? thing : default)
+        .Where(thing => thing is { IsValid: true, Lock: false, IsEquipped: false })
+        .OrderBy(Handiwork.IsIn).ThenBy(thing => thing.ReinforceLevel).Select(thing => thing.DbId)];
 
     protected override void Show(CollectionBook.FoundItem entry)
     {

@@ -38,8 +38,7 @@ public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam
 
     void Show()
     {
-        TimeSpan left = Guilds.StepLeft;
-        m_lbTime.Text = $"{(int)left.TotalMinutes}:{left.Seconds:00}";
+        m_lbTime.Text = Say.Clock(Guilds.StepLeft);
         (int gates, int lamp) = Guilds.TerritoryParts;
         bool runs = Guilds.BattleStep >= Event_Zone_Step_e.Started;
         foreach ((int i, Sprite gate) in m_gates.Index()) gate.Alpha = !runs || i < gates ? 1 : FALLEN;

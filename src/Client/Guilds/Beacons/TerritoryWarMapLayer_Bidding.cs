@@ -66,7 +66,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         string problem = Problem;
         m_btnBid.Why = problem;
         TimeSpan left = Guilds.territoryWarTimeInfo?.biddingEndTime - TimeManager.Instance.GetCurrentTime(false) ?? default;
-        m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, $"{(int)left.TotalMinutes}:{left.Seconds:00}");
+        m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, Say.Clock(left));
     }
 
     /// <summary>What speaks against a bid of the player's; the server looks again.</summary>

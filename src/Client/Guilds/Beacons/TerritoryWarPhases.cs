@@ -32,7 +32,7 @@ public sealed class TerritoryWarPhases : Component
         {
             bool isNow = i == step;
             m_objWarStates[i].SpriteName = isNow ? "disc_ember" : "disc_night";
-            m_lbRemainTime[i].Text = $"{LocalizeText.Translation(s_names[i])}, {DateTime.SpecifyKind(begins[i], DateTimeKind.Utc).ToLocalTime():HH:mm}";
+            m_lbRemainTime[i].Text = $"{LocalizeText.Translation(s_names[i])}, {Say.Hour(Say.Local(begins[i].Ticks))}";
             m_lbRemainTime[i].Color = isNow ? s_now : s_else;
         }
     }

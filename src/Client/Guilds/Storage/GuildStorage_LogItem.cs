@@ -25,7 +25,7 @@ public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
         item_data? row = MetaTable.Instance.Get<item_data>(log.Item_meta_id);
         m_itemSlot.Set(log.Item_meta_id, row?.Grade ?? 0, 0, log.Item_count);
         m_lbItemName.Text = row?.ItemName ?? "";
-        m_lbDate.Text = new DateTime(log.Log_date, DateTimeKind.Utc).ToLocalTime().ToString("yy.MM.dd");
+        m_lbDate.Text = Say.Day(Say.Local(log.Log_date));
         m_lbTypeDesc.Text = log.Is_input ? s_sources.TryGetValue(log.Src_type, out int source) ? LocalizeText.Translation(source) : ""
             : LocalizeText.Translation(TO,
                 Label.Escape(GuildManager.GetMemberInfo(GuildManager.Instance.GuildInfo, log.Dst_member_pc_db_id)?.Name ?? LocalizeText.Translation(GONE)));

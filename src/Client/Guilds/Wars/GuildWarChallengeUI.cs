@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI.GuildWarChallengeParam>
 {
     const int DAYS_AHEAD = 3;
-    const int START_DATE = 20128, TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428, FROM_LEVEL = 51355;
+    const int TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428, FROM_LEVEL = 51355;
 
     /// <summary>Eight, nine, ten and eleven in the evening; the server counts them from 1.</summary>
     static readonly int[] s_hours = [23288, 23289, 23290, 23291];
@@ -47,7 +47,7 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
         }
         m_lbName.Text = LocalizeText.Translation(TO, Label.Escape(param.Name));
         DateTime start = TimeManager.Instance.GetCurrentTime(true).AddDays(DAYS_AHEAD);
-        m_lbStartDate.Text = LocalizeText.Translation(START_DATE, start.Month, start.Day, TimeManager.GetDayOfWeekString((int)start.DayOfWeek));
+        m_lbStartDate.Text = Say.Weekday(start);
         m_TypeInfoes.Refresh();
         m_TypeInfoes.Choose(_ => false);
         m_TimeButtons.Choose(hour => hour == s_hours[0]);

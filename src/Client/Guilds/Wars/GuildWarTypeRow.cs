@@ -24,8 +24,7 @@ public sealed class GuildWarTypeRow : Row<GuildWarType_e>
         m_sprIcon.SpriteName = GuildManager.GetWarIcon(kind);
         m_lbName.Text = row.Title ?? "";
         m_lbEntryMax.Text = LocalizeText.Translation(PEOPLE, row.Match_max_player_count);
-        TimeSpan time = TimeSpan.FromMilliseconds(row.Time_play);
-        m_lbPlayTime.Text = $"{(int)time.TotalMinutes:00}:{time.Seconds:00}";
+        m_lbPlayTime.Text = Say.Length(TimeSpan.FromMilliseconds(row.Time_play));
         m_objLock.Active = IsLocked(kind);
         m_lbLockDesc.Text = m_objLock.Active ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.GuildWar, row.Meta_id)) : "";
     }

@@ -12,7 +12,7 @@ public static class ItemTexts
 {
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091;
+        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091, POLISHED = 78084;
 
     /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
     const int MOST_LINES = 6;
@@ -23,6 +23,14 @@ public static class ItemTexts
         string name = item.AbilityMeta.ItemName.Replace("%n", "");
         return item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set ? $"{set.Teg} {name}" : name;
     }
+
+    /// <summary>With all that somebody has made of it: "Ember Blade +9, star 2".</summary>
+    public static string FullNameOf(Item.Element item) => string.Join(", ", new[]
+    {
+        item.ReinforceLevel > 0 ? $"{NameOf(item)} +{item.ReinforceLevel}" : NameOf(item),
+        item.Transcend > 0 ? Transcendence.InWords(item.Transcend).ToLower() : "",
+        item.RandomOption.Count > 0 ? LocalizeText.Translation(POLISHED).ToLower() : "",
+    }.Where(part => part != ""));
 
     /// <summary>"Epic longsword".</summary>
     public static string KindOf(item_data row) =>

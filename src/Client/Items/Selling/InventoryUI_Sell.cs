@@ -11,8 +11,7 @@ namespace Ardo.Items;
 /// <summary>Lies beside the bag and collects what is to be sold; a press in the bag adds a thing or takes it back.</summary>
 public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.InventoryUI_Sell_Param>
 {
-    const int SURE = 50627, SELL = 50611, SELL_SO_MANY = 22648, GOOD_ONES = 22544, WITH_JEWEL = 22552, AWAKENED = 22553,
-        REINFORCED = 22554, PRESS_THINGS = 78049;
+    const int SURE = 50627, SELL = 50611, SELL_SO_MANY = 22648, GOOD_ONES = 22544, PRESS_THINGS = 78049;
 
     public SlotList m_list = null!;
     public Label m_labelCost = null!;
@@ -61,11 +60,6 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
 
     static Item.Element? Find(long id) => ItemManager.GetElement(id, out Item.Element item) ? item : null;
 
-    /// <summary>The first thing that one might regret decides what is asked; 0 for none.</summary>
-    static int WarningOf(Item.Element item) =>
-        item.Grade >= (int)ItemGrade_e.Rare ? GOOD_ONES : item.LinkDbId != 0 ? WITH_JEWEL : item.Awaken != 0 ? AWAKENED
-        : item.ReinforceLevel != 0 ? REINFORCED : 0;
-
     void Choose(long id, int count)
     {
         if (count > 0) m_dicItemInfos[id] = count;
@@ -101,7 +95,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     {
         m_dicItemInfos.Clear();
         foreach (Item.Element item in BagOrder.Sorted(item => kinds.Contains(item.Category) && grades.Contains(item.Meta.Grade)
-            && item is { ReinforceLevel: 0, Awaken: 0, LinkDbId: 0 } && (tradeable || !item.AbilityMeta.Tradeable) && ItemActions.CanSell(item)))
+            && !Handiwork.IsIn(item) && (tradeable || !item.AbilityMeta.Tradeable) && ItemActions.CanSell(item)))
             m_dicItemInfos[item.DbId] = item.Count;
         OnRefreshList();
     }
@@ -122,9 +116,10 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     void OnClickSell()
     {
         if (m_dicItemInfos.Count == 0) return;
-        int warning = m_dicItemInfos.Keys.Select(id => Find(id) is { } item ? WarningOf(item) : 0).FirstOrDefault(text => text != 0);
-        if (warning == 0) Ask();
-        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SURE), LocalizeText.Translation(warning), Ask);
+        string warning = Handiwork.WordsOf(m_dicItemInfos.Keys);
+        if (warning == "" && m_dicItemInfos.Keys.Any(id => Find(id)?.Grade >= (int)ItemGrade_e.Rare)) warning = LocalizeText.Translation(GOOD_ONES);
+        if (warning == "") Ask();
+        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SURE), warning, Ask);
     }
 
     [Bound]

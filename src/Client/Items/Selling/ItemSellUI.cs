@@ -1,14 +1,11 @@
 using Ardo.Data;
 using Ardo.Ui;
-using item_meta;
 
 namespace Ardo.Items;
 
 /// <summary>Asks how many of a heap are to be sold. Whoever opens it sells them.</summary>
 public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUser
 {
-    const int HAS_JEWEL = 22400, JEWEL_COMES_ALONG = 22401;
-
     public ItemSlotUI m_slot = null!;
     public Label m_lbItemName = null!, m_lbPrice = null!, m_lbCount = null!;
 
@@ -26,12 +23,9 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     /// <summary>Sells one thing or some of a heap.</summary>
     public static void Sell(long id)
     {
-        if (!ItemManager.GetElement(id, out Item.Element item)) return;
-        if (item is { LinkDbId: not 0, Meta.Item_type: ItemType_e.EquipNormal })
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(HAS_JEWEL), LocalizeText.Translation(JEWEL_COMES_ALONG), Ask);
-        else Ask();
-
-        void Ask() => UIManager.Instance?.Open<ItemSellUI, Param>(eUI_TYPE.ItemSell, new(id, 1, count => InventoryManager.SellItem(id, count)));
+        if (ItemManager.GetElement(id, out Item.Element item))
+            Handiwork.Ask(item, () => UIManager.Instance?.Open<ItemSellUI, Param>(
+                eUI_TYPE.ItemSell, new(id, 1, count => InventoryManager.SellItem(id, count))));
     }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ItemSell;

@@ -67,15 +67,21 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             To = $"{gear.Transcend + 1}",
             Changes = Changes(gear, gear with { Transcend = gear.Transcend + 1 }),
             IfNot = chance >= 100 ? "" : Text(LOST),
-            Goods = patience == 0
-                ? [] : [new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint, Press: OnPatience)],
+            Goods = patience == 0 ? [] :
+            [
+                new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint, Press: () => UsePoint(!m_bUsePoint)),
+            ],
             Price = step.Need_gold,
             Action = Text(ACTION),
             Missing = InventoryManager.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
         };
     }
 
-    public override void Dare() => Ask(REALLY, Send);
+    public override void Dare()
+    {
+        if (m_bUsePoint) Ask(Text(USE_PATIENCE), Send);
+        else AskOnce(REALLY, Send);
+    }
 
     /// <summary>A mark on the bar of chances, and the label that tells what is added from there on.</summary>
     public readonly record struct AddTranscendRateData(Node targetObj, Label label);
@@ -95,12 +101,6 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
 
     int ChanceOf(transcend_data step) => Math.Min(100, step.Probability + (m_bUsePoint ? Transcendence.PatienceOf(FailCount) : 0));
-
-    void OnPatience()
-    {
-        if (m_bUsePoint) UsePoint(false);
-        else Ask(USE_PATIENCE, () => UsePoint(true));
-    }
 
     void UsePoint(bool use)
     {

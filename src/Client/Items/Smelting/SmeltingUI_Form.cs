@@ -29,7 +29,10 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : BenchForm
     /// <summary>What a piece is; of one whose steps count for nothing just now, that.</summary>
     protected static string KindOf(Item.Element gear) => WornGear.Rests(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
 
-    protected void Ask(int question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), Text(question), yes);
+    protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);
+
+    /// <summary>For what is the same with each stroke.</summary>
+    protected void AskOnce(int question, Action yes) => Window.AskOnce(QUESTION, question, yes);
 
     const int POWER = 78240, QUESTION = 22502, RESTS = 78092;
 }

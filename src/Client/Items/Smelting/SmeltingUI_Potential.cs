@@ -104,7 +104,9 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     public override void Dare()
     {
         bool precious = m_listFood.Exists(id => ItemManager.GetElement(id, out Item.Element item) && item.AbilityMeta.Grade > ardo_define.ItemGrade_e.Magic);
-        Ask(precious ? REALLY_PRECIOUS : REALLY, Send);
+        if (Handiwork.WordsOf(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Send);
+        else if (precious) Ask(Text(REALLY_PRECIOUS), Send);
+        else AskOnce(REALLY, Send);
     }
 
     PotentialLevelData? Level => m_potential is { } potential ? Potentials.At(potential, Potentials.LevelOf(potential)) : null;

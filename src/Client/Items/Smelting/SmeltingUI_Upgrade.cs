@@ -106,7 +106,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         };
     }
 
-    public override void Dare() => Ask(REALLY, Send);
+    public override void Dare() => AskOnce(m_bProtect ? USE_GUARD : REALLY, Send);
 
     /// <summary>The values that one of several steps would bring.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
@@ -137,9 +137,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     void OnGuard(BenchGood guard)
     {
-        if (m_bProtect) SetGuard(false);
-        else if (guard.IsEnough) Ask(USE_GUARD, () => SetGuard(true));
-        else Ask(BUY_GUARD, () => OpenStore(guard.MetaId));
+        if (m_bProtect || guard.IsEnough) SetGuard(!m_bProtect);
+        else Ask(Text(BUY_GUARD), () => OpenStore(guard.MetaId));
     }
 
     void SetGuard(bool used)

@@ -47,5 +47,8 @@ public abstract class SocketUI_Form(SocketUI window) : BenchForm
         [new(0, Text(POWER), then.GetTotalCombatPower(), now.IsValid ? now.GetTotalCombatPower() : 0),
             .. StatLine.Of(Jewels.AbilitiesOf(then), Jewels.AbilitiesOf(now))];
 
+    /// <summary>For what is the same with each stroke.</summary>
+    protected void AskOnce(int question, Action yes) => Window.AskOnce(QUESTION, question, yes);
+
     protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);
 }

@@ -132,13 +132,15 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             return;
         }
         bool good = m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare);
-        Ask(Text(good ? REALLY_GOOD : REALLY), Feed);
+        if (Handiwork.WordsOf(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Feed);
+        else if (good) Ask(Text(REALLY_GOOD), Feed);
+        else AskOnce(REALLY, Feed);
     }
 
     protected override int WhyNotWith(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;
 
     static bool CanFeed(Item.Element food, Item.Element jewel) =>
-        food.DbId != jewel.DbId && !food.Lock && food.LinkDbId == 0 && SocketUI_UpgradeFilter.Allows(food)
+        food.DbId != jewel.DbId && !food.Lock && !Handiwork.IsIn(food) && SocketUI_UpgradeFilter.Allows(food)
         && food.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType;
 
     /// <summary>How many of a stack it takes until the jewel is full, at least one.</summary>

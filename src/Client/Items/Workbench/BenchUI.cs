@@ -15,6 +15,9 @@ public abstract class BenchUI : UIBaseMenuCommon
     public Toggle m_btnAllView = null!;
     public Workbench m_bench = null!;
 
+    /// <summary>What the player has said yes to since he came to the bench.</summary>
+    readonly HashSet<int> m_agreed = [];
+
     /// <summary>What the list offers now: 0 the gear, 1 what goes with it.</summary>
     public int List { get; private set; }
 
@@ -58,12 +61,24 @@ public abstract class BenchUI : UIBaseMenuCommon
         OnChangeList(list, true);
     }
 
+    /// <summary>Asks what each stroke takes, and once only: whoever stays at the bench knows it then.</summary>
+    public void AskOnce(int title, int question, Action yes)
+    {
+        if (m_agreed.Contains(question)) yes();
+        else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(title), LocalizeText.Translation(question), () =>
+        {
+            m_agreed.Add(question);
+            yes();
+        });
+    }
+
     /// <summary>Nobody leaves while something is worked at.</summary>
     public override eBACK_TYPE Back() => EnhanceRun.IsRunning ? eBACK_TYPE.FALSE : base.Back();
 
     protected override void OnOpen()
     {
         base.OnOpen();
+        m_agreed.Clear();
         if (Page < 0) ChangePage(m_tabGroup.GetFirstActiveTabIndex());
         else Show();
     }

@@ -38,7 +38,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     public override void Initialize()
     {
         m_customIntroduce.CharacterLimit = ardo_defineConstants.PROFILE_INTRODUCE_MAX;
-        On(m_customIntroduce.Submitted, OnSubmitIntroduce);
+        On(m_customIntroduce.Left, OnSubmitIntroduce);
     }
 
     public void Set(UIEmptyParam param)
@@ -98,26 +98,20 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
 
     void View(Node page) => (m_objInfo.Active, m_objRank.Active, m_objDetail.Active) = (page == m_objInfo, page == m_objRank, page == m_objDetail);
 
-    /// <summary>0 for words that others may read.</summary>
-    static int Check(string words) => UtilStream.isVaildChat(words, 1);
+    /// <summary>Whoever has nothing to say about himself any more may take his words back.</summary>
+    static bool MayStand(string words) => UtilStream.isVaildChat(words, 0) == 0;
 
     void OnSubmitIntroduce()
     {
         string words = m_customIntroduce.Value.Trim();
-        if (words == Viewed.GetIntroduce()) return;
-        if (Check(words) == 0)
-        {
-            m_customIntroduce.Value = words;
-            return;
-        }
-        if (words.Length > 0) MsgBoxUI.Show("", LocalizeText.Translation(NOT_THESE_WORDS));
-        m_customIntroduce.Value = "";
+        if (!MayStand(words)) MsgBoxUI.Show("", LocalizeText.Translation(NOT_THESE_WORDS));
+        m_customIntroduce.Value = MayStand(words) ? words : Viewed.GetIntroduce();
     }
 
     void SaveInfo()
     {
         string words = m_customIntroduce.Value.Trim();
-        if (Viewed.OtherInfo is not null && words != Viewed.GetIntroduce() && Check(words) == 0)
+        if (Viewed.OtherInfo is not null && words != Viewed.GetIntroduce() && MayStand(words))
             NetworkManager.Instance?.cq_zone_update_pc_profile("", words, 0, 0, 0, 0, 0);
     }
 
@@ -138,6 +132,9 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     void OnClickChangeName() => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, 0);
 
     [Bound]
-    void OnClickChangeCharacter() => MsgBoxUI.ShowTwoButtonMessage(
-        LocalizeText.Translation(TO_CHARACTERS), LocalizeText.Translation(LEAVE), () => NetworkManager.Instance?.cq_zone_to_lobby());
+    void OnClickChangeCharacter() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TO_CHARACTERS), LocalizeText.Translation(LEAVE), () =>
+    {
+        SaveInfo();
+        NetworkManager.Instance?.cq_zone_to_lobby();
+    });
 }

@@ -1,11 +1,12 @@
 using System.Text;
 using Ardo.Data;
 using ability_meta;
+using ardo_define;
 using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>All values that the active titles give, title by title.</summary>
+/// <summary>All values that the active titles give, each kind once.</summary>
 public sealed class TitleDetailInfo : Component
 {
     const int NONE = 53008;
@@ -15,15 +16,12 @@ public sealed class TitleDetailInfo : Component
     /// <summary>Shows these titles, whatever it showed before.</summary>
     public void Open(IReadOnlyCollection<int> titles)
     {
+        ability_data[] abilities =
+            [.. titles.Select(id => MetaTable.Instance.Get<ability_data>(MetaTable.Instance.Get<title_data>(id)?.Ability_meta_id ?? 0)).OfType<ability_data>()];
         (StringBuilder names, StringBuilder values) = (new(), new());
-        int power = 0;
-        foreach (int id in titles)
-        {
-            if (MetaTable.Instance.Get<ability_data>(MetaTable.Instance.Get<title_data>(id)?.Ability_meta_id ?? 0) is not { } ability) continue;
-            DataManager.Instance.Access<Stat>().SetAllStatString(ability, names, values);
-            power += ability.Combat_power;
-        }
-        m_lCp.Text = $"{power:#,#0}";
+        foreach ((StatType_e type, int value) in Stat.GetDicStatValue(abilities))
+            DataManager.Instance.Access<Stat>().SetStatStringAppendLine(type, value, names, values);
+        m_lCp.Text = Say.Number(abilities.Sum(ability => ability.Combat_power));
         m_lStatName.Text = names.Length > 0 ? names.ToString() : LocalizeText.Translation(NONE);
         m_lStatValue.Active = names.Length > 0;
         m_lStatValue.Text = values.ToString();

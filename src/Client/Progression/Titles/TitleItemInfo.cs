@@ -12,7 +12,7 @@ namespace Ardo.Progression;
 /// <summary>A title: what it gives, how it is earned, and whether it is worn and active.</summary>
 public sealed class TitleItemInfo : Row<Title.TitleItem>
 {
-    const int SHOWN_STATS = 3, COUNT = 57001, ENDLESS = 900983193, PERIOD = 900983192, DATES = 900983194;
+    const int SHOWN_STATS = 3, COUNT = 57001, ENDLESS = 900983193, DATES = 900983194;
 
     public Label m_lbName = null!, m_lbDescription = null!, m_lbRemainTime = null!;
     public Sprite m_sprBg = null!;
@@ -71,12 +71,10 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     {
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: true), start = Local(lAcquired), end = Local(lExpired);
         if (nDays == 0 || lExpired == 0 || now > end) return LocalizeText.Translation(ENDLESS);
-        string dates = LocalizeText.Translation(
-            DATES, start.Year, $"{start.Month:D2}", $"{start.Day:D2}", end.Year, $"{end.Month:D2}", $"{end.Day:D2}", $"{(int)(end - now).TotalDays:D2}");
-        return $"{LocalizeText.Translation(PERIOD)} {dates}";
+        return LocalizeText.Translation(DATES, Say.Day(start), Say.Day(end), Say.Span(end - now));
     }
 
-    static DateTime Local(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).LocalDateTime;
+    static DateTime Local(long seconds) => Say.Local(DateTimeOffset.FromUnixTimeSeconds(seconds).Ticks);
 
     void ShowAbilities(ability_data? ability)
     {

@@ -40,10 +40,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         });
         m_inputNickName.Placeholder = LocalizeText.Translation(LOOK_FOR);
         m_inputNickName.CharacterLimit = ConfigManager.Instance.config.pc_name_length_max;
-        m_inputNickName.Submitted.Add(() =>
-        {
-            if (Input.Strokes.Any(stroke => stroke.Key == "Enter")) OnClickSearch();
-        });
+        m_inputNickName.Submitted.Add(OnClickSearch);
         On<Message.CommunityFriendRefresh>(() => Fill(eCATEGORY.Friend));
         On<Message.CommunitySearchCharacter>(() => Fill(eCATEGORY.Search));
         On<Message.CommunityGuildChat>(() => Fill(eCATEGORY.Guild));

@@ -82,7 +82,7 @@ public sealed class ChatNormalSlot : Component
 
     static string Head(Chat.Cache pCache, bool bPartner)
     {
-        string time = new DateTime(pCache.time_, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm:ss");
+        string time = Say.Hour(Say.Local(pCache.time_));
         if (bPartner) return time;
         string who = pCache.isMyChat ? pCache.eType == ChattingType_e.Whisper ? pCache.strTarget : "" : pCache.strAuthor;
         string level = pCache is { isMyChat: false, Level: > 0 } ? $"  {LocalizeText.Translation(LEVEL, pCache.Level)}" : "";

@@ -23,7 +23,6 @@ public sealed partial class ChatUI
         m_inputText.CharacterLimit = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputText.Submitted.Add(() =>
         {
-            if (Input.Strokes.All(stroke => stroke.Key != "Enter")) return;
             OnSendText();
             // Whoever has said something mostly goes on.
             Write();

@@ -15,7 +15,7 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
     {
         m_lbName.Text = Label.Escape(whisper.strTarget);
         m_lbLevel.Text = whisper.Level > 0 ? $"Lv.{whisper.Level}" : "";
-        m_lbDate.Text = new DateTime(whisper.lastUpdateTime, DateTimeKind.Utc).ToLocalTime().ToString("HH:mm:ss");
+        m_lbDate.Text = Say.Moment(Say.Local(whisper.lastUpdateTime));
         emoticon_data? picture = Emoticons.Read(whisper.strLastContent);
         m_spEmoticon.Active = picture is not null;
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(picture);

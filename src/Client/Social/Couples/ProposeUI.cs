@@ -28,10 +28,7 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
     {
         m_inputNickName.Placeholder = LocalizeText.Translation(LOOK_FOR);
         m_inputNickName.CharacterLimit = ConfigManager.Instance.config.pc_name_length_max;
-        m_inputNickName.Submitted.Add(() =>
-        {
-            if (Input.Strokes.Any(stroke => stroke.Key == "Enter")) OnClickSearch();
-        });
+        m_inputNickName.Submitted.Add(OnClickSearch);
         On<Message.CommunityFriendRefresh>(message => RefreshList(message.strSearch));
         m_grid.Chosen.Add(_ => ShowLetter());
         m_proposePresets.Chosen.Add(_ => ShowLetter());

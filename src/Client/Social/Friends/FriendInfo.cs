@@ -54,11 +54,7 @@ public sealed class FriendInfo : Component
         m_inputNickName.Placeholder = LocalizeText.Translation(LOOK_FOR);
         m_inputNickName.CharacterLimit = Config.config.pc_name_length_max;
         m_inputNickName.Changed.Add(OnChangeInputNickName);
-        m_inputNickName.Submitted.Add(() =>
-        {
-            // Whoever only goes elsewhere looks for nobody.
-            if (Input.Strokes.Any(stroke => stroke.Key == "Enter")) OnClickSearch();
-        });
+        m_inputNickName.Submitted.Add(OnClickSearch);
         m_FriendList.Chosen.Add(chosen => m_plate.Set(chosen));
         ShowSort();
         OnChangeInputNickName();

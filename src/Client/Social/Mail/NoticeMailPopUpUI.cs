@@ -39,8 +39,7 @@ public sealed class NoticeMailPopUpUI : UIBase2D, IUIParam<NoticeMailPopUpUI.Not
         m_lbTitle.Text = MailTexts.Title(mail);
         m_lbContent.Text = MailTexts.Content(mail);
         m_words.ResetPosition();
-        (DateTime sent, DateTime end) = (TimeManager.ToLocal(new(mail.nSendDate)), TimeManager.ToLocal(new(mail.nExpireDate)));
-        m_lbPeriod.Text = LocalizeText.Translation(PERIOD, sent.Year, sent.Month, sent.Day, end.Year, end.Month, end.Day);
+        m_lbPeriod.Text = LocalizeText.Translation(PERIOD, Say.Day(Say.Local(mail.nSendDate)), Say.Day(Say.Local(mail.nExpireDate)));
         m_lbConfirm.Text = LocalizeText.Translation(mail.bEmpty ? EMPTY : TAKE);
         m_Grid.Fill(MailTexts.Rewards(mail));
         SetReceived(mail.bRead);

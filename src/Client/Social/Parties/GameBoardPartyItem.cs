@@ -148,7 +148,7 @@ public sealed class GameBoardPartyItem : Component
             if (DataManager.Instance.Access<Party>().GetPartyMember(CharacterDbId) is not { IsConnected: true } member || member.ZoneMetaId != World.ZoneMetaID
                 || member.ZoneChannelId != World.ZoneChannelID || UnitManager.Instance?.GetUnit(member.InstantId)?.p_UnitData is not { } unit) continue;
             (member.Level, member.HP, member.MaxHP) = (unit.Level, unit[SyncVar.UNIT_HP], unit[SyncVar.UNIT_MAXHP]);
-            Net.Receiver.SetRole(member, (Role_e)unit[SyncVar.PC_ROLE]);
+            PartiesReceiver.SetRole(member, (Role_e)unit[SyncVar.PC_ROLE]);
             (member.SpiritStatus, member.Pos) = ((FightingSpiritStatusType_e)unit[SyncVar.PC_FIGHTING_SPIRIT_STATUS],
                 UnitManager.Instance.GetUnit(member.InstantId)!.Node.Position);
             SetMemberUI(member);

@@ -40,7 +40,6 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
         m_objInput.Active = !param.IsGuildeMember;
         m_lbGuildName.Text = m_lbInputName.Text = LocalizeText.Translation(HIS_NAME, param.UserName);
         (m_onClick1, m_onClick2) = (param.OnEvent1, param.OnEvent2);
-        m_input.Selected = !param.IsGuildeMember;
     }
 
     void OnChangeInput() => m_btnInputOK.isEnabled = m_input.Value != "";

@@ -162,6 +162,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     void Follow(UnitController unit, float yaw)
     {
         m_TargetUnitObj = unit;
+        m_Camera?.Subject = unit.Node;
         m_Rotation.Y = yaw;
         m_fEyeHeight = EyeHeight(unit);
         if (!m_IsPlayingLerp) Settle();

@@ -19,6 +19,6 @@ public sealed class UnitHotSpotItem : Component
     public void UpdateSpa()
     {
         (m_objBuffOn.Active, m_objBuffOff.Active) = (Pool!.IsBuff, !Pool.IsBuff);
-        (m_lbName.Text, m_lbTime.Text) = (Pool.Buff?.BuffName ?? "", $"{Pool.RemainTime / MINUTE:D2}:{Pool.RemainTime % MINUTE:D2}");
+        (m_lbName.Text, m_lbTime.Text) = (Pool.Buff?.BuffName ?? "", Say.Clock(Pool.RemainTime));
     }
 }

@@ -163,6 +163,6 @@ public abstract class LoadingBaseUI : UIBase2D
     void ShowProgress(float percent)
     {
         m_pbLoading?.Value = percent * 0.01f;
-        m_lbLoadingPercent?.Text = $"{percent:00}%";
+        m_lbLoadingPercent?.Text = $"{percent:0}%";
     }
 }

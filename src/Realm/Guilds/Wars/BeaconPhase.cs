@@ -1,9 +1,10 @@
 namespace Ardo.Realm.Guilds;
 
+/// <summary>Saved under these numbers.</summary>
 public enum BeaconPhase
 {
-    Bidding,
-    Ready,
-    War,
-    Over,
+    Bidding = 0,
+    Ready = 1,
+    War = 2,
+    Over = 3,
 }

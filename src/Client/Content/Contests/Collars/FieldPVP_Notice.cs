@@ -58,7 +58,7 @@ public sealed class FieldPVP_Notice : Component
     }
 
     static void Count(Label label, long until, Action over) =>
-        TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, label, until, left => label.Text = $"{(int)left.TotalMinutes}:{left.Seconds:00}", over);
+        TimeManager.Instance.PlayFlowTime(TimeTickTypes.Seconds, label, until, left => label.Text = Say.Clock(left), over);
 
     void Hide()
     {

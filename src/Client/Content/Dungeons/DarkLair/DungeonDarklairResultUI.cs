@@ -91,7 +91,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     void ShowSuccess(Reward? reward, int playTimeMs)
     {
         m_objTime.Active = playTimeMs >= 1;
-        m_lblTime.Text = TimeSpan.FromMilliseconds(Math.Max(0, playTimeMs)).ToString(@"mm\:ss");
+        m_lblTime.Text = Say.Clock(TimeSpan.FromMilliseconds(playTimeMs));
         if (reward is null) return;
         m_grpCurrent.Fill(
         [

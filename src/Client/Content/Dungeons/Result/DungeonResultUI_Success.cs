@@ -48,7 +48,7 @@ public sealed class DungeonResultUI_Success : Component
         Node.Active = isShow && dungeonComplete is not null;
         if (!Node.Active || dungeonComplete is not { } done) return;
         m_lbDungeonName.Text = Run.DungeonMeta?.Title ?? "";
-        m_lbClearTime.Text = TimeSpan.FromMilliseconds(playTimeMs).ToString(@"mm\:ss");
+        m_lbClearTime.Text = Say.Clock(TimeSpan.FromMilliseconds(playTimeMs));
         List<dungeon_local_rank_info> deeds =
             [.. (done.Local_rank_infos ?? []).Where(info => info.Type is not (Dungeon_rank_point_type_e.total or Dungeon_rank_point_type_e.vote))];
         m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Deed(info, Board == 0 ? "" : RuleOf(info.Type),

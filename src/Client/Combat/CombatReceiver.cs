@@ -1,0 +1,172 @@
+using ardo_msg_area;
+using ardo_msg_buff;
+using ardo_msg_skill;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Wire;
+using Ardo.World;
+using buff_meta;
+using item_meta;
+using skill_meta;
+using weapon_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Skills, hits and buffs around the player, and what the server says of his own skills.</summary>
+sealed class CombatReceiver : FeatureReceiver
+{
+    const float NUMBER_HEIGHT = 0.5f;
+
+    static UnitManager? AllUnits => UnitManager.Instance;
+
+    /// <summary>Other players' games say how many projectiles they let fly.</summary>
+    const int MOST_SHOTS = 64;
+
+    void sn_skill_cast(sn_skill_cast notice)
+    {
+        if (UnitsReceiver.OtherUnit(notice.UnitInstantId) is { } unit && MetaTable.Instance.Get<skill_data>(notice.SkillMetaId) is { } skill)
+            unit.p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, UnitSkill.E_PROCESS.Cast, Direction(notice.Unit_pos_angle)));
+    }
+
+    void sn_skill_shot(sn_skill_shot notice)
+    {
+        if (AllUnits?.IsPc(notice.Attack_instant_id) != false) return;
+        LogicManager.OnShot(
+            notice.Skill_meta_id, notice.Attack_instant_id, notice.Target_instant_id, Direction(notice.Src_angle),
+            new((float)notice.Src_x, (float)notice.Src_y, (float)notice.Src_z), notice.Projectile_hi);
+    }
+
+    void sn_skill_hit(sn_skill_hit notice)
+    {
+        if (AllUnits?.GetUnit(notice.AttackInstantId) is not { } attacker) return;
+        if (notice.Projectile_id > 0) AIProjectileManager.remove(AIProjectileManager.find(notice.Projectile_id));
+        foreach (HitInfo hit in notice.HitInfos ?? [])
+        {
+            if (AllUnits.GetUnit(hit.DefenderInstantId) is not { } defender) continue;
+            // The player's own blows have shown themselves already, but for where they drive other players.
+            if (attacker is not PCController) React(attacker, defender, hit, notice.Hit_attribute_type);
+            else if (defender is OtherPCController and not PCController) Drive(attacker, defender, hit);
+            if (defender is PCController pc && attacker != pc) pc.p_TargetProcessor.SetAttackMonsterID(notice.AttackInstantId);
+            LogicManager.OnDamage(
+                defender, attacker, NumberPlace(attacker, defender, hit), hit.Damage, hit.CurrentHp,
+                hit.HitAnimation == BeAttacked_e.HIT_GUARD ? UnitDamageFontItem.eHitResult.Block : (UnitDamageFontItem.eHitResult)hit.Ui_result);
+        }
+    }
+
+    void sn_skill_pull(sn_skill_pull notice) => LogicManager.Instance?.Pulling(notice.PulledObjectInfo ?? [], (float)notice.Sensitivity, (float)notice.Time);
+
+    void sn_skill_hitted_wide_multishot(sn_skill_hitted_wide_multishot notice)
+    {
+        if (UnitsReceiver.OtherUnit(notice.AttackerId) is not { } unit || notice is not { ShotPosition: { } place, ShotDirection: { } way }) return;
+        LogicManager.Instance?.MultiProjectile(
+            unit, notice.SkillMetaId, 0, LogicFunc.MF3toVec3(place), LogicFunc.MF3toVec3(way),
+            notice.OffSet is { } offset ? LogicFunc.MF3toVec3(offset) : Vector3.Zero,
+            notice.ShotName ?? "", (float)notice.AroundAngle, Math.Min(notice.ShotCount, MOST_SHOTS), (float)notice.DelayTime, BeAttacked_e.NONE);
+    }
+
+    void sn_skill_target_crash(sn_skill_target_crash notice)
+    {
+        if (AllUnits?.IsPc(notice.AttackerId) == false)
+            LogicManager.Instance?.RemoteTargetHit(Known(notice.TargetIds), notice.EffectName ?? "", (float)notice.DelayTime, null, 0, 0, 0, 0,
+                ardo_define.TargetType_e.Enemy);
+    }
+
+    void sn_skill_link_shot(sn_skill_link_shot notice)
+    {
+        if (UnitsReceiver.OtherUnit(notice.AttackerId) is { } unit)
+            LogicManager.Instance?.RemoteTargetProjectile(
+                unit, Known(notice.TargetIds), notice.ProjectileName ?? "", (float)notice.IntervalTime,
+                new((float)notice.ShootPosition_x, (float)notice.ShootPosition_y, (float)notice.ShootPosition_z), 0, 0, BeAttacked_e.NONE);
+    }
+
+    void sn_skill_target_unit(sn_skill_target_unit notice)
+    {
+        MessageSender.Instance.GameUpdateInGameInfoTarget(notice.TargetInstantId);
+        MessageSender.Instance.PartyGameBoardTagetUnit(notice.TargetInstantId);
+        (AllUnits?.GetUnit(notice.UnitInstantId) as MonsterController)?.setTarget(notice.TargetInstantId);
+    }
+
+    void sn_skill_rotate(sn_skill_rotate notice)
+    {
+        if (AllUnits?.GetUnit(notice.Instant_id) is not { } unit) return;
+        if (MathF.Abs(MathF.IEEERemainder(unit.Yaw - (float)notice.Dest_angle, 360)) < 0.001f) unit.LookAt((float)notice.Dest_angle);
+        else LogicManager.OnRotate(unit, notice.Animation_time * 0.001f, (float)notice.Dest_angle);
+    }
+
+    void sn_buff_attach(sn_buff_attach notice)
+    {
+        if (AllUnits?.GetUnit(notice.UnitInstantId) is not { } unit || notice.Info2 is not { } info) return;
+        BuffManager.Instance?.OnAttachBuff(unit, info, bAdd: true);
+        if (MetaTable.Instance.Get<buff_data>(info.Buff_meta_id) is { BuffText: { Length: > 0 } text } row)
+            MessageSender.Instance.GameBuffNotify(notice.UnitInstantId, text, row.Result_type);
+    }
+
+    void sn_buff_detach(sn_buff_detach notice) => BuffManager.Instance?.OnDetachBuff(notice.UnitInstantId, notice.BuffMetaId);
+
+    void sn_buff_resist(sn_buff_resist notice) => BuffManager.OnBuffResist(notice.Unit_instant_id);
+
+    void sn_skill_add(sn_skill_add notice) => SkillManager.Instance.AddSkillData(notice.Info);
+
+    void sn_skill_remove(sn_skill_remove notice) => SkillManager.Instance.RemoveSkillData(notice.Skill_meta_id);
+
+    void sa_skill_levelup(sa_skill_levelup answer)
+    {
+        SkillManager.Instance.UpdateSkillData(answer.SkillMetaId, answer.ResultSkillLevel);
+    }
+
+    void sa_skill_reset(sa_skill_reset answer)
+    {
+        SkillManager.Instance.ResetSkill();
+    }
+
+    void sa_skill_equip(sa_skill_equip answer)
+    {
+        SkillManager.Instance.UpdateSkillInfo(answer);
+    }
+
+    void sa_skill_character_role_change(sa_skill_character_role_change answer)
+    {
+        MessageSender.Instance.MenuChangeCharacterRole();
+    }
+
+    void sn_change_job_skill_info(sn_change_job_skill_info notice)
+    {
+        SkillManager.Instance.ChangeJobSkillInfo(notice);
+        if (notice.Change_job_skill_infos is [var first, ..]) MessageSender.Instance.SkillExOpen(first.Des_skill_meta_id);
+    }
+
+    static Vector3 Direction(double angle) => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, (float)angle, 0));
+
+    static List<UnitController> Known(List<int>? ids) => [.. (ids ?? []).Distinct().Select(id => AllUnits?.GetUnit(id)).OfType<UnitController>()];
+
+    static void React(UnitController attacker, UnitController defender, HitInfo hit, hitattribute_meta.HitAttributeType_e attribute)
+    {
+        bool own = defender is PCController;
+        defender.p_UnitState.OnHitEffect(HitShapes.PointOn(defender, attacker.p_Transform.Position), attacker, attribute, hit.HitAnimation, bShow: own);
+        if (own) attacker.p_UnitRender.OnHitSound(defender, attribute);
+        Drive(attacker, defender, hit);
+        if (defender is not PCController pc) return;
+        pc.SetBattleMode(true);
+        if (ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon1)) is weapon_data weapon)
+            pc.IncreaseSpirit(weapon.Defence_spirit_gauge, SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE);
+    }
+
+    /// <summary>The blow makes its victim stagger, fly or fall to where the server has it.</summary>
+    static void Drive(UnitController attacker, UnitController defender, HitInfo hit)
+    {
+        if (hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE) && defender is not PCController { p_Unbeatable: true })
+            LogicManager.OnHit(
+                attacker, defender, new((float)hit.DestPosition_x, (float)hit.DestPosition_y, (float)hit.DestPosition_z),
+                new((float)hit.HitDirection_x, 0, (float)hit.HitDirection_z),
+                (float)hit.Knockdown_time, hit.HitAnimation);
+    }
+
+    /// <summary>Where the number flies up: over the player, or where the blow met the body.</summary>
+    static Vector3 NumberPlace(UnitController attacker, UnitController defender, HitInfo hit)
+    {
+        if (attacker is PCController) return new((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z);
+        return defender is PCController && defender.p_UnitParts?.p_dummy_center is { } center
+            ? center.Position : HitShapes.PointOn(defender, attacker.p_Transform.Position) + Vector3.UnitY * NUMBER_HEIGHT;
+    }
+}

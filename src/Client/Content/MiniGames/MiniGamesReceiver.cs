@@ -1,0 +1,18 @@
+using Ardo.Net;
+using ardo_msg_minigame;
+
+namespace Ardo.Content;
+
+/// <summary>What all mini games are told.</summary>
+sealed class MiniGamesReceiver : FeatureReceiver
+{
+    static MiniGameManager Games => MiniGameManager.Instance;
+
+    void sn_minigame_state(sn_minigame_state notice) => Games.SetState(notice);
+
+    void sn_minigame_member_infos(sn_minigame_member_infos notice) => Games.SetMemberInfo(notice);
+
+    void sn_minigame_rank_infos(sn_minigame_rank_infos notice) => Games.SetMemberRankInfo(notice);
+
+    void sn_minigame_complete(sn_minigame_complete notice) => Games.SetMinigameComplete(notice);
+}

@@ -1,0 +1,26 @@
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using item_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>What the server says about the gardens beside what grows there.</summary>
+sealed class FarmReceiver : FeatureReceiver
+{
+    const int FED = 57113;
+
+    /// <summary>The plot looks again by itself when the server changes its time.</summary>
+    void sa_use_compost_item(sa_use_compost_item answer)
+    {
+        if (answer.Item is not { } item) return;
+        Model<Farm>().AddFarmMaking(item);
+        MessageSender.Instance.GameUpdateUnitCrop(
+            answer.Crop_instant_id, Making.CheckSuccess(item) ? CropController.ePROGRESS.Complete : CropController.ePROGRESS.Middle,
+            new(item.Complete_time, DateTimeKind.Utc));
+        if (MetaTable.Instance.Get<item_data>(answer.Compost_item_meta_id) is { } compost)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FED, compost.ItemName));
+    }
+}

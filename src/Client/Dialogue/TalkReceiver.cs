@@ -1,0 +1,70 @@
+using ardo_msg_area;
+using Ardo.Auto;
+using Ardo.Guilds;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Quests;
+using npc_meta;
+
+namespace Ardo.Dialogue;
+
+/// <summary>How people answer when the player speaks to them.</summary>
+sealed class TalkReceiver : FeatureReceiver
+{
+    const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631, MARIBEL = 20116, WARES = 77992, CRAFT = 77993, TASKS = 77994;
+
+    static void Talk(int unit, Action? heard = null) => DialogManager.Instance?.SetNpcDialog(unit, heard, [.. AnswersTo(unit)]);
+
+    /// <summary>What can be asked of somebody: his trade, and a guild's tasks. Whoever only follows quests wants neither.</summary>
+    static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
+    {
+        if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
+        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafts.Crafters.After(unit) is null ? WARES : CRAFT), trade);
+        if (handsOutTasks)
+            yield return new(Data.LocalizeText.Translation(TASKS),
+                static () => Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default));
+    }
+
+    void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);
+
+    /// <summary>Whoever keeps no store yet just talks.</summary>
+    void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
+    {
+        if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
+        {
+            GuildQuestHandler.SetGuildMasterQuestList(answer.Receivable_quests ?? [], answer.Proceeding_quest ?? []);
+            DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, null, [.. AnswersTo(answer.Unit_instant_id, handsOutTasks: true)]);
+        }
+        else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
+        else Commerce.Shopkeepers.Open(answer.Type);
+    }
+
+    /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>
+    void sa_talk_npc_open_quest(sa_talk_npc_open_quest answer)
+    {
+        if (Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.MaribelQuest))
+        {
+            if (!Menus.MenuGate.CanOpenUI(Ui.eUI_TYPE.QuestEvent)) return;
+            Ui.UIManager.Instance?.Close(Ui.eUI_TYPE.QuestEventPopup);
+            Ui.UIManager.Instance?.Open<EventQuestUI, EventQuestUI.eUIType>(Ui.eUI_TYPE.QuestEvent, EventQuestUI.eUIType.MainUI);
+        }
+        else if (World.UnitManager.Instance?.GetUnitByUnitMetaID(MARIBEL) is { } maribel) Talk(maribel.p_UnitData.InstantID);
+    }
+
+    void sa_talk_npc_event(sa_talk_npc_event answer)
+    {
+        if (answer.Unit_instant_id <= 0)
+        {
+            Debug.LogError("Receiver.Event::sa_talk_npc_event // message.Unit_instant_id <= 0");
+            return;
+        }
+        int person = World.UnitManager.Instance?.GetUnit(answer.Unit_instant_id)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
+        Talk(answer.Unit_instant_id, () =>
+        {
+            if (Data.AccessReward.NoteVisit(person) is { } visited && (visited.Reward_meta_id != 0 || visited.Buff_meta_id != 0))
+                // Whoever has taken an errand hears of that next; this is told again afterwards.
+                Ui.InGameNoticeUI.ShowNotice(new() { NoticeType = Ui.InGameNoticeUI.eNOTICE_TYPE.Game,
+                    Notice1 = Data.LocalizeText.Translation(visited.Reward_meta_id != 0 ? VISIT_GIFT : VISIT_BLESSING) });
+        });
+    }
+}

@@ -1,0 +1,43 @@
+using ardo_msg_quest;
+using Ardo.Badges;
+using Ardo.Net;
+
+namespace Ardo.Guilds;
+
+/// <summary>What the server says about the tasks of a guild.</summary>
+sealed class GuildQuestsReceiver : FeatureReceiver
+{
+    void sa_guild_quest_list(sa_guild_quest_list answer)
+    {
+        GuildQuestHandler.SetGuildQuestList(answer.Proceeding_quest ?? []);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.GuildQuestItem);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.GuildMissionItem);
+    }
+
+    void sa_guild_quest_accept(sa_guild_quest_accept answer) => GuildQuestHandler.SetGuildQuestAccept(answer.Accept_quest_info);
+
+    void sa_guild_quest_reward(sa_guild_quest_reward answer)
+    {
+        GuildQuestHandler.SetGuildQuestRewardGet(answer.Quest_info);
+        // The next step may wait already.
+        BadgeManager.Instance.UpdateBadge(eBadgeType.GuildQuestItem);
+    }
+
+    void sa_guild_mission_reward(sa_guild_mission_reward answer)
+    {
+        GuildQuestHandler.SetGuildQuestRewardGet(answer.Quest_info);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.GuildMissionItem);
+    }
+
+    void sn_guild_quest_rewardable(sn_guild_quest_rewardable notice)
+    {
+        BadgeManager.Instance.AddBadgeData(eBadgeType.GuildQuestItem, notice.Meta_id);
+        GuildQuestHandler.SetGuildQuestRewardable(notice.Meta_id, notice.Step);
+    }
+
+    void sn_guild_mission_rewardable(sn_guild_mission_rewardable notice)
+    {
+        BadgeManager.Instance.AddBadgeData(eBadgeType.GuildMissionItem, notice.Meta_id);
+        GuildQuestHandler.SetGuildQuestRewardable(notice.Meta_id, notice.Step);
+    }
+}

@@ -1,0 +1,24 @@
+using Ardo.Content;
+using Ardo.Net;
+using ardo_msg_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>What the server says about the cellar of a guild.</summary>
+sealed class GuildRaidsReceiver : FeatureReceiver
+{
+    void sa_guild_raid_list(sa_guild_raid_list answer)
+    {
+        GuildManager.Instance.SetRaidRoomInfos(answer.Raid_room_infos, answer.Raid_clear_infos);
+        MessageSender.Instance.GuildRaidUpdateRoomList(answer.Raid_clear_infos ?? []);
+    }
+
+    /// <summary>The server knows where the player goes now.</summary>
+    void sa_guild_raid_enter(sa_guild_raid_enter answer) => RunEntry.Follow();
+
+    void sn_guild_raid_update(sn_guild_raid_update notice)
+    {
+        GuildManager.Instance.UpdateRaidRoomInfo(notice.Raid_room_info);
+        MessageSender.Instance.GuildPageRefresh();
+    }
+}

@@ -1,0 +1,70 @@
+using Ardo.Net;
+using ardo_msg_guild;
+using ardo_msg_territory;
+
+namespace Ardo.Guilds;
+
+/// <summary>What the server says about beacons.</summary>
+sealed class TerritoriesReceiver : FeatureReceiver
+{
+    static GuildManager Guilds => GuildManager.Instance;
+
+    void sa_territory_world_info(sa_territory_world_info answer)
+    {
+        Guilds.SetTerritorySchedule(answer.Schedule_info);
+        MessageSender.Instance.TerritoryWorldInfo(answer.Infos ?? []);
+    }
+
+    void sa_territory_zone_info(sa_territory_zone_info answer) => MessageSender.Instance.TerritoryZoneInfo(answer.Infos ?? []);
+
+    /// <summary>It changes how the others stand.</summary>
+    void sa_territory_bid(sa_territory_bid answer)
+    {
+        if (Data.MetaTable.Instance.Get<territory_meta.territory_data>(answer.Territory_meta_id) is not { } row) return;
+        NetworkManager.Instance?.cq_territory_bid_info(row.Zone_meta_id);
+        NetworkManager.Instance?.cq_territory_world_info();
+    }
+
+    void sa_territory_bid_info(sa_territory_bid_info answer) =>
+        MessageSender.Instance.RefreshTerritoryBidInfo(answer.Territory_meta_id, answer.Infos ?? [], answer.Total_bid_money);
+
+    void sa_territory_facility_info(sa_territory_facility_info answer) =>
+        MessageSender.Instance.TerritoryFacilityInfo(answer.Territory_meta_id, answer.Infos ?? []);
+
+    void sa_territory_facility_enhance(sa_territory_facility_enhance answer)
+    {
+        MessageSender.Instance.TerritroyFacilityEnhance(answer.Territory_meta_id, answer.Infos ?? []);
+        // It was paid with the guild's stamps.
+        NetworkManager.Instance?.cq_guild_info(Guilds.PCGuildDbId, GuildUI.ePAGE.InfoMain);
+    }
+
+    void sa_territory_joinable_info(sa_territory_joinable_info answer) => MessageSender.Instance.AllianceLodgmentJoinInfo(answer.Infos ?? []);
+
+    void sa_alliance_territory_info(sa_alliance_territory_info answer) => MessageSender.Instance.AllianceLodgmentInfo(answer.Infos ?? []);
+
+    void sa_alliance_member_list(sa_alliance_member_list answer)
+    {
+        (Guilds.AllianceMembers, Guilds.AllianceMembersGuilds) = (answer.Members ?? [], answer.Guilds ?? []);
+        MessageSender.Instance.GuildPageRefresh();
+    }
+
+    void sa_territory_dungeon_list(sa_territory_dungeon_list answer)
+    {
+        Guilds.SetTerritoryDungeons(answer.Infos ?? []);
+        MessageSender.Instance.TerritoryDungeonList(answer.Infos ?? []);
+    }
+
+    void sa_territorywar_join(sa_territorywar_join answer) => Guilds.EnterBeacon(answer);
+
+    void sn_territory_gameinfo_update(sn_territory_gameinfo_update notice)
+    {
+        Guilds.SetTerritoryTeamInfos(notice.Team_infos ?? []);
+        Guilds.SetTerritoryParts(notice);
+        Guilds.SetTerritoryStep(notice.Step);
+        MessageSender.Instance.GuildTerritoryUpdateGameInfo();
+    }
+
+    void sq_territory_alliance(sq_territory_alliance question) => MessageSender.Instance.GuildTerritoryReceiveAllience(question.Team_no, question.Team_id);
+
+    void sa_territory_alliance(sa_territory_alliance answer) => MessageSender.Instance.GuildTerritoryAllienceResult(answer.Team_no, answer.Yes_no);
+}

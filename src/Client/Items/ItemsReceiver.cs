@@ -1,0 +1,247 @@
+using result_code;
+using Ardo.Crafts;
+using Ardo.Options;
+using Ardo.Account;
+using Ardo.Badges;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using item_meta;
+using zone_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What comes into the bag, leaves it, or changes in it.</summary>
+sealed class ItemsReceiver : FeatureReceiver
+{
+    const int TAKEN_OUT = 57487, FIRST_FIND = 98018, FOR_THE_BOOK = 98024, LARGER_BAG = 22542, MAP_LEADS = 56081, MAP_AWAY = 56082;
+
+    static ItemManager Items => ItemManager.Instance;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    /// <summary>Draughts are also drunk by themselves, in the middle of a fight.</summary>
+    static readonly ResultCode_e[] s_Undrunk =
+        [ResultCode_e.ITEM_USE, ResultCode_e.ITEM_USE_INFO_NOT_FOUND, ResultCode_e.CANT_USE_IN_FIELDPVP, ResultCode_e.ITEM_USE_LIMIT_LEVEL];
+
+    protected internal override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    [
+        .. s_Undrunk.Select(code => (code, Reaction.Line(code))),
+        (ResultCode_e.TRANSCEND_RANDOM, new() { Silent = true, IsAnswer = true }),
+        (ResultCode_e.ITEM_USE_MAX_HP, Reaction.Line(ResultCode_e.ITEM_USE_MAX_HP, ItemManager.KeepPotion)),
+        (ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, Reaction.Line(4049, () => MessageSender.Instance.InventoryFull())),
+    ];
+
+    void sn_items_add(sn_items_add notice)
+    {
+        List<ItemInfo> added = notice.Items ?? [], gained = [];
+        CollectionBook book = Model<CollectionBook>();
+        foreach (ItemInfo info in added.DistinctBy(info => info.Item_db_id))
+        {
+            int held = ItemManager.GetElement(info.Item_db_id, out Item.Element element) ? element.Count : 0;
+            // What the windows show is what has come, not what there is now.
+            gained.Add(new() { Item_db_id = info.Item_db_id, Item_meta_id = info.Item_meta_id, Item_count = info.Item_count - held });
+            if (held == 0) book.SetFoundItemMetaId(info.Item_meta_id);
+            EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, notice.Get_itemplace_type.ToString());
+            if (CollectionBookReceiver.HasBook && book.IsNoticeItem(info.Item_meta_id) && InventoryManager.GetInventoryItemCount(info.Item_meta_id) < 1)
+                ShowFirstFind(info.Item_meta_id);
+        }
+        Items.Insert(added);
+        Bag.UpdateEquipBestEquipment();
+        MessageSender.Instance.GameEquipAuto(gained, notice.Pet_effect);
+        MessageSender.Instance.SleepModeUpdateInventory(gained);
+    }
+
+    void sn_items_remove(sn_items_remove notice)
+    {
+        Dictionary<int, long> gone = [];
+        foreach (long id in notice.Items ?? [])
+        {
+            if (ItemManager.GetItemMeta(id) is not { } item) continue;
+            gone[item.Meta_id] = 0;
+            EventLogManager.ItemFlowLog(ItemManager.GetElement(id, out Item.Element element) ? element.Count : 1, 0, id, item.Meta_id, "ItemRemove");
+        }
+        Items.Remove(notice.Items ?? []);
+        foreach (int kind in gone.Keys.ToArray()) gone[kind] = ItemManager.GetItemTotalCount(kind);
+        MessageSender.Instance.MenuRefreshAssetItem(gone);
+    }
+
+    void sn_items_update(sn_items_update notice)
+    {
+        Dictionary<int, long> counts = [];
+        foreach (ItemInfo info in notice.Items ?? [])
+        {
+            int held = ItemManager.GetElement(info.Item_db_id, out Item.Element element) ? element.Count : 0;
+            Items.UpdateData(info);
+            EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, "ItemUpdate");
+            counts[info.Item_meta_id] = ItemManager.GetItemTotalCount(info.Item_meta_id);
+        }
+        // A jewel whose gear has gone lies in the bag again.
+        Bag.OnUpdateInventory();
+        MessageSender.Instance.MenuRefreshAssetItem(counts);
+    }
+
+    void sa_item_use(sa_item_use answer)
+    {
+        ItemManager.ExecuteEvent(answer.Itemdbid, new Item.UseParam(1));
+        UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
+        MessageSender.Instance.SleepModeUpdatePotion();
+        MessageSender.Instance.MenuMoneyMsgBoxItemUsed();
+        MessageSender.Instance.MenuRefreshAssetItem(new() { [answer.Itemmetaid] = ItemManager.GetItemTotalCount(answer.Itemmetaid) });
+    }
+
+    void sa_randombox_item_open(sa_randombox_item_open answer)
+    {
+        ItemManager.ExecuteEvent(answer.Item_db_id, new Item.UseParam(answer.Open_count));
+        Commerce.GachaResultUI.ShowBoxes(answer);
+    }
+
+    void sa_randombox_result(sa_randombox_result answer) => ShowFinds(answer.Asset_rewards, answer.Reward_items);
+
+    void sa_inventory_expansion(sa_inventory_expansion answer)
+    {
+        if (answer.Type == inventory_expansion_type_e.item) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LARGER_BAG));
+    }
+
+    void sa_items_sell(sa_items_sell answer)
+    {
+        Bag.RefreshList();
+        MessageSender.Instance.ComebackPet();
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyItem);
+    }
+
+    void sa_items_equip(sa_items_equip answer)
+    {
+        if (answer.Equipinfos is not { } worn) return;
+        equipInfos before = Model<Equip>().GetClones();
+        Items.SetEquipInfo2(worn);
+        if (UnitManager.Instance?.PC is { } pc)
+        {
+            pc.p_UnitData.EquipSet(PlayerView.MakeEquipList(worn));
+            UnitManager.UpdateParts(pc);
+        }
+
+        MessageSender.Instance.GameUpdateCharacterInfo(false);
+        Bag.OnUpdateInventory();
+        long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
+        Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
+        // What is worn lies behind no tab of the bag, so nobody would find what is new there.
+        foreach (long id in changed)
+        {
+            BadgeManager.Instance.RemoveBadge(eBadgeType.BagEquipmentItem, id);
+            BadgeManager.Instance.RemoveBadge(eBadgeType.BagPlateItem, id);
+        }
+        if (changed.Length > 0) SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemEquip);
+        foreach (eBadgeType better in (ReadOnlySpan<eBadgeType>)[eBadgeType.PlateItem, eBadgeType.SocketItem, eBadgeType.SmeltUpgradeItem])
+            BadgeManager.Instance.UpdateBadge(better);
+        MessageSender.Instance.InventoryEquipComplete();
+    }
+
+    void sa_item_enhance(sa_item_enhance answer)
+    {
+        if (answer.ResultItem is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.EnhanceParam(item));
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SmeltUpgradeItem);
+    }
+
+    void sa_item_relocate(sa_item_relocate answer)
+    {
+        foreach (ItemInfo item in answer.ResultItems ?? []) ItemManager.ExecuteEvent(item.Item_db_id, new Item.RelocateParam(item));
+        MessageSender.Instance.SmeltingShowRelocateResult();
+    }
+
+    void sa_item_growth(sa_item_growth answer)
+    {
+        if (ItemManager.GetElement(answer.Material_item_db_id, out Item.Element material))
+            Items.Decrease(answer.Material_item_db_id, material.Count - answer.Remain_material_item_count, bUsePotion: false);
+        ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowGradeParam(answer.New_item_meta_id));
+        Bag.UpdateEquipBox([answer.Item_db_id]);
+    }
+
+    void sa_item_growth_add_exp(sa_item_growth_add_exp answer)
+    {
+        foreach (Material_Item_Info material in answer.Materials ?? [])
+            Items.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
+        if (answer.Item_meta_id != 0 && ItemManager.GetItemMeta(answer.Item_db_id) is { } item && item.Meta_id != answer.Item_meta_id)
+            ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowGradeParam(answer.Item_meta_id));
+        ItemManager.ExecuteEvent(answer.Item_db_id, new Item.GrowExpParam(answer.Item_exp));
+        Bag.UpdateEquipBox([answer.Item_db_id]);
+    }
+
+    /// <summary>Both partners of a fitting know each other, so the old ones must forget first.</summary>
+    void sa_socketitem_equip(sa_socketitem_equip answer)
+    {
+        foreach (socketitem_equip_Info info in answer.Infos ?? [])
+        {
+            ItemManager.GetElement(info.Targetitemdbid != 0 ? info.Targetitemdbid : info.Socketitemdbid, out Item.Element before);
+            Unlink(info.Targetitemdbid);
+            Unlink(info.Socketitemdbid);
+            if (info.Socketitemdbid != 0) ItemManager.ExecuteEvent(info.Socketitemdbid, new Item.LinkParam(info.Targetitemdbid));
+            if (info.Targetitemdbid != 0) ItemManager.ExecuteEvent(info.Targetitemdbid, new Item.LinkParam(info.Socketitemdbid));
+            EventLogManager.ItemUpgradeLog(Id_e.sa_socketitem_equip, before);
+            BadgeManager.Instance.RemoveBadge(eBadgeType.BagSocketItem, info.Socketitemdbid);
+            if (info is { Targetitemdbid: 0, Socketitemdbid: not 0 }) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TAKEN_OUT));
+        }
+        Bag.OnUpdateInventory();
+        MessageSender.Instance.SocketEquipAutoComplete();
+        Bag.UpdateEquipBox((answer.Infos ?? []).Select(info => info.Socketitemdbid));
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SocketItem);
+    }
+
+    void sa_item_lock(sa_item_lock answer)
+    {
+        UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
+        UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Equip);
+        InventoryManager.SendUpdateItemList(0);
+    }
+
+    void sa_autoconsume_regist(sa_autoconsume_regist answer)
+    {
+        if (answer.Auto_consume_item is not { } item) return;
+        Items.RegisterQuickSlot(answer.Slot_index, item);
+        UnitManager.Instance?.PC?.UpdateAutoPotion();
+        if (item.Item_meta_id != 0) Model<CollectionBook>().SetFoundItemMetaId(item.Item_meta_id);
+    }
+
+    /// <summary>A map that is switched on leads to its treasure, and shows at once where that is.</summary>
+    void sn_item_activated(sn_item_activated notice)
+    {
+        if (ItemManager.GetItemMeta(notice.Item_dbid) is not { Item_type: ItemType_e.Find } map) return;
+        ItemReactions.Mark(notice.Item_dbid, map, notice.Is_activated);
+        if (notice.Is_activated && MetaTable.Instance.Get<zone_data>(map.Extra_value2) is not null)
+            UIManager.Instance?.Open<WorldMapUI, WorldMapUI.FieldParam>(eUI_TYPE.WorldMap, new(map.Extra_value2));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(notice.Is_activated ? MAP_LEADS : MAP_AWAY));
+        Bag.OnUpdateInventory();
+        ItemManager.RefreshItemDetailInfo();
+    }
+
+    /// <summary>Money and the like first, then the things.</summary>
+    static void ShowFinds(List<RewardInfo>? assets, List<ItemInfo>? things) => MailRewardDirectUI.Show(new(
+        MailRewardDirectUI.eType.Etc,
+        ListRewardType: [.. (assets ?? []).Select(asset => new reward_meta.reward_type_value { Type = asset.Reward_type, Value = asset.Value })],
+        ItemList: things ?? []));
+
+    static IEnumerable<long> Changed(Dictionary<int, long> before, Dictionary<int, long> now) =>
+        before.Keys.Union(now.Keys).Where(slot => before.GetValueOrDefault(slot) != now.GetValueOrDefault(slot))
+            .SelectMany(slot => new[] { now.GetValueOrDefault(slot), before.GetValueOrDefault(slot) });
+
+    static void Unlink(long id)
+    {
+        if (!ItemManager.GetElement(id, out Item.Element item)) return;
+        ItemManager.ExecuteEvent(id, new Item.LinkParam(0));
+        if (ItemManager.GetElement(item.LinkDbId, out _)) ItemManager.ExecuteEvent(item.LinkDbId, new Item.LinkParam(0));
+    }
+
+    static void ShowFirstFind(int itemMetaId) => InGameNoticeUI.ShowNotice(new()
+    {
+        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+        Notice1 = LocalizeText.Translation(FIRST_FIND),
+        Notice2 = LocalizeText.Translation(FOR_THE_BOOK),
+        ItemMetaId = itemMetaId,
+        UsingBBCode = true,
+    });
+}

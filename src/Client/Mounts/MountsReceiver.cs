@@ -1,0 +1,61 @@
+using Ardo.Account;
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using ardo_msg;
+using ardo_msg_inventory;
+using item_meta;
+
+namespace Ardo.Mounts;
+
+/// <summary>Mounts: what became of the player's wishes.</summary>
+sealed class MountsReceiver : FeatureReceiver
+{
+    // Which one waits outside is told with the other values of the player.
+    void sa_vehicle_change(sa_vehicle_change answer)
+    {
+    }
+
+    /// <summary>
+    /// It has eaten. The things in the bag are told anew afterwards, so taking them here counts once; for a mount that isn't there nothing is taken.
+    /// </summary>
+    void sa_vehicle_enhance(sa_vehicle_enhance answer)
+    {
+        if (answer.ResultItem is { } mount && ItemManager.GetElement(mount.Item_db_id, out Item.Element before))
+        {
+            item_data? food = answer.Materials is [{ } first, ..] ? ItemManager.GetItemMeta(first.Itemdbid) : null;
+            foreach (Material_Item_Info material in answer.Materials ?? [])
+                ItemManager.Instance.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
+            ItemManager.Instance.UpdateData(mount);
+            EventLogManager.ItemUpgradeLog(Id_e.sa_vehicle_enhance, before);
+            VehicleManager.SetEnhanceItem(mount.Item_db_id, food?.Meta_id ?? 0,
+                food is { Extra_type: Extra_Type_e.Vehicle_AddExp } ? food.Extra_value : 0, answer.IsdoubleRate);
+        }
+        UpdateMountBadges();
+    }
+
+    void sa_vehicle_summon(sa_vehicle_summon answer)
+    {
+        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleSummon(mount);
+        UpdateMountBadges();
+    }
+
+    void sa_vehicle_upgrade(sa_vehicle_upgrade answer)
+    {
+        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleUpgrade(mount);
+        UpdateMountBadges();
+    }
+
+    void sa_vehicle_universal_piece_use(sa_vehicle_universal_piece_use answer)
+    {
+        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleUniversalPieceUse(mount);
+        UpdateMountBadges();
+    }
+
+    static void UpdateMountBadges()
+    {
+        BadgeManager.Instance.UpdateBadge(eBadgeType.VehicleInfoItem);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.VehicleFoodItem);
+    }
+}

@@ -1,0 +1,14 @@
+using Ardo.Data;
+using Ardo.Net;
+using ardo_msg_area;
+
+namespace Ardo.Options;
+
+/// <summary>Options that the server keeps.</summary>
+sealed class OptionsReceiver : FeatureReceiver
+{
+    void sa_update_client_option(sa_update_client_option answer)
+    {
+        if (answer.Client_option is { } option) Model<SystemOption>().SetSystemOptionFromServer(option);
+    }
+}

@@ -1,0 +1,109 @@
+using Ardo.Badges;
+using Ardo.Content;
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_define;
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.Rankings;
+using Ardo.Social;
+using Ardo.Wire;
+using collectionbook_meta;
+using rank_meta;
+using reward_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>
+/// Rewards that are paid in steps: for quests of a place, titles, presents and collections. The models take them over here, so that they are
+/// right whichever window is open.
+/// </summary>
+sealed class ConductReceiver : FeatureReceiver
+{
+    /// <summary>Of the steps of a board that one press takes, until the last has come.</summary>
+    readonly List<reward_type_value> m_rankRewards = [];
+
+    void sn_conduct_list(sn_conduct_list notice)
+    {
+        DungeonManager.Instance.SetFullPartyRewardSteps(notice.Conduct_rewards ?? []);
+        foreach (conduct_reward reward in notice.Conduct_rewards ?? [])
+            switch (reward.Type)
+            {
+                case ConductReward_e.QuestList: QuestManager.Instance.SetLocalJournalRewardStep(reward); break;
+                case ConductReward_e.TitleList: SetTitleStep(reward.Step); break;
+                case ConductReward_e.NpcLike: Model<Favorability>().SetNpcLikeConductInfo(reward); break;
+                case >= ConductReward_e.Fish and <= ConductReward_e.Treasuremap:
+                    Model<CollectionBook>().SetConductRewardStep(reward.Conduct_meta_id, reward.Step);
+                    break;
+            }
+    }
+
+    void sa_conduct_reward(sa_conduct_reward answer)
+    {
+        (int id, int step) = (answer.Conduct_meta_id, answer.Step);
+        switch (answer.Conduct_type)
+        {
+            case ConductReward_e.QuestList:
+                QuestManager.Instance.GetLocalJournalData(id)?.CompleteReward(step);
+                MessageSender.Instance.QuestJournalRewardComplete(id, step);
+                break;
+            case ConductReward_e.TitleList:
+                SetTitleStep(step);
+                MessageSender.Instance.TitleRewardComplete(id, step);
+                break;
+            case ConductReward_e.NpcLike:
+                if (Model<Favorability>().SetNpcLikeConductInfo(id)) LibraryBookRewardUI.Show(new(RewardMetaId: 0, EmoticonMetaId: id));
+                MessageSender.Instance.NPCLikeCompleteReward();
+                break;
+            case >= ConductReward_e.Fish and <= ConductReward_e.Treasuremap:
+                TakeCollectionStep(id, step);
+                break;
+            case ConductReward_e.Rank:
+                TakeRankStep(answer, RankingManager.GetPointInfoList(answer.Rank_type, answer.Rank_second_type));
+                break;
+            case ConductReward_e.DungeonList: DungeonManager.Instance.UpdateFullPartyReward(id, step); break;
+        }
+    }
+
+    /// <summary>What came before stays the player's.</summary>
+    void sa_conduct_reward_refused(ArdoPacket packet) => ShowRankRewards();
+
+    void TakeRankStep(sa_conduct_reward answer, List<rank_point_info> steps)
+    {
+        if (steps.ElementAtOrDefault(Math.Clamp(answer.Step, 1, Math.Max(1, steps.Count)) - 1) is { } step)
+            m_rankRewards.AddRange(MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list ?? []);
+        RankingManager.Instance.UpdateRankingIndex(answer.Rank_type, answer.Rank_second_type, answer.Step);
+        MessageSender.Instance.RankingRewardRefresh();
+        MessageSender.Instance.DungeonRankRewardRefresh();
+        // One press takes all that is earned.
+        if (answer.Step < steps.Count && RankingManager.Instance.GetRank(answer.Rank_type, answer.Rank_second_type)?.Point_64 >= steps[answer.Step].Point)
+            RankingManager.ReqRankReward(answer.Rank_type, answer.Rank_second_type);
+        else ShowRankRewards();
+    }
+
+    void ShowRankRewards()
+    {
+        if (m_rankRewards.Count > 0) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Etc, ListRewardType: [.. m_rankRewards]));
+        m_rankRewards.Clear();
+    }
+
+    /// <summary>The dot stays only while the next step is earned too.</summary>
+    static void SetTitleStep(int step)
+    {
+        Model<Title>().SetConductRewardStep(step);
+        BadgeManager.Instance.RemoveBadge(eBadgeType.TitleMyInfoTab, 0);
+        Model<Title>().SetConductRewardBadge();
+    }
+
+    static void TakeCollectionStep(int id, int step)
+    {
+        CollectionBook book = Model<CollectionBook>();
+        if (book.GetCompleteRewardStep(id) is >= 0 and var taken && MetaTable.Instance.Get<collectionbook_data>(id) is { } row)
+            MailRewardDirectUI.ShowRewardPopup(row.Reward_meta_id, taken, step);
+        book.UpdateStepReward(id, step);
+        MessageSender.Instance.CollectionBookRewardComplete(step);
+    }
+}

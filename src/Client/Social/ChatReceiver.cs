@@ -1,0 +1,34 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_event;
+
+namespace Ardo.Social;
+
+/// <summary>Chat lines and emoticons.</summary>
+sealed class ChatReceiver : FeatureReceiver
+{
+    void sa_emoticon_list(sa_emoticon_list answer) => Model<Data.Social>().AddChatEmoticonList(answer.Emoticon_list ?? []);
+
+    void sn_emoticon_add(sn_emoticon_add notice) => Model<Data.Social>().AddChatEmoticon(notice.Emoticon_meta_id, bNew: true);
+
+    void sn_emoticon(sn_emoticon notice) => MessageSender.Instance.GameEnableEmoticon(notice.Unit_instant_id, notice.Emoticon_meta_id);
+
+    void sn_gm_notice_messages(sn_gm_notice_messages notice) => GMNoticeManager.Instance.UpdateList(notice);
+
+    /// <summary>Channels without a place in the chat window are for others, and calls to where the player can't go are no use.</summary>
+    void sn_chatting(sn_chatting notice)
+    {
+        if (notice.ChattingType == ChattingType_e.LobbyRoom)
+        {
+            MessageSender.Instance.CommunityLobbyRoom(notice.Author ?? "", notice.Contents ?? "");
+            MessageSender.Instance.TimeSpaceRoomChat(notice.Author ?? "", notice.Contents ?? "");
+        }
+        if (!Chat.isChattingType(notice.ChattingType)
+            || (notice.ChattingType == ChattingType_e.Recruit && !DungeonManager.CanEnterDungeon(notice.Dungeon_meta_id))) return;
+        Model<Chat>().Add(notice);
+        ChatHistory.Keep(notice.ChattingType);
+    }
+}

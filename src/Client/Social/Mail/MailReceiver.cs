@@ -1,0 +1,49 @@
+using Ardo.Badges;
+using Ardo.Ui;
+using ardo_msg_mail;
+using Ardo.Data;
+using Ardo.Net;
+
+namespace Ardo.Social;
+
+/// <summary>What the server says about the player's mail.</summary>
+sealed class MailReceiver : FeatureReceiver
+{
+    const int NEW_MAIL = 22551;
+
+    void sa_mail_list(sa_mail_list answer)
+    {
+        MailBoxManager.Instance.ClearMailData(answer.Box_type);
+        MailBoxManager.Instance.SetMailInfo(answer.Mail_info_list ?? [], answer.Box_type);
+        BadgeManager.Instance.AddBadgePacket(eBadgeType.MailItem, answer);
+    }
+
+    void sa_mail_reward(sa_mail_reward answer)
+    {
+        MailBoxManager.Instance.AckRewardList(answer.Box_type, answer.Reward_mail_infos);
+        RemoveMailBadges(answer.Box_type, (answer.Reward_mail_infos ?? []).Select(mail => mail.Mail_id));
+        MessageSender.Instance.MailBoxUpdatePopup();
+    }
+
+    void sa_mail_delete(sa_mail_delete answer)
+    {
+        MailBoxManager.Instance.AckDeleteList(answer.Box_type, answer.Mail_id_list ?? []);
+        RemoveMailBadges(answer.Box_type, answer.Mail_id_list ?? []);
+        MessageSender.Instance.MailBoxClosePopup();
+    }
+
+    /// <summary>A mail without a name lights the dot until the next list, which an open box asks for at once.</summary>
+    void sn_notice_new_mail(sn_notice_new_mail notice)
+    {
+        if (notice.Force_send_flag) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEW_MAIL));
+        BadgeManager.Instance.AddBadgePacket(
+            eBadgeType.MailItem, new sa_mail_list { Box_type = notice.Box_type, Mail_info_list = [new() { Mail_id = 1 }] });
+        MailBoxManager.Instance.Came.Invoke(notice.Box_type);
+    }
+
+    static void RemoveMailBadges(mail_box_type_e box, IEnumerable<long> mails)
+    {
+        eBadgeType entry = box == mail_box_type_e.notice ? eBadgeType.MailNoticeItem : eBadgeType.MailMessageItem;
+        foreach (long id in mails) BadgeManager.Instance.RemoveBadge(entry, id);
+    }
+}

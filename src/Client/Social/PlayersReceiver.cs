@@ -1,0 +1,52 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Progression;
+using Ardo.Ui;
+using ardo_msg_area;
+using ardo_msg_rank;
+
+namespace Ardo.Social;
+
+/// <summary>Whom the player knows, looks for and looks at.</summary>
+sealed class PlayersReceiver : FeatureReceiver
+{
+    void sa_search_character(sa_search_character answer)
+    {
+        Model<Search>().SetData(answer.Total_count, answer.Search_character_infos);
+        MessageSender.Instance.CommunitySearchCharacter();
+        MessageSender.Instance.CharSearchCharacter();
+    }
+
+    void sa_zone_other_character_info2(sa_zone_other_character_info2 answer)
+    {
+        if (answer.CharacterInfo is not { } info) return;
+
+        // Only values other than 0 are sent, so those of the last character must go first.
+        Model<CharacterInfo>().Release();
+        Model<CharacterInfo>().Set(info, answer.Costumes_count, answer.Growth_info);
+        if (UIManager.Instance is not { } windows) return;
+        if (windows.IsOpenUI(eUI_TYPE.GuideGrowUp))
+        {
+            MessageSender.Instance.GuideGetGrowUpInfo();
+            return;
+        }
+        eUI_TYPE page = CharacterInfoSetting.IsMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
+        if (windows.IsOpenUI(page)) windows.Refresh(page);
+        else windows.Open<IWindow, UIEmptyParam>(page, default);
+    }
+
+    void sn_other_rank_infos(sn_other_rank_infos notice)
+    {
+        Model<CharacterInfo>().SetRank(notice.Rank_infos);
+        UIManager.Instance?.Refresh(eUI_TYPE.ShowMyInforMation);
+        UIManager.Instance?.Refresh(eUI_TYPE.ShowInforMation);
+    }
+
+    void sa_simple_pc_info(sa_simple_pc_info answer)
+    {
+        Model<CharacterInfo>().SetSimpleInfo(answer.Simple_pc_info_list ?? []);
+        UIManager.Instance?.Refresh(eUI_TYPE.UserChoiceMulti);
+        UIManager.Instance?.Refresh(eUI_TYPE.UserChoiceMenu);
+    }
+}

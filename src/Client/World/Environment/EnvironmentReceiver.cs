@@ -1,0 +1,35 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_area;
+
+namespace Ardo.World;
+
+/// <summary>The weather of the zone, why somebody was brought there, and hidden versions of it.</summary>
+sealed class EnvironmentReceiver : FeatureReceiver
+{
+    void sn_weather_info(sn_weather_info notice)
+    {
+        DataManager.Instance.Access<Data.World>().SetWeatherMetaId(notice.Weather_meta_id);
+        EnvironmentManager.Instance?.ChangeWeather(notice.Weather_meta_id);
+    }
+
+    /// <summary>Tells whoever was brought here why.</summary>
+    void sa_zone_loading_complete(sa_zone_loading_complete answer)
+    {
+        if (UIManager.Instance is not { m_nErrMsgID: not 0 and var text } ui) return;
+        ui.m_nErrMsgID = 0;
+        MsgBoxUI.Show("", LocalizeText.Translation(text));
+    }
+
+    /// <summary>The same place, but with others in it.</summary>
+    void sn_zone_phase(sn_zone_phase notice)
+    {
+        UnitManager.Instance?.RemoveAllUnit(includePlayer: false, phase: true);
+        CameraHandler.Instance?.ScreenRipple();
+        Model<TreasureMap>().ChangePhaseQuestMode(notice.Enter_phase);
+        UIManager.Instance?.Close(eUI_TYPE.QuestOutBreakWarpPopup);
+        UIManager.Instance?.Close(eUI_TYPE.BossSummonWarp);
+    }
+}

@@ -1,0 +1,76 @@
+using activate_meta;
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Progression;
+using Ardo.Ui;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+
+namespace Ardo.World;
+
+/// <summary>The player's character arrives in a zone, is put elsewhere in it, and leaves.</summary>
+sealed class ZoneReceiver : FeatureReceiver
+{
+    static UnitManager? AllUnits => UnitManager.Instance;
+
+    void sa_zone_character_info2(sa_zone_character_info2 answer)
+    {
+        if (answer.CharacterInfo is not { } info || AllUnits is not { } units) return;
+        // Whoever had lost the line at the end of a run still reads how it went.
+        if (!Model<Data.World>().IsMiniGame && !DungeonManager.Instance.IsShowingResult)
+            UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
+        units.PCSpawn(info, answer.Team_id);
+        if (units.PC is null) return;
+        ContentsOpenManager.Instance.OpenContentsFromPlayer(units.PC.p_UnitData.Level);
+        MessageSender.Instance.GameUpdateInGameInfo();
+        if (NetworkManager.Instance is { p_ReConnect: 1 } network)
+        {
+            network.OnReconnectComplete();
+            network.cq_zone_loading_complete();
+        }
+        if (info.Last_quest_meta_id != 0) Ardo.Quests.QuestManager.Instance.SetLastWaypoint(info.Last_quest_meta_id);
+        Model<Quest>().SetPremiumRewardData(info.Maribel_quality_open, null);
+    }
+
+    void sa_zone_leave(sa_zone_leave answer)
+    {
+        // Outside of the colosseum the way leads on to another zone.
+        if (Model<Data.World>().IsColosseum) PvpManager.Instance?.Processor?.ExitPvpMode();
+        else NetworkManager.Instance?.WaitFor(Id_e.sn_event_zone_change);
+        Model<Party>().Search = null;
+    }
+
+    void sa_zone_guild_position_info(sa_zone_guild_position_info answer) => MessageSender.Instance.GuildPositionInfo(answer.Guild_pos_infos ?? []);
+
+    /// <summary>Puts a unit elsewhere in the zone; the player's view goes along.</summary>
+    void sn_event_warp(sn_event_warp notice)
+    {
+        if (notice.WarpArea is not { } area || AllUnits?.GetUnit(notice.UnitInstanceId) is not { } unit)
+        {
+            Debug.LogWarning("sn_event_warp receivePacket.UnitInstanceId not find");
+            return;
+        }
+        AutoPlayManager auto = AutoPlayManager.Instance;
+        if (unit == AllUnits.PC) auto.Arrive();
+        if (unit == AllUnits.PC && auto.IsAutoType(eAUTO_TYPE.Quest)) auto.SetAutoPause(bPause: true, bTimer: false);
+        else if (unit == AllUnits.PC) auto.StopAuto(bSave: true);
+        LogicManager.OnWarp(unit, new((float)area.X, (float)area.Y, (float)area.Z), (float)area.Angle);
+    }
+
+    void sn_activate_move(sn_activate_move notice)
+    {
+        if (notice.Type is ActiveType_e.AutoMove or ActiveType_e.AutoBattleMove) AutoPlayManager.Instance.SetActivateInfo(notice);
+    }
+
+    /// <summary>The reason, if there is one, is told when the next zone stands.</summary>
+    void sn_event_zone_change(sn_event_zone_change notice)
+    {
+        if (notice.Msg_meta_id != 0) UIManager.Instance?.m_nErrMsgID = notice.Msg_meta_id;
+        Data.World world = Model<Data.World>();
+        world.MoveNextZone(world.IsWaitZoneChange, notice);
+    }
+}
