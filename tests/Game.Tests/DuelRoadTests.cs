@@ -85,6 +85,24 @@ public sealed class DuelRoadTests : CompanionPlayer
         Await("her line is back, without the duel", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && IsPlaying() && IsFree());
         Assert.Equal(AvatarOf(other).Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Look("free");
+
+        // Whoever searches in the auction says yes to nobody by that, and whoever lies on the ground calls for help.
+        Ui.Open(eUI_TYPE.Auction);
+        Await("the auction", () => Ui.IsOpenMenu());
+        bert.Tell(new cq_field_pvp_ask { Challenger_instant_id = AvatarOf(other).Id, Defender_instant_id = AvatarOf(brenna).Id });
+        Await("he asks", () => Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest));
+        Pass(1);
+        Press("Enter");
+        Pass(1);
+        Assert.Equal((true, true, false), (Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest), Ui.IsOpenUI(eUI_TYPE.Auction), PvpManager.IsPvpPC()));
+        bert.Tell(new cq_field_pvp_ask_cancel { Challenger_instant_id = AvatarOf(other).Id, Defender_instant_id = AvatarOf(brenna).Id });
+        Ui.UICloseAllMenu();
+        Realm.Game!.Do(() => Blows.Harm(AvatarOf(brenna).Zone, AvatarOf(brenna), AvatarOf(other), 1_000_000));
+        Await("her choice", () => Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival));
+        Pass(1);
+        Press("Enter");
+        Await("her own words", () => Input.Writing);
+        Assert.True(UnitManager.Instance!.PC!.p_UnitState.IsDead());
         bert.Dispose();
     }
 
