@@ -30,9 +30,10 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
            select file,
     ];
 
-    /// <summary>"folder/**/name" means all files of that name below the folder, in name order.</summary>
+    /// <summary>"folder/**/name" means all files of that name below the folder, in name order, and "{one,two}" stands for both.</summary>
     public static IEnumerable<string> Expand(string path) =>
-        path.Split("/**/") is not [var folder, var name] ? [path]
+        path.Split('{', '}') is [var start, var choices, var end] ? choices.Split(',').SelectMany(choice => Expand(start + choice + end))
+        : path.Split("/**/") is not [var folder, var name] ? [path]
         : Directory.Exists(folder) ? Directory.EnumerateFiles(folder, name, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
         : [];
 

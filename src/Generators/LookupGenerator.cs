@@ -18,7 +18,9 @@ public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
             // An operation joins the class that the game has of this name; without one it makes it.
             INamedTypeSymbol? owner = types.Find(lookup.Owner);
             lookups.Append($"namespace {owner?.ContainingNamespace.ToDisplayString() ?? "Ardo.Core"}\n{{\n");
-            lookups.Append($"{(owner is null ? "public static " : "")}partial class {lookup.Owner}\n{{\n");
+            bool extends = types.IsElsewhere(owner);
+            lookups.Append(extends ? $"public static partial class {lookup.Owner}Lookups\n{{\nextension({lookup.Owner})\n{{\n"
+                : $"{(owner is null ? "public static " : "")}partial class {lookup.Owner}\n{{\n");
             for (int column = 0; column < lookup.Operations.Count; column++)
             {
                 LookupOperation operation = lookup.Operations[column];
@@ -29,7 +31,7 @@ public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
                     lookups.Append($"        _ => {(operation.Type == "string" ? "\"\"" : "default")},\n");
                 lookups.Append("    };\n");
             }
-            lookups.Append("}\n}\n#line default\n");
+            lookups.Append(extends ? "}\n}\n}\n#line default\n" : "}\n}\n#line default\n");
         }
         code.Add("Lookups", $"""
             using System;

@@ -20,6 +20,8 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
         StringBuilder codes = new(), categories = new(), records = new(), posters = new();
         HashSet<string> names = [], numbers = [];
         int next = 0, last = 0;
+        // The codes of all messages stand together, in the project that others are built on; a record is made where its types are.
+        bool extends = types.Find("Ardo.Core.eMESSAGE_CODE") is not null;
         string file = "";
         foreach (TableRow row in rows)
         {
@@ -47,11 +49,23 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
             {
                 last = Math.Max(last, next);
                 codes.AppendLine($"    {message} = {next++},");
-                if (code.Make(row, () => Message(text, types)) is not { Record: not "" } made) continue;
+                if ((row.IsLater && !row.IsOwn) || code.Make(row, () => Message(text, types, row.IsOwn)) is not { Record: not "" } made) continue;
                 records.Append(row.Mark).AppendLine(made.Record);
                 foreach (string poster in made.Posters) posters.Append(row.Mark).AppendLine(poster);
             }
         }
+        if (!extends) AddCodes(code, codes, categories, last, numbers.Count);
+        Add(code, "Message", "Ardo.Message", records.ToString());
+        Add(code, "MessageSender", "Ardo.Core", $$"""
+            {{(extends ? "public static class Posters\n{\nextension(MessageSender sender)" : "public sealed partial class MessageSender")}}
+            {
+            {{posters}}}
+            {{(extends ? "}" : "")}}
+            """);
+    }
+
+    static void AddCodes(TableCode code, StringBuilder codes, StringBuilder categories, int last, int count)
+    {
         Add(code, "eMESSAGE_CODE", "Ardo.Core", $$"""
             /// <summary>What a message says; the upper 16 bits are its category.</summary>
             public enum eMESSAGE_CODE
@@ -63,21 +77,16 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
             /// <summary>The groups of messages.</summary>
             public enum eMESSAGE_CATE
             {
-            {{categories}}    _Max_ = {{numbers.Count}},
+            {{categories}}    _Max_ = {{count}},
             }
-            """);
-        Add(code, "Message", "Ardo.Message", records.ToString());
-        Add(code, "MessageSender", "Ardo.Core", $$"""
-            public sealed partial class MessageSender
-            {
-            {{posters}}}
             """);
     }
 
-    static MessageCode Message(string text, TypeNames types)
+    static MessageCode Message(string text, TypeNames types, bool isOwn)
     {
         MessageLine message = MessageLine.Parse(text);
-        if (message.Record is null) return new("", []);
+        if (message.Record is null || types.Find($"Ardo.Message.{message.Record}") is not null) return new("", []);
+        if (!isOwn && message.Fields.Exists(field => types.Resolve(field.Type, out _) is null)) return new("", []);
         string way = message.Code == "SystemServerTimeUpdate" ? "TimeSyncMessage" : "ExcuteMessage";
         return new(
             $"public readonly record struct {message.Record}({Declare(message.Fields, types)}) : IMessage {{ "

@@ -14,8 +14,9 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
     protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
     {
         StringBuilder requests = new();
+        bool extends = types.IsElsewhere(types.Find("Ardo.Net.NetworkManager"));
         foreach (TableRow row in rows)
-            if (code.Make(row, () => Request(row.Text, types)) is { } request) requests.Append(row.Mark).AppendLine(request);
+            if (code.Make(row, () => Request(row.Text, types, extends ? "network." : "")) is { } request) requests.Append(row.Mark).AppendLine(request);
         // Lines say what is sent while the player is in the world; that he is there, they needn't say.
         code.Add("Requests", $$"""
             #nullable disable warnings
@@ -27,13 +28,16 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
 
             namespace Ardo.Net;
 
-            public sealed partial class NetworkManager
+            {{(extends ? "using static NetworkManager;" : "")}}
+
+            {{(extends ? "public static class Requests\n{\nextension(NetworkManager network)" : "public sealed partial class NetworkManager")}}
             {
             {{requests}}}
+            {{(extends ? "}" : "")}}
             """);
     }
 
-    static string Request(string text, TypeNames types)
+    static string Request(string text, TypeNames types, string network)
     {
         RequestLine line = RequestLine.Parse(UseKnown(text, types))
             ?? throw new TableFault("This is no request: name the message and what it is given, then its clauses in the order of Net/Requests.txt.");
@@ -62,9 +66,9 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
         if (line["unless"] != "") request.Append($" if ({line["unless"]}) return;");
         if (line["first"] != "") request.Append($" {line["first"]};");
         if (line.Answers.Any())
-            request.Append($" {(line.IsQuiet ? "Expect" : "WaitFor")}({string.Join(", ", line.Answers.Select(answer => $"global::ardo_msg.Id_e.{answer}"))});");
+            request.Append($" {network}{(line.IsQuiet ? "Expect" : "WaitFor")}({string.Join(", ", line.Answers.Select(answer => $"global::ardo_msg.Id_e.{answer}"))});");
         request.Append(
-            $" Send(global::ardo_msg.Id_e.{line.Message}, new {message.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)} {{ "
+            $" {network}Send(global::ardo_msg.Id_e.{line.Message}, new {message.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)} {{ "
             + $"{string.Join(", ", values)} }});");
         if (line["then"] != "") request.Append($" {line["then"]};");
         return request.Append(" }").ToString();

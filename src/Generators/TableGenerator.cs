@@ -12,11 +12,14 @@ public abstract class TableGenerator(string table) : IIncrementalGenerator
             context.AdditionalTextsProvider
                 .Where(file => Path.GetFileName(file.Path) == table)
                 .Collect()
+                .Combine(context.AnalyzerConfigOptionsProvider.Select(static (options, _) =>
+                    options.GlobalOptions.TryGetValue("build_property.ProjectDir", out string? folder) ? folder : ""))
                 .Combine(context.CompilationProvider)
                 .Select((source, cancel) =>
                 {
+                    ((ImmutableArray<AdditionalText> files, string folder), Compilation compilation) = source;
                     TableCode code = new();
-                    if (!source.Left.IsEmpty) Write(code, [.. Rows(source.Left, cancel)], new(source.Right));
+                    if (!files.IsEmpty) Write(code, [.. Rows(files, folder, cancel)], new(compilation));
                     return code;
                 }),
             (output, code) => code.Put(output));
@@ -34,10 +37,11 @@ public abstract class TableGenerator(string table) : IIncrementalGenerator
         }
     }
 
-    static IEnumerable<TableRow> Rows(ImmutableArray<AdditionalText> files, CancellationToken cancel) =>
+    static IEnumerable<TableRow> Rows(ImmutableArray<AdditionalText> files, string folder, CancellationToken cancel) =>
         from file in files.OrderBy(file => file.Path, StringComparer.Ordinal)
+        let isOwn = file.Path.StartsWith(folder, StringComparison.Ordinal) && !file.Path.Contains("..")
         from line in file.GetText(cancel)?.Lines ?? Enumerable.Empty<TextLine>()
         let text = line.ToString()
         where text.TrimStart() is { Length: > 0 } start && start[0] != '#'
-        select new TableRow(file.Path, line.LineNumber, text);
+        select new TableRow(file.Path, line.LineNumber, text, isOwn);
 }

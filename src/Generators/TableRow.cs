@@ -5,8 +5,9 @@ public sealed class TableRow
 {
     const string LATER = "later ";
 
-    public TableRow(string path, int number, string line)
+    public TableRow(string path, int number, string line, bool isOwn)
     {
+        IsOwn = isOwn;
         Path = path;
         Number = number;
         IsIndented = char.IsWhiteSpace(line[0]);
@@ -16,6 +17,9 @@ public sealed class TableRow
     }
 
     public string Path { get; }
+
+    /// <summary>Its file belongs to this project, and not to one that is built on it.</summary>
+    public bool IsOwn { get; }
 
     /// <summary>Its place in the file, from 0.</summary>
     public int Number { get; }

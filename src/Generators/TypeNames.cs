@@ -70,16 +70,23 @@ public sealed class TypeNames(Compilation compilation)
     /// </summary>
     public INamedTypeSymbol? Find(string name) => m_found.GetOrAdd(name, Search);
 
-    INamedTypeSymbol? Search(string name) => Candidates(name.Substring(name.LastIndexOf('.') + 1))
+    INamedTypeSymbol? Search(string name) => Candidates(name.Substring(name.LastIndexOf('.') + 1)).Concat(Inner(name))
         .Where(found => found is { Arity: 0, DeclaredAccessibility: Accessibility.Public }
             && $".{found.ToDisplayString()}".EndsWith($".{name}", StringComparison.Ordinal))
         .OrderBy(found => found.ToDisplayString().Length).FirstOrDefault();
+
+    /// <summary>It is a part of what this project is built on, so nothing can join it but extensions.</summary>
+    public bool IsElsewhere(INamedTypeSymbol? type) => type is not null && !SymbolEqualityComparer.Default.Equals(type.ContainingAssembly, compilation.Assembly);
 
     static TableFault Missing(string name) => new($"There is no type '{name}'. Begin the line with 'later' if it comes later.");
 
     IEnumerable<INamedTypeSymbol> Candidates(string name) =>
         compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>()
             .Concat(m_libraries.Value.SelectMany(space => space.GetTypeMembers(name)));
+
+    /// <summary>A type within one of a library.</summary>
+    IEnumerable<INamedTypeSymbol> Inner(string name) =>
+        name.LastIndexOf('.') is > 0 and int dot && Find(name.Substring(0, dot)) is { } outer && IsElsewhere(outer) ? outer.GetTypeMembers(name.Substring(dot + 1)) : [];
 
     static IEnumerable<INamespaceSymbol> Within(INamespaceSymbol space) => space.GetNamespaceMembers().SelectMany(Within).Prepend(space);
 }

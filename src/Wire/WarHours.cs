@@ -7,6 +7,9 @@ public static class WarHours
 {
     public const int GuestsMinute = 30;
 
+    /// <summary>A challenge stands for one of these hours of an evening, so many days later.</summary>
+    public const int DaysAhead = 3, FirstHour = 20, LastHour = 23;
+
     /// <summary>How long whoever leads at a beacon has to answer another guild.</summary>
     public const int TruceSeconds = 15;
 

@@ -1,3 +1,4 @@
+using Ardo.Net;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Favour;
 using Ardo.Social;

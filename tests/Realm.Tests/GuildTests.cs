@@ -388,16 +388,24 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(new LetterReward(RewardType_e.guild_contribution, 5), Assert.Single(LastOf("Boris").Rewards));
         Assert.DoesNotContain(Find("Anna").Of<LetterBox>().Letters, letter => letter.FormId == GuildPost.Unclaimed);
 
+        // What he has earned since goes with him, but for what counts only there.
+        Game.Data.Find<reward_meta.reward_data>(Game.Data.Find<guildQuest_meta.guildQuest_data>(GuildWorld.Errand)!.Steps[0].Reward_meta_id)!
+            .Reward_type_value_list.Add(new() { Type = RewardType_e.gold, Value = 50 });
+        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+
         // The last guild of an alliance has what it leaves; the last player ends the guild, and has what that leaves.
         m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.Master });
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceBook>().Find("Insects")!, RealmHost.Potion, 4));
         m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
         Assert.Equal((GuildPost.AllianceStore, 4), (LastOf("Anna").FormId, LastOf("Anna").Items.Sum(item => item.Count)));
         boris.Ask<sa_guild_command_result>(new cq_guild_leave());
+        Assert.Equal((GuildPost.Parted, new LetterReward(RewardType_e.gold, 50)), (LastOf("Boris").FormId, Assert.Single(LastOf("Boris").Rewards)));
         Assert.True(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Is_last_player);
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildBook>().Find(guild)!, RealmHost.Potion, 6, GuildItemSrc_e.GuildWar));
-        m_anna.Ask<sa_guild_command_result>(new cq_guild_leave());
-        Assert.Equal((GuildPost.StoreRoom, 6), (LastOf("Anna").FormId, LastOf("Anna").Items.Sum(item => item.Count)));
+        // Leaving is one thing, and ending it another.
+        Assert.Equal(ResultCode_e.GUILD_LEAVE_LAST, m_anna.Refused<sa_guild_command_result>(new cq_guild_leave()));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_disband());
+        Assert.Equal(6, Find("Anna").Of<LetterBox>().Letters.Last(letter => letter.FormId == GuildPost.StoreRoom).Items.Sum(item => item.Count));
         Game.Do(() => Assert.Null(Game.Get<GuildBook>().Find(guild)));
     }
 
@@ -431,6 +439,16 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((GuildMemberGrade_e.SemiMaster, 7L), (Guild(coast.Db_id).Find(Find("Anna").Id)!.Grade, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
         Game.Do(() => Assert.Contains(GuildWorld.Skill, Game.Get<GuildBook>().Of<GuildSkillBook>(Game.Get<GuildBook>().Find(coast.Db_id)!).Skills.Keys));
         Assert.NotEmpty(Guild(coast.Db_id).Notice);
+
+        // A deputy can neither send its people away nor shut its door for long.
+        Play("Carla").Dispose();
+        Join("Carla", coast.Db_id);
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION_REMOVE,
+            m_anna.Refused<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = Find("Carla").Id }));
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_manage { Introduce = "Mine", Join_min_level = 99, Guildwar_req_grade = GuildMemberGrade_e.Master });
+        Assert.False(Guild(coast.Db_id).TakesAll);
+        Wait(m_anna, 185);
+        Assert.Equal((true, 1), (Guild(coast.Db_id).TakesAll, Guild(coast.Db_id).LeastLevel));
 
         using TestClient boris = Play("Boris");
         long own = Found("Boris", "Bees");

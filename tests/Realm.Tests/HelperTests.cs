@@ -93,8 +93,9 @@ public sealed class HelperTests : AnnaTests
         // A week without him changes nothing but the points; then he loses the thread, but never all of it.
         Assert.Equal((2, 0, 19), Days(7, seen: false));
         Assert.Equal((1, -1, 27), Days(7, seen: false));
-        // A long sleep counts as a week.
-        Assert.Equal((2, 1, 41), Days(100));
+        // A long sleep counts as a week, and who looks in on its last day only wasn't there on the others.
+        Assert.Equal((1, 0, 34), Days(100));
+        Assert.Equal((2, 1, 36), Days(1));
 
         // Whoever takes over begins anew, unless diamonds speak for him.
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(1, Id("Cleo"), keep: true));
@@ -127,7 +128,12 @@ public sealed class HelperTests : AnnaTests
         m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromDays(days)));
         m_anna = m_journey.Play("Anna", anna).Client;
         if (seen)
-            Game.Do(() => Game.Accounts.FindCharacter("Bert")!.LogoutDate = Game.Now);
+            Game.Do(() =>
+            {
+                Character bert = Game.Accounts.FindCharacter("Bert")!;
+                bert.LogoutDate = Game.Now;
+                bert.Of<Realm.Commerce.TimeSpent>().Days.Add(Game.Calendar.Today);
+            });
         sa_specialization_deploy_list report = Report();
         return (report.Deploy_lists[1].Deploy_level, report.Deploy_lists[1].Level_variation, report.Deploy_point);
     }

@@ -62,6 +62,14 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(["Anna", "Boris", "Carla"], Names("Carla"));
         Assert.Equal(ResultCode_e.PARTY_PERMISSION, Refused(boris, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") }));
 
+        // Who is sent away stays so, until somebody asks him.
+        cq_party_apply back = new() { Party_instant_id = question.Party_instant_id };
+        Do(anna, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") });
+        Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(carla, back));
+        Assert.DoesNotContain(carla.Ask<sa_party_list>(new cq_party_list { Count = 12 }).Party_list, party => party.Party_instance_id == back.Party_instant_id);
+        carla.Forget();
+        Answer(carla, Ask(anna, carla, "Carla"), yes: true);
+
         Do(anna, new cq_party_leave());
         boris.Expect<sn_party_new_leader>();
         Do(boris, new cq_party_change_member_grade { Pc_db_id = IdOf("Carla") });

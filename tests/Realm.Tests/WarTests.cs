@@ -220,6 +220,64 @@ public sealed class WarTests : IDisposable
         }
     }
 
+    /// <summary>They fight each other meanwhile. Whoever has just risen is spared, too, until he strikes.</summary>
+    [Fact]
+    public void The_coasts_people_leave_alone_whoever_rests_where_his_side_begins()
+    {
+        using TestClient anna = Play("Anna");
+        (long moths, long bees) = (Found("Anna", "Moths"), 0);
+        Game.Do(() => bees = Game.Get<GuildBook>().Add("Bees").Id);
+        BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
+        EnterWar(anna, war);
+        Pass(TimeSpan.FromSeconds(100));
+        Avatar annas = AvatarOf("Anna");
+        War now = Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!;
+        Assert.Equal((annas.MaxHp, true), (annas.Hp, now.BluePoints + now.RedPoints > 0));
+
+        Avatar foe = annas.Zone.Avatars.First(annas.IsEnemy);
+        Game.Do(() => Blows.Harm(annas.Zone, annas, foe, 1_000_000));
+        Pass(TimeSpan.FromSeconds(1));
+        Assert.False(annas.IsDead);
+        bool MayBeStruck() => annas.Zone.Run!.MayStrike(foe, annas);
+        Assert.False(MayBeStruck());
+        Pass(TimeSpan.FromSeconds(5));
+        Assert.True(MayBeStruck());
+    }
+
+    /// <summary>One strikes a blow and goes home; one is put out in the middle, and joins those who win.</summary>
+    [Fact]
+    public void A_war_pays_for_the_time_and_the_side_that_somebody_has_fought()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla"), dora = Play("Dora");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        Game.Do(() =>
+        {
+            Game.Get<GuildBook>().Find(moths)!.TakesAll = true;
+            Game.Get<GuildDoor>().Join(Game.Get<GuildBook>().Find(moths)!, Game.Accounts.FindCharacter("Carla")!);
+            Game.Get<GuildDoor>().Join(Game.Get<GuildBook>().Find(bees)!, Game.Accounts.FindCharacter("Dora")!);
+        });
+        BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
+        foreach (TestClient client in new[] { anna, boris, carla, dora })
+            EnterWar(client, war);
+        Pass(TimeSpan.FromSeconds(45));
+        Score(war, moths, 500);
+        carla.Send(new ardo_msg_area.cq_zone_leave());
+        Journey.EnterZone(carla, 0);
+        Pass(TimeSpan.FromSeconds(60));
+        boris.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = m_journey.Find("Dora").Id });
+        dora.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = moths });
+        Assert.Contains(Guild(moths).Members, member => member.Name == "Dora");
+        Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal(moths, Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!.Winner);
+        (long all, long losers) = (Points("Anna"), Points("Boris"));
+        Assert.True(all >= 100 && Points("Carla") is > 0 and < 30, $"{all}, {Points("Carla")}");
+        // She isn't with those any more for whom she has fought, and has her part by mail.
+        Ardo.Realm.Social.Letter letter = m_journey.Find("Dora").Of<Ardo.Realm.Social.LetterBox>().Letters.Last(one => one.FormId == GuildPost.Parted);
+        Assert.Equal((0L, losers), (Points("Dora"), (long)Assert.Single(letter.Rewards).Value));
+        sn_guildwar_freeforall_gameend end = dora.Expect<sn_guildwar_freeforall_gameend>();
+        Assert.Equal((bees, losers), (end.Own_guild_db_id, (long)end.Guild_point));
+    }
+
     [Fact]
     public void The_coasts_war_leaves_room_for_a_challenge_and_a_guild_that_ends_takes_its_wars_back()
     {

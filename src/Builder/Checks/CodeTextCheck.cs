@@ -6,7 +6,7 @@ namespace Ardo.Builder.Checks;
 /// Makes nothing: refuses code that shows a text, or plays a sound, which doesn't exist. A number of anything else has a name that ends with _ID.
 /// </summary>
 /// <param name="code">Its files, from the content's folder.</param>
-public sealed partial class CodeTextCheck(string code = "../src/Client/**/*.cs") : Step
+public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundation}/**/*.cs") : Step
 {
     const int FirstText = 20_000;
 

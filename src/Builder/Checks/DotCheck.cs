@@ -7,8 +7,8 @@ namespace Ardo.Builder.Checks;
 /// that nothing puts out.
 /// </summary>
 /// <param name="code">Files that light dots, from the content's folder.</param>
-public sealed partial class DotCheck(string code = "../src/Client/**/*.cs", string names = "../src/Client/Badges/eBadgeType.cs",
-    string lookups = "../src/Client/**/*.txt") : Step
+public sealed partial class DotCheck(string code = "../src/{Client,Foundation}/**/*.cs", string names = "../src/Foundation/Badges/eBadgeType.cs",
+    string lookups = "../src/{Client,Foundation}/**/*.txt") : Step
 {
     /// <summary>The workshop keeps one for each recipe, and the way home is no window.</summary>
     static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];

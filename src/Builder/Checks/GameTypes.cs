@@ -16,7 +16,7 @@ public sealed class GameTypes
 
     readonly MethodInfo m_read;
     readonly Type m_problems;
-    readonly Assembly m_game;
+    readonly Assembly m_game, m_foundation;
 
     /// <param name="empty">A folder to keep an empty archive in.</param>
     public GameTypes(string empty)
@@ -26,12 +26,14 @@ public sealed class GameTypes
         var context = new Context(Files[0]);
         m_game = context.LoadFromAssemblyPath(Files[0]);
         Assembly engine = context.LoadFromAssemblyPath(Files[1]);
+        m_foundation = context.LoadFromAssemblyPath(Files[2]);
         m_read = engine.GetType("Ardo.Engine.Templates", throwOnError: true)!.GetMethod("Read")!;
         m_problems = m_read.GetParameters()[^1].ParameterType;
         StartEmpty(empty, engine.GetType("Ardo.Engine.App", throwOnError: true)!, engine.GetType("Ardo.Engine.LogBook", throwOnError: true)!);
     }
 
-    public static IReadOnlyList<string> Files { get; } = [Path.Combine(s_folder, "Ardo.Client.dll"), Path.Combine(s_folder, "Ardo.Engine.dll")];
+    public static IReadOnlyList<string> Files { get; } = 
+        [.. new[] { "Client", "Engine", "Foundation" }.Select(name => Path.Combine(s_folder, $"Ardo.{name}.dll"))];
 
     /// <summary>What the game finds wrong in a template, with the key of the file and the line.</summary>
     public IEnumerable<(string Key, int Line, string Text)> Read(string key, string text, Func<string, string?> files)
@@ -43,16 +45,16 @@ public sealed class GameTypes
 
     /// <summary>The components that nothing new may use, with what to take instead.</summary>
     public IReadOnlyDictionary<string, string> Old() =>
-        m_game.GetTypes().Select(type => (type.Name, type.GetCustomAttribute<ObsoleteAttribute>()?.Message)).Where(type => type.Message is not null)
+        m_foundation.GetTypes().Concat(m_game.GetTypes()).Select(type => (type.Name, type.GetCustomAttribute<ObsoleteAttribute>()?.Message)).Where(type => type.Message is not null)
             .ToDictionary(type => type.Name, type => type.Message!);
 
     /// <summary>The full-screen windows to which Ui/Lookups.txt gives no title, so that they would have that of any other.</summary>
     public IEnumerable<string> MenusWithoutTitle()
     {
-        Type menu = m_game.GetType("Ardo.Ui.UIBaseMenuCommon", throwOnError: true)!;
-        MethodInfo title = m_game.GetType("Ardo.Ui.UIManager", throwOnError: true)!.GetMethod("GetMenuTitle")!;
+        Type menu = m_foundation.GetType("Ardo.Ui.UIBaseMenuCommon", throwOnError: true)!;
+        MethodInfo title = m_foundation.GetType("Ardo.Ui.UIManager", throwOnError: true)!.GetMethod("GetMenuTitle")!;
         object none = title.Invoke(null, [Activator.CreateInstance(title.GetParameters()[0].ParameterType)])!;
-        foreach (Type window in m_game.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(menu)))
+        foreach (Type window in m_foundation.GetTypes().Concat(m_game.GetTypes()).Where(type => !type.IsAbstract && type.IsAssignableTo(menu)))
         {
             object type = menu.GetMethod("GetUIType")!.Invoke(RuntimeHelpers.GetUninitializedObject(window), [])!;
             if (none.Equals(title.Invoke(null, [type]))) yield return $"{type}";

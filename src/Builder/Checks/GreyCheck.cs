@@ -5,7 +5,7 @@ namespace Ardo.Builder.Checks;
 /// <summary>Makes nothing: refuses buttons that turn grey without telling the player why.</summary>
 /// <param name="code">Files with buttons, from the content's folder.</param>
 /// <param name="silent">Buttons about which nobody wonders, with the reason.</param>
-public sealed partial class GreyCheck(string code = "../src/Client/**/*.cs", string silent = "../src/Client/Ui/GreyButtons.txt") : Step
+public sealed partial class GreyCheck(string code = "../src/{Client,Foundation}/**/*.cs", string silent = "../src/Foundation/Ui/GreyButtons.txt") : Step
 {
     public override string Name => "grey buttons";
     public override IReadOnlyList<string> Sources => [code, silent];

@@ -4,7 +4,7 @@ namespace Ardo.Builder.Checks;
 
 /// <summary>Makes nothing: refuses rows of the game's lookups that name a sprite, a text or a file that doesn't exist.</summary>
 /// <param name="lookups">Their files, from the content's folder.</param>
-public sealed partial class LookupCheck(string lookups = "../src/Client/**/Lookups.txt") : Step
+public sealed partial class LookupCheck(string lookups = "../src/{Client,Foundation}/**/Lookups.txt") : Step
 {
     const string Later = "later";
 

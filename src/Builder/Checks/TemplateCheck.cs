@@ -29,7 +29,7 @@ public sealed partial class TemplateCheck : Step
         IEnumerable<string> menu = texts.Values.SelectMany(text => MenuEntry().Matches(text)).Select(entry => entry.Groups[1].Value);
         foreach ((string file, string text) in game.WrongNames(roots, menu)) files.Report(new ContentError(file, 0, text));
         foreach (string window in game.MenusWithoutTitle())
-            files.Report(new ContentError("src/Client/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
+            files.Report(new ContentError("src/Foundation/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
     }
 
     /// <summary>The classes that a template names.</summary>

@@ -4,6 +4,7 @@ using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.Platform;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg_auth;

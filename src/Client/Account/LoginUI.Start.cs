@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Platform;
 using Ardo.Ui;
 
 namespace Ardo.Account;

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Platform;
 using Ardo.Ui;
 using ardo_msg_lobby;
 

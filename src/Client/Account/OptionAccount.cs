@@ -2,6 +2,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Platform;
 using Ardo.Ui;
 
 namespace Ardo.Account;

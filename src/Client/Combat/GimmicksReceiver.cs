@@ -18,7 +18,7 @@ sealed class GimmicksReceiver : FeatureReceiver
         if (AllUnits?.GetUnit(notice.Gimmick_instant_id) is not GimmickController { p_GimmickMetaData: { } gimmick } target) return;
         UnitController? caster = AllUnits.GetUnit(notice.Caster_instant_id);
         if (caster is not null && gimmick.Sound_path is { Length: > 0 } sound)
-            SoundManager.Instance?.PlayActivateActionSound(sound, notice.Caster_instant_id, bLoop: true);
+            SoundManager.Instance?.PlayActivateActionSound(sound, caster, bLoop: true);
         LogicManager.OnGather(target, caster, notice.Casting_time_ms);
         ShowCasting(notice.Caster_instant_id, target);
         // Somebody else was quicker.
@@ -44,7 +44,7 @@ sealed class GimmicksReceiver : FeatureReceiver
 
     static void EndCasting(int caster)
     {
-        SoundManager.ImediateStopActivateActionSound(caster);
+        SoundManager.ImediateStopActivateActionSound(AllUnits?.GetUnit(caster));
         ShowCasting(caster, null);
         if (AllUnits?.GetUnit(caster)?.p_UnitState is { } state && state.IsGather()) state.ChangeState(UnitState.eSTATE.Idle);
     }

@@ -2,6 +2,7 @@ using Ardo.Account;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
+using Ardo.Platform;
 using Ardo.Ui;
 using ardo_define;
 

@@ -1,6 +1,7 @@
 using Ardo.Account;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Platform;
 using Ardo.Ui;
 
 namespace Ardo.Commerce;
@@ -74,7 +75,7 @@ public class PurchaseButtonItem : Component
     {
         if (DataManager.Instance.Access<Store>().GetProduct(productID) is not { IsValid: true } product) return;
         NetworkManager.Instance?.cq_buy_product(productID, 1, product.Price, 0);
-        if (isFree) ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(Account.eEventTrackerType.Tapjoy, "02_Mount Shop free purchased");
+        if (isFree) ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, "02_Mount Shop free purchased");
     }
 
     protected override void OnDestroyed() => onClickEvent = null;

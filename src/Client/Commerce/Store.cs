@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Platform;
 using System.Text.Json;
 using ardo_msg_area;
 using Ardo.Ui;
@@ -97,7 +98,7 @@ public sealed partial class Store : IData
     }
 
     /// <summary>Takes over the platform's prices; without an answer the shop closes.</summary>
-    public void SetInAppStrings(List<StoreManager.InAppInfo>? infos)
+    public void SetInAppStrings(List<InAppInfo>? infos)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         if (infos is null)
@@ -106,7 +107,7 @@ public sealed partial class Store : IData
                 () => UIManager.Instance?.Close(eUI_TYPE.Store));
             return;
         }
-        foreach (StoreManager.InAppInfo info in infos)
+        foreach (InAppInfo info in infos)
         {
             if (GetProductByPid(info.ProductId).storePrice is not { } price) continue;
             if (!string.IsNullOrEmpty(info.LocalizedPrice)) price.strPrice = info.LocalizedPrice;

@@ -1,6 +1,7 @@
 using Ardo.Account;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Platform;
 using Ardo.Ui;
 using ardo_msg_define;
 
@@ -17,9 +18,6 @@ public sealed partial class StoreManager
         RESTORE = 82001, RESTORE_QUESTION = 82002;
 
     Routine? m_DisposablePurchaseTimer;
-
-    /// <summary>What something costs here, in the player's own money.</summary>
-    public readonly record struct InAppInfo(string ProductId, string LocalizedPrice, string PriceCurrencyCode, long PriceAmountMicros = 0);
 
     /// <summary>Whether what costs real money can be bought at all.</summary>
     public static bool CanTakeMoney => Payments.IsThere;

@@ -136,7 +136,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         long missing = cost - view.Held;
         if (missing <= 0) return true;
-        string text = view.Row.Price1_type == money_type_e.item ? "" : InventoryManager.GetShortagePriceMsg(view.Row.Price1_type, cost);
+        string text = view.Row.Price1_type == money_type_e.item ? "" : GameDataFunc.GetShortagePriceMsg(view.Row.Price1_type, cost);
         InGameNoticeUI.ShowFeedbackMessage(text != "" ? text
             : LocalizeText.Translation(SHORT_OF_THINGS, missing.ToString("n0"),
                 GameDataFunc.GetMoneyLocalizeName(view.Row.Price1_type, view.Row.Price_item_meta_id)));

@@ -41,7 +41,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         m_bCanDrawByMoney = row is { Exchange_type: not 0, Exchange_cost: not 0 };
         bool some = view.Product.Limit != 0;
         SetButton(row.Price1_type, row.Price1_value,
-            !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : InventoryManager.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
+            !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : GameDataFunc.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
         m_lbPriceName.Text = some ? "" : LocalizeText.Translation(SOLD_OUT);
         SetFreeGacha(row.Meta_id);
     }

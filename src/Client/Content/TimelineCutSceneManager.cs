@@ -3,6 +3,7 @@ using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Platform;
 using Ardo.Ui;
 using Ardo.World;
 
@@ -158,6 +159,8 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
 
     void RemoveCutScene()
     {
+        // Until the end of the frame it is still there, and would light the world once more.
+        m_cutSceneObject.Live()?.Active = false;
         m_cutSceneObject.Live()?.Destroy();
         (m_cutSceneObject, m_timelinePlayer, m_strCurrentPlayCutScene) = (null, null, "");
     }

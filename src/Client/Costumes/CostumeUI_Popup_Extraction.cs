@@ -74,7 +74,7 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
         bool enough = InventoryManager.CheckEnoughPrice(money_type_e.powder, row.Need_powder_value);
         m_price.Set(money_type_e.powder, row.Need_powder_value);
         m_price.SetCountColor(enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
-        m_btnConfirm.Why = InventoryManager.GetShortagePriceMsg(money_type_e.powder, row.Need_powder_value);
+        m_btnConfirm.Why = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, row.Need_powder_value);
     }
 
     /// <summary>The player agrees to the price; the piece itself only goes when he keeps a value.</summary>

@@ -52,7 +52,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
         m_grid.Choose(_ => true);
         int price = MetaTable.Instance.Get<costume_extraction_data>(Costume?.Extraction_meta_id ?? 0)?.Need_powder_value ?? 0;
         m_price.Set(money_type_e.powder, price);
-        m_btnRetry.Why = InventoryManager.GetShortagePriceMsg(money_type_e.powder, price);
+        m_btnRetry.Why = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, price);
         int place = 0;
         foreach (Row<ExtractionValue> card in m_grid.Rows) ((ExtractionCard)card).Appear(SHOWN_AFTER * place++);
     }

@@ -1,5 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Net;
 using ardo_define;
 using ardo_msg;
 

@@ -14,10 +14,10 @@ public static class NameCheck
     /// <param name="menu">What the menu on the screen offers.</param>
     public static IEnumerable<(string File, string Text)> Faults(IReadOnlyDictionary<string, string> roots, IEnumerable<string> menu) =>
     [
-        .. Receiver.Misnamed().Select(text => ("src/Client/Net/Receiver.cs", text)),
-        .. BadgeCondition.Misnamed().Select(text => ("src/Client/Badges/eBadgeType.cs", text)),
-        .. Windows(roots).Select(text => ("src/Client/Ui/Windows.txt", text)),
-        .. Menu(menu).Select(text => ("src/Client/Ui/Lookups.txt", text)),
+        .. Receiver.Misnamed().Select(text => ("src/Foundation/Net/Receiver.cs", text)),
+        .. BadgeCondition.Misnamed().Select(text => ("src/Foundation/Badges/eBadgeType.cs", text)),
+        .. Windows(roots).Select(text => ("src/Foundation/Ui/Windows.txt", text)),
+        .. Menu(menu).Select(text => ("src/Foundation/Ui/Lookups.txt", text)),
     ];
 
     /// <summary>Buttons of the menu that would open nothing, or be called like any other.</summary>
@@ -35,8 +35,7 @@ public static class NameCheck
     /// <summary>Windows that would never open, or another in their place.</summary>
     static IEnumerable<string> Windows(IReadOnlyDictionary<string, string> roots)
     {
-        Dictionary<string, Type> windows = typeof(UIBase2D).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(UIBase2D)))
-            .ToDictionary(type => type.Name);
+        Dictionary<string, Type> windows = Features.Of<UIBase2D>().ToDictionary(type => type.Name);
         foreach ((string path, string root) in roots)
         {
             if (!windows.TryGetValue(root, out Type? window)) continue;

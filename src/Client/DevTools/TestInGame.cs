@@ -21,7 +21,7 @@ public sealed class TestInGame : IScene
     public void Release()
     {
         DestroyUI();
-        Managers.Destroy(nameof(TestGameManager));
+        TestGameManager.Instance?.Node.Destroy();
     }
 
     public void ConstructUI()

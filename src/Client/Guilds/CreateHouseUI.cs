@@ -26,6 +26,9 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
     public Label m_lbGold = null!;
 
     ePOPUP_TYPE m_eCurrentPage;
+
+    /// <summary>The rules as they were when the player saw them last.</summary>
+    House m_pKnown = House.New;
     int m_nJoinLevel = LOWEST;
 
     public enum ePOPUP_TYPE
@@ -81,6 +84,9 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
         foreach (Toggle rule in (ReadOnlySpan<Toggle>)[m_tgJoinPermission, m_toggleMasterGrade]) On(rule.Changed, CheckApplyButtonState);
         if (m_tgGuildPvp is not null) On(m_tgGuildPvp.Changed, CheckApplyButtonState);
         On<Message.GuildNameChange>(message => m_lbNameChange.Text = Label.Escape(message.GuildName));
+        On<Message.GuildOwnChange>(Follow);
+        On<Message.AllianceInfoUpdate>(Follow);
+        On<Message.AllianceStorageMember>(Follow);
     }
 
     public void Set(Param param)
@@ -92,11 +98,32 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
         m_lbNameChange.Text = Label.Escape(name);
         m_lbNameChange.Active = m_btnApply.Active = m_btnDisband.Active = !isNew;
         m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
-        m_btnDisband.Why = WhyNotEnd is { } code ? LocalizeText.Translation((int)code) : "";
+        m_pKnown = house;
         m_lbGold.Text = (Row?.Create_gold ?? 0).ToString("n0");
         m_GuildMark.Fill((Row?.Emblem_infos ?? []).Select((sign, index) => new GuildMarkItem.MarkItem(index, sign.Path)));
+        m_inputNameCreate.Value = "";
+        Show(house);
+    }
+
+    /// <summary>Others settle rules, too: what the player hasn't touched here follows them, so that he sends only what he has changed.</summary>
+    void Follow()
+    {
+        if (m_eCurrentPage != ePOPUP_TYPE.Admin || Own is not { House: var now }) return;
+        (House mine, House known) = (Chosen, m_pKnown);
+        m_pKnown = now;
+        Show(new(Of(house => house.Mark), Of(house => house.Introduce), Of(house => house.AutoJoin), Of(house => house.JoinLevel), Of(house => house.Wars),
+            Of(house => house.DeputyBeginsWars)));
+
+        T Of<T>(Func<House, T> rule) => Equals(rule(mine), rule(known)) ? rule(now) : rule(mine);
+    }
+
+    void Show(House house)
+    {
+        m_btnDisband.Why = WhyNotEnd is { } code ? LocalizeText.Translation((int)code) : "";
         m_GuildMark.Choose(mark => mark.Index == house.Mark);
-        (m_inputNameCreate.Value, m_inputGuide.Value, m_inputLevel.Value) = ("", house.Introduce, $"{house.JoinLevel}");
+        // Whoever writes just now keeps his place.
+        if (m_inputGuide.Value.Trim() != house.Introduce) m_inputGuide.Value = house.Introduce;
+        if (m_inputLevel.Value != $"{house.JoinLevel}") m_inputLevel.Value = $"{house.JoinLevel}";
         m_tgJoinPermission.Set(house.AutoJoin, notify: false);
         m_tgGuildPvp?.Set(house.Wars, notify: false);
         m_toggleMasterGrade.Set(house.DeputyBeginsWars, notify: false);

@@ -42,12 +42,12 @@ public sealed partial class GuildManager
     /// <summary>The guilds of the own alliance.</summary>
     public List<alliance_guild_info> AllianceMemeberGuild { get; private set; } = [];
 
-    /// <summary>The alliance that the guild asked last takes in whoever asks.</summary>
+    /// <summary>The alliance that the guild asked last has taken it in.</summary>
     public bool ApplyAllianceAutoJoin { get; private set; }
 
-    public void ReqAllianceApply(string strAllianceName, bool isAutoJoin)
+    public void ReqAllianceApply(string strAllianceName)
     {
-        ApplyAllianceAutoJoin = isAutoJoin;
+        ApplyAllianceAutoJoin = false;
         NetworkManager.Instance?.cq_alliance_apply(strAllianceName, false);
     }
 
@@ -96,6 +96,7 @@ public sealed partial class GuildManager
         // What becomes of the own guild is more than a line in the chat.
         if (isAsked || news.Player_db_id == news.Guild_db_id) InGameNoticeUI.ShowFeedbackMessage(TextOfAlliance(news));
         if (isAsked) return;
+        ApplyAllianceAutoJoin |= news.Type == GuildEvent_e.ALLIANCE_JOINED && news.Player_db_id == news.Guild_db_id;
         // The guild's own record says whether it still has one; what is forgotten here comes with it.
         AllianceInfo = null;
         Renew();

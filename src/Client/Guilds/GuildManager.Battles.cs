@@ -115,7 +115,7 @@ public sealed partial class GuildManager
         }
         // At a beacon blue is whoever has kept its fire so far.
         int outcome = winner == 0 ? BEACON_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON
-            : IsBlueTeam(slot, winner) ? HAS_KEPT : HAS_LIT;
+            : HasBegun(slot, winner) ? HAS_KEPT : HAS_LIT;
         Announce(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? "", GetZoneName(slot.Zone_meta_id)),
             isLoud: slot.Guildwar_type == GuildWarType_e.TerritoryWar && winner != 0);
         // Points, ranks and experience have changed with it.

@@ -16,6 +16,7 @@ namespace Ardo.Guilds;
 public sealed partial class GuildManager
 {
     const float NOTICE_TIME = 2;
+    const int STILL_THINKS = 52000517;
 
     double m_stepEnds;
 
@@ -59,8 +60,7 @@ public sealed partial class GuildManager
         // Whoever had to start anew is there without having asked.
         m_nBeaconZone = fights ? DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id ?? 0 : 0;
         if (!fights) ForgetBattle();
-        // Whichever side it is, it is the player's.
-        else BlueTeamID = RedTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
+        else BlueTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
         BattleProcessor?.Initialize();
     }
 
@@ -132,6 +132,10 @@ public sealed partial class GuildManager
     /// <summary>It may still answer.</summary>
     public bool IsAsked(long guild) => m_asked.Guild == guild && Clock.RealTime < m_asked.Until;
 
+    /// <summary>Why no other guild can be asked now; "" when one can.</summary>
+    public string WhyNotAsk => m_asked.Guild == 0 || !IsAsked(m_asked.Guild) ? ""
+        : LocalizeText.Translation(STILL_THINKS, Label.Escape(GetTerritoryGuildInfoFromDbId(m_asked.Guild)?.Guild_info?.Name ?? ""));
+
     /// <summary>Names carry the colours of their sides.</summary>
     public static void ShowWarNotice(string text, bool isLoud) => InGameNoticeUI.ShowNotice(new()
     {
@@ -151,7 +155,7 @@ public sealed partial class GuildManager
     {
         (BattleSlotInfo, BattleStep, m_stepEnds, m_asked) = (null, default, 0, default);
         (BlueTeamLeaderNickname, RedTeamLeaderNickname) = ("", "");
-        (BlueTeamLeaderUnitId, RedTeamLeaderUnitId, BlueTeamID, RedTeamID) = (0, 0, 0, 0);
+        (BlueTeamLeaderUnitId, RedTeamLeaderUnitId, BlueTeamID) = (0, 0, 0);
         FlagList.Clear();
         ListTeamInfos = [];
     }

@@ -15,7 +15,15 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
     (long Guild, long Before)? m_toldGuild;
 
     /// <summary>The guild as the server has last told of it; none while the player has no guild.</summary>
-    public GuildInfo? GuildInfo { get; set; }
+    public GuildInfo? GuildInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            MessageSender.Instance.GuildOwnChange();
+        }
+    }
 
     /// <summary>The war that the player has entered.</summary>
     public BattleSlotInfo? BattleSlotInfo { get; set; }

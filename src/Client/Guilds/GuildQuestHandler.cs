@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 using ardo_define;
 using guildQuest_meta;
@@ -53,12 +54,12 @@ public static class GuildQuestHandler
                 NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, Notice1 = row.Title, Notice2 = string.Format(row.Contents, step.Condition_count),
                 IsHotSpot = true, ItemMetaId = 1,
             });
-        Net.NetworkManager.Instance?.cq_guild_quest_list();
+        NetworkManager.Instance?.cq_guild_quest_list();
     }
 
     /// <summary>What is offered has changed meanwhile.</summary>
     public static void ShowNotFound() =>
-        MsgBoxUI.Show(LocalizeText.Translation(NOT_FOUND), LocalizeText.Translation(LOOK_AGAIN), () => Net.NetworkManager.Instance?.cq_guild_quest_list());
+        MsgBoxUI.Show(LocalizeText.Translation(NOT_FOUND), LocalizeText.Translation(LOOK_AGAIN), () => NetworkManager.Instance?.cq_guild_quest_list());
 
     /// <summary>A step that the table doesn't have is none.</summary>
     static void SetGuildQuestInfo(QuestStepInfo info)

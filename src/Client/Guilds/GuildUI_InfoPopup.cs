@@ -70,10 +70,13 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     }
 
     [Bound]
-    void OnClickGoOut() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE),
-        LocalizeText.Translation(GuildManager.Instance.GuildInfo?.Is_last_player == true ? SURE_LAST : SURE), () =>
+    void OnClickGoOut() => AskToLeave(GuildManager.Instance.GuildInfo?.Is_last_player == true);
+
+    /// <summary>Without its last player a guild ends. What the player has agreed to is what is asked for, whoever leaves meanwhile.</summary>
+    internal static void AskToLeave(bool isLast) => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE),
+        LocalizeText.Translation(isLast ? SURE_LAST : SURE), () =>
     {
-        NetworkManager.Instance?.cq_guild_leave();
-        SelfClose();
+        if (isLast) NetworkManager.Instance?.cq_guild_disband();
+        else NetworkManager.Instance?.cq_guild_leave();
     });
 }

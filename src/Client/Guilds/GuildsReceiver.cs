@@ -33,7 +33,8 @@ sealed class GuildsReceiver : FeatureReceiver
             case Id_e.cq_guild_create or Id_e.cq_guild_disband:
                 UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
                 break;
-            case Id_e.cq_guild_apply when !Guilds.ApplyGuildAutoJoin:
+            // The list from which he has chosen it may be older than its rules.
+            case Id_e.cq_guild_apply when Guilds.PCGuildDbId == 0:
                 MessageSender.Instance.GuildPageRefresh();
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GUILD_ASKED));
                 break;
@@ -80,6 +81,13 @@ sealed class GuildsReceiver : FeatureReceiver
         Badges.BadgeManager.Instance.AddBadgePacket(Badges.eBadgeType.GuildMemberAcceptItem, answer.Applicants);
     }
 
+    /// <summary>The others have left while he was asked.</summary>
+    void GUILD_LEAVE_LAST(ArdoPacket packet)
+    {
+        UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        GuildUI_InfoPopup.AskToLeave(isLast: true);
+    }
+
     void sn_guild_apply_reject(sn_guild_apply_reject notice)
     {
         GuildManager.Say(LocalizeText.Translation(NOT_TAKEN, notice.Guild_name));
@@ -107,7 +115,7 @@ sealed class GuildsReceiver : FeatureReceiver
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(
             SECONDS_TO_DECIDE, () => NetworkManager.Instance?.ca_guild_join_invite(true, guild),
             () => NetworkManager.Instance?.ca_guild_join_invite(false, guild),
-            question.Guild_name ?? "", question.Guild_emblem));
+            question.Guild_name ?? "", question.Guild_emblem, question.User_name ?? ""));
     }
 
     void sa_guild_join_invite(sa_guild_join_invite answer) =>

@@ -89,7 +89,7 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(data.IsAlliance ? JOIN_ALLIANCE : JOIN),
             LocalizeText.Translation(data.IsAlliance ? SURE_ALLIANCE : SURE), () =>
         {
-            if (data.IsAlliance) Guilds.ReqAllianceApply(data.Name, data.TakesAll);
+            if (data.IsAlliance) Guilds.ReqAllianceApply(data.Name);
             else Guilds.ReqGuildApplyNot(data.DbId, data.TakesAll, bConfirm: false);
         });
     }

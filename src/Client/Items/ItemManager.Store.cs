@@ -87,8 +87,7 @@ public sealed partial class ItemManager
     public static weapon_data? GetWeaponDataFromDbID(long weaponDbID) =>
         GetElement(weaponDbID, out Item.Element element) ? MetaTable.Instance.Get<weapon_data>(element.Meta.Extra_value) : null;
 
-    public static int GetItemTotalCount(int nMetaID) =>
-        Items.Elements.Where(element => element.MetaId == nMetaID).Sum(element => element.Count);
+    public static int GetItemTotalCount(int nMetaID) => Items.CountOf(nMetaID);
 
     /// <summary>Only items of this grade count; below 1 all do.</summary>
     public static int GetItemTotalCount(int nMetaID, int nGrade) =>

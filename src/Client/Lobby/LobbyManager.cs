@@ -3,6 +3,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Platform;
 using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
@@ -13,7 +14,7 @@ using storeproduct_meta;
 namespace Ardo.Lobby;
 
 /// <summary>Leads the lobby: the account's characters, and the two places where they are chosen and made.</summary>
-public sealed partial class LobbyManager : SingletonMB<LobbyManager>, ISceneRoot
+public sealed partial class LobbyManager : SingletonMB<LobbyManager>
 {
     public enum eSTATE
     {

@@ -1,5 +1,6 @@
 using ardo_msg_rank;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Ui;
 
 namespace Ardo.Rankings;
@@ -12,12 +13,16 @@ public sealed class RankRow : Row<rank_info>
     public Label m_lbRank = null!, m_lbName = null!, m_lbScore = null!;
     public Sprite m_sprClass = null!;
 
+    /// <summary>The place is a guild's, not one of its people's.</summary>
+    internal static bool IsGuild(rank_info rank) => rank.Guild_db_id > 0 && rank.Name == rank.Guild_name;
+
     protected override void Show(rank_info rank)
     {
         m_lbRank.Text = LocalizeText.Translation(RANK, rank.Rank);
         m_lbName.Text = Label.Escape(rank.Name ?? "");
         m_lbScore.Text = rank.Rank_point_64.ToString("n0");
-        m_sprClass.SpriteName = GameDataFunc.GetClassIconName(rank.Job);
+        if (IsGuild(rank)) GuildManager.SetGuildMark(m_sprClass, rank.Guild_emblem);
+        else m_sprClass.SpriteName = GameDataFunc.GetClassIconName(rank.Job);
     }
 
     [Bound]

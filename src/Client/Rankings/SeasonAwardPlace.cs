@@ -1,6 +1,7 @@
 using ardo_msg_rank;
 using ardo_msg_social;
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Progression;
 using Ardo.World;
 
@@ -9,10 +10,13 @@ namespace Ardo.Rankings;
 /// <summary>One of the first three, on his own floor.</summary>
 public sealed class SeasonAwardPlace : Component
 {
-    const int LEVEL = 22121;
+    const int LEVEL = 22121, POINTS = 23229;
 
     public FigureStage m_playerView = null!;
     public Label lbLevel = null!, lbName = null!, lbGuildName = null!;
+
+    /// <summary>Where guilds stand on the board.</summary>
+    public Sprite m_sprSign = null!;
 
     public void Hide()
     {
@@ -26,7 +30,12 @@ public sealed class SeasonAwardPlace : Component
         Node.Active = true;
         lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}";
         lbName.Text = Label.Escape(info.Name ?? "");
-        lbGuildName.Text = info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";
+        // A guild stands there as its master looks, and by its own name.
+        bool isGuild = RankRow.IsGuild(info);
+        lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, info.Rank_point_64.ToString("n0"))
+            : info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";
+        m_sprSign.Active = isGuild;
+        if (isGuild) GuildManager.SetGuildMark(m_sprSign, info.Guild_emblem);
         if (look is null) return;
         UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(look.Costume, look.Meta_id, look.EquipItemInfoList ?? [],
             look.Default_equip_items, bMyCharacter: true);

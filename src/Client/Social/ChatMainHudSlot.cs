@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using ardo_msg_chatting;
 
 namespace Ardo.Social;
@@ -47,7 +48,7 @@ public sealed class ChatMainHudSlot : Component
     void OnClickShown()
     {
         if (m_strLink is not null) ChatLink.Ask(m_strLink);
-        else Net.NetworkManager.Instance?.cq_proud_item_info(m_nUnit);
+        else NetworkManager.Instance?.cq_proud_item_info(m_nUnit);
     }
 
     static bool IsException(ChattingType_e eType) =>

@@ -29,6 +29,8 @@ public sealed partial class ChatMainHudUI : Component
 
     readonly Combat.HudMessages m_messages = new();
 
+    static ChatDrafts Drafts => DataManager.Instance.Access<ChatDrafts>();
+
     Routine? m_coQuiet;
 
     /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
@@ -38,6 +40,8 @@ public sealed partial class ChatMainHudUI : Component
     {
         m_inputChat.Submitted.Add(OnSubmit);
         m_inputChat.Left.Add(OnLeave);
+        // A name alone is no beginning.
+        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.Address(m_inputChat.Value).Words.Trim().Length > 0 ? m_inputChat.Value : "");
         m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
@@ -91,7 +95,7 @@ public sealed partial class ChatMainHudUI : Component
         CloseSocial();
         m_inputChat.Active = true;
         m_btnChat.Active = false;
-        m_inputChat.Value = Beginning();
+        m_inputChat.Value = Drafts[ChatDrafts.Audience.Screen] is { Length: > 0 } begun ? begun : Beginning();
         m_inputChat.Selected = true;
         PlaceLines();
         Wake();
@@ -106,11 +110,15 @@ public sealed partial class ChatMainHudUI : Component
 
     void OnSubmit()
     {
-        if (m_inputChat.Value.TrimStart() is { Length: > 0 } text) StartRoutine(coSay(text));
+        string text = m_inputChat.Value.TrimStart();
+        m_inputChat.Value = "";
+        if (text.Length > 0) StartRoutine(coSay(text));
     }
 
+    /// <summary>Whoever goes elsewhere finds later what he has begun; with Escape he drops it.</summary>
     void OnLeave()
     {
+        if (Input.Strokes.Any(stroke => stroke.Key == "Escape")) m_inputChat.Value = "";
         m_inputChat.Active = false;
         m_btnChat.Active = true;
         PlaceLines();
@@ -125,6 +133,7 @@ public sealed partial class ChatMainHudUI : Component
         foreach (string piece in ChatPieces.Of(words))
         {
             while (chat.RemainServerChatTime() > 0) yield return null;
+            Drafts.Send(type, ChatDrafts.Audience.Screen, ChatPieces.To(target) + piece, Drafts[ChatDrafts.Audience.Screen]);
             NetworkManager.Instance?.cq_chatting(target, piece, type, ChatLanguage.Own, 0, 0, 0, 0);
             chat.SetServerChatTime();
         }

@@ -1,6 +1,7 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_event;
@@ -28,7 +29,10 @@ sealed class ChatReceiver : FeatureReceiver
         }
         if (!Chat.isChattingType(notice.ChattingType)
             || (notice.ChattingType == ChattingType_e.Recruit && !DungeonManager.CanEnterDungeon(notice.Dungeon_meta_id))) return;
+        if (notice.Author == Model<Data.Account>().CharacterName) Model<ChatDrafts>().Pass(notice.ChattingType);
         Model<Chat>().Add(notice);
         ChatHistory.Keep(notice.ChattingType);
     }
+
+    void sn_chatting_refused(ArdoPacket packet) => Model<ChatDrafts>().Return();
 }

@@ -28,13 +28,14 @@ public sealed partial class RequestBoxUI
     public sealed record PartyTimeSpace(string Sender, int Level, int Unit, float Time, Action? OnAccept, Action? OnReject)
         : ParamBase(eRequestType.PartyTimeSpace, Sender, Level, Unit, Time, OnAccept, OnReject);
 
-    public abstract record GuildParam(eRequestType Type, float Time, Action? OnAccept, Action? OnReject, string strGuildName, int nGuildEmblem)
-        : ParamBase(Type, "", 0, 0, Time, OnAccept, OnReject);
+    public abstract record GuildParam(
+        eRequestType Type, string Sender, float Time, Action? OnAccept, Action? OnReject, string strGuildName, int nGuildEmblem)
+        : ParamBase(Type, Sender, 0, 0, Time, OnAccept, OnReject);
 
-    public sealed record GuildInvite(float Time, Action? OnAccept, Action? OnReject, string Guild, int Emblem)
-        : GuildParam(eRequestType.GuildInvite, Time, OnAccept, OnReject, Guild, Emblem);
+    public sealed record GuildInvite(float Time, Action? OnAccept, Action? OnReject, string Guild, int Emblem, string Sender)
+        : GuildParam(eRequestType.GuildInvite, Sender, Time, OnAccept, OnReject, Guild, Emblem);
 
     /// <summary>At a beacon another guild would like to fight at the player's side.</summary>
     public sealed record GuildTruce(float Time, Action? OnAccept, Action? OnReject, string Guild, int Emblem)
-        : GuildParam(eRequestType.GuildTruce, Time, OnAccept, OnReject, Guild, Emblem);
+        : GuildParam(eRequestType.GuildTruce, "", Time, OnAccept, OnReject, Guild, Emblem);
 }

@@ -90,7 +90,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
             PartyDungeon dungeon => (TOGETHER, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_ALONG, dungeon.strDungeonName)),
             PartyTimeSpace => (GARDEN, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_INTO_GARDEN)),
             GuildTruce => (TRUCE, 0, LocalizeText.Translation(ASKS_FOR_TRUCE)),
-            _ => (GUILD, 0, LocalizeText.Translation(ASKS_FOR_COMPANY)),
+            _ => (GUILD, 0, LocalizeText.Translation(ASKS_FOR_COMPANY, Label.Escape(param.strSenderNickname))),
         };
         m_lbTitle.Text = LocalizeText.Translation(title);
         m_lbSender.Text = sender == 0 ? "" : LocalizeText.Translation(sender, param.nSenderLevel, Label.Escape(param.strSenderNickname));

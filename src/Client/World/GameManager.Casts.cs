@@ -62,17 +62,22 @@ public sealed partial class GameManager
 
     static IEnumerator coCast(int targetId, string? workSound, string? endSound, Action<PCController> complete)
     {
-        if (workSound is not null) SoundManager.Instance?.PlayActivateActionSound(workSound, targetId, bLoop: true);
+        PlaySound(workSound, bLoop: true);
         // The frame's time is taken off first: the character stands up in the very frame in which its second is over.
         float left = CAST_SECONDS;
         while ((left -= Clock.Delta) > 0 && UnitManager.Instance?.PC?.p_UnitState.IsGather() == true) yield return null;
-        if (workSound is not null) SoundManager.ImediateStopActivateActionSound(targetId);
+        if (workSound is not null) SoundManager.ImediateStopActivateActionSound(UnitManager.Instance?.GetUnit(targetId));
         if (left > 0 || UnitManager.Instance?.PC is not { } pc)
         {
             MessageSender.Instance.GameProgressBarHide();
             yield break;
         }
-        if (endSound is not null) SoundManager.Instance?.PlayActivateActionSound(endSound, targetId, bLoop: false);
+        PlaySound(endSound, bLoop: false);
         complete(pc);
+
+        void PlaySound(string? sound, bool bLoop)
+        {
+            if (sound is not null && UnitManager.Instance?.GetUnit(targetId) is { } target) SoundManager.Instance?.PlayActivateActionSound(sound, target, bLoop);
+        }
     }
 }

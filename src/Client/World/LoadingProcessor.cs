@@ -3,6 +3,7 @@ using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.DevTools;
 using Ardo.Net;
+using Ardo.Platform;
 using Ardo.Ui;
 using ardo_define;
 

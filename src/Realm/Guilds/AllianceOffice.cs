@@ -128,16 +128,19 @@ public sealed class AllianceOffice(GameServer server) : IFeature
                 ?? (!alliance.TakesAll && alliance.Applicants.Count >= MostApplicants ? ResultCode_e.GUILD_ALLIANCE_APPLICANT_FULL : null);
         if (player.Refuse<sa_alliance_apply>(problem))
             return;
-        player.Send(new sa_alliance_apply());
         if (alliance!.TakesAll)
         {
             Enter(alliance, guild!, GuildGrade_e.Normal);
             Tell(alliance, GuildEvent_e.ALLIANCE_JOINED, guild!);
-            return;
         }
-        alliance.Applicants.Add(new() { Id = guild!.Id, Since = server.Now });
-        LeaderOf(alliance)?.Send(News(GuildEvent_e.ALLIANCE_APPLIED, Guilds.Find(alliance.Master)!, guild, alliance));
-        ShowApplicants(alliance);
+        else
+        {
+            alliance.Applicants.Add(new() { Id = guild!.Id, Since = server.Now });
+            LeaderOf(alliance)?.Send(News(GuildEvent_e.ALLIANCE_APPLIED, Guilds.Find(alliance.Master)!, guild, alliance));
+            ShowApplicants(alliance);
+        }
+        // The last word: by now the game knows whether the guild is in.
+        player.Send(new sa_alliance_apply());
     }
 
     /// <summary>Whoever decides whom the alliance takes in, if he plays.</summary>
@@ -255,7 +258,11 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         if (guild is not null)
             Tell(alliance, how, guild);
         alliance.Guilds.RemoveAll(one => one.Id == id);
-        guild?.Alliance = 0;
+        if (guild is not null)
+        {
+            guild.Alliance = 0;
+            server.Get<Beacons>().Withdraw(guild);
+        }
         if (alliance.Guilds.Count == 0)
         {
             server.Get<GuildStorage>().Clear(alliance, guild);

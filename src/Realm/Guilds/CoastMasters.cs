@@ -46,6 +46,13 @@ public sealed class CoastMasters(GameServer server) : IFeature
     {
         if (guild.Notice.Length == 0)
             guild.Notice = Door;
+        // Their doors stand open, whatever a deputy has settled.
+        if (!guild.TakesAll || guild.LeastLevel > 1)
+        {
+            (guild.TakesAll, guild.LeastLevel) = (true, 1);
+            server.Get<GuildOffice>().Changed(guild);
+        }
+        server.Get<NeighbourGuilds>().Return(guild);
         foreach (GuildMember member in guild.Members
             .Where(member => member.Grade == GuildMemberGrade_e.Normal && member.Contribution >= Much && !server.Get<GuildDoor>().IsGuest(member)).ToList())
             server.Get<GuildOffice>().SetGrade(guild, member, GuildMemberGrade_e.SemiMaster);

@@ -57,13 +57,12 @@ public sealed class GuildDoor(GameServer server) : IFeature
             : null);
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
-        GuildOffice.Answer(player, Id_e.cq_guild_apply);
         if (guild!.TakesAll)
-        {
             Join(guild, character);
-            return;
-        }
-        Knock(guild, character);
+        else
+            Knock(guild, character);
+        // The last word: by now his game knows whether he is in.
+        GuildOffice.Answer(player, Id_e.cq_guild_apply);
     }
 
     /// <summary>Somebody waits for a guild's answer, and for no other's.</summary>
@@ -169,13 +168,12 @@ public sealed class GuildDoor(GameServer server) : IFeature
         own.AppliedTo = 0;
     }
 
-    /// <summary>A master hands on to the deputy, or to whoever has been there longest; the last one closes the door.</summary>
+    /// <summary>A master hands on to the deputy, or to whoever has been there longest. The last one can only end the guild, which is another question.</summary>
     void Leave(Player player, cq_guild_leave request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
-        // Without its last player a guild ends.
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
-            : GuildGrades.IsMaster(self.Grade) && !Others(guild!, self).Any() ? WhyNotEnd(guild!)
+            : GuildGrades.IsMaster(self.Grade) && !Others(guild!, self).Any() ? WhyNotEnd(guild!) ?? ResultCode_e.GUILD_LEAVE_LAST
             : null;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
@@ -192,7 +190,8 @@ public sealed class GuildDoor(GameServer server) : IFeature
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
-            : GuildGrades.IsMaster(member.Grade) || member == self ? ResultCode_e.GUILD_PERMISSION_REMOVE
+            // Whoever the coast has taken in stays: its masters send nobody away, and their deputies can't.
+            : GuildGrades.IsMaster(member.Grade) || member == self || server.Get<NeighbourGuilds>().All.Contains(guild) ? ResultCode_e.GUILD_PERMISSION_REMOVE
             : null;
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
@@ -217,6 +216,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
             server.Get<GuildOffice>().SetGrade(guild, next, GuildMemberGrade_e.Master);
         }
         Tell(guild, how, member.Id, member.Name);
+        server.Get<GuildTasks>().Part(guild, member);
         guild.Members.Remove(member);
         Part(member.Id);
     }
@@ -238,6 +238,7 @@ public sealed class GuildDoor(GameServer server) : IFeature
         }
         server.Get<Wars>().Forsake(guild);
         List<GuildMember> members = [.. guild.Members];
+        members.ForEach(member => server.Get<GuildTasks>().Part(guild, member));
         Book.Remove(guild);
         members.ForEach(member => Part(member.Id));
     }

@@ -19,10 +19,10 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         handlers.On<ca_guild_join_invite>((player, answer) => Find(answer.Guild_db_id, player.Session!.Character!)?.Answer(player, answer.Yesno));
     }
 
-    void Ask(Player player, long id)
+    void Ask(Player player, long id, Character host)
     {
         if (Book.Find(id) is { } guild)
-            player.Send(new sq_guild_join_invite { Guild_db_id = id, Guild_name = guild.Name, Guild_emblem = guild.Emblem });
+            player.Send(new sq_guild_join_invite { Guild_db_id = id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, User_name = host.Name });
     }
 
     Question<bool>? Find(long guild, Character whom) => m_open.GetValueOrDefault((guild, whom.Id));
@@ -44,8 +44,9 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         // Asking twice at once is asking once.
         if (Find(guild!.Id, other) is not null)
             return;
-        Question<bool> question = m_open[(guild.Id, other.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id),
-            answers => Decide(guild.Id, player.Session!.Character!, other, answers.GetValueOrDefault(other.Id)));
+        Character host = player.Session!.Character!;
+        Question<bool> question = m_open[(guild.Id, other.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id, host),
+            answers => Decide(guild.Id, host, other, answers.GetValueOrDefault(other.Id)));
         if (Neighbours.Is(other))
             server.Timetable.After(s_thought,
                 () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<NeighbourGuilds>().Likes(still, other)));

@@ -184,7 +184,7 @@ public sealed class GuildOffice(GameServer server) : IFeature
         return player.Refuse<sa_guild_command_result>(problem) ? null : guild;
     }
 
-    void Changed(Guild guild)
+    internal void Changed(Guild guild)
     {
         Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GUILD_INFO });
         server.Get<GuildSigns>().Show(guild);

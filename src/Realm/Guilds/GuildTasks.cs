@@ -136,15 +136,28 @@ public sealed class GuildTasks(GameServer server) : IFeature
             [.. Rows.Where(row => tasks.TryGetValue(row.Meta_id, out GuildTask? task) && task.Began < PeriodOf(row)).Select(row => (row, tasks[row.Meta_id]))];
         if (over.Count == 0)
             return;
-        foreach (GuildMember member in guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)))
-        {
-            List<LetterReward> due = [
-                .. over.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))];
-            if (due.Count > 0 && server.Accounts.FindCharacter(member.Id) is { } character)
-                server.Mail.Send(character, new() { FormId = GuildPost.Unclaimed,
-                    Rewards = [.. due.GroupBy(share => share.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(share => share.Value)))] });
-        }
+        foreach (GuildMember member in guild.Members)
+            Send(member, over, GuildPost.Unclaimed, "", _ => true);
         over.ForEach(one => tasks.Remove(one.Row.Meta_id));
+    }
+
+    /// <summary>Somebody parts from the guild. What he has earned there and not taken comes by mail, but for what only counts among its people.</summary>
+    internal void Part(Guild guild, GuildMember member)
+    {
+        Dictionary<int, GuildTask> tasks = Book.Of<GuildTaskBook>(guild).Tasks;
+        Send(member, [.. Rows.Where(row => tasks.ContainsKey(row.Meta_id)).Select(row => (row, tasks[row.Meta_id]))], GuildPost.Parted, guild.Name,
+            share => share.Type != RewardType_e.guild_contribution);
+    }
+
+    void Send(GuildMember member, List<(guildQuest_data Row, GuildTask Task)> from, int form, string about, Func<LetterReward, bool> isFor)
+    {
+        if (server.Get<GuildDoor>().IsGuest(member) || server.Accounts.FindCharacter(member.Id) is not { } character)
+            return;
+        List<LetterReward> due =
+            [.. from.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))
+                .Where(isFor).GroupBy(share => share.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(share => share.Value)))];
+        if (due.Count > 0)
+            server.Mail.Send(character, new() { FormId = form, Content = about, Rewards = due });
     }
 
     DateTime PeriodOf(guildQuest_data row)

@@ -62,6 +62,16 @@ public sealed partial class NeighbourGuilds(GameServer server) : IFeature
         }
     }
 
+    /// <summary>Whoever began a guild with the others comes home to it, if he has been put out and is in no other.</summary>
+    internal void Return(Guild guild)
+    {
+        foreach (string name in s_homes.FirstOrDefault(home => home.Name == guild.Name)?.People ?? [])
+        {
+            if (People.FirstOrDefault(one => one.Name == name) is { } one && Book.Of(one) is null && !Book.IsFull(guild))
+                Door.Join(guild, one);
+        }
+    }
+
     /// <summary>Whether one of them would join a guild of players: not where many of them are already.</summary>
     internal bool Likes(Guild guild, Character one) =>
         one.Level < Settled && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;

@@ -62,12 +62,17 @@ public sealed partial class Matches
         Character[] people = [call.Leader,
             .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player
                 && !player.Refuse<sa_matching_register>(Problem(player, call.Zone)))];
-        // Neighbours of the party needn't be asked.
-        IEnumerable<Character> company = server.Get<Parties>().Of(call.Leader)?.Members.Where(Neighbours.Is) ?? [];
-        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(call.Zone)!.CompanyIn(call.Zone)).Select(person => person.Id)] };
+        TellWhoComes(people, call.Zone);
+        Join(people, call.Zone);
+    }
+
+    /// <summary>Tells people of one party who goes along. Its neighbours needn't be asked.</summary>
+    void TellWhoComes(IReadOnlyList<Character> people, zone_data zone)
+    {
+        IEnumerable<Character> company = people.Count == 0 ? [] : server.Get<Parties>().Of(people[0])?.Members.Where(Neighbours.Is) ?? [];
+        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(zone)!.CompanyIn(zone)).Select(person => person.Id)] };
         foreach (Character person in people)
             server.PlayerOf(person)?.Send(who);
-        Join(people, call.Zone);
     }
 
     /// <summary>Whoever has left the party, or is elsewhere, doesn't come along; without the leader nobody does.</summary>

@@ -252,9 +252,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     {
         team.Members.RemoveAll(member => member.Who.Id == character.Id);
         server.PlayerOf(character)?.Send(new sa_matching_cancel { Message_meta_id = why });
-        Character[] friends = why == LeaderStops ? [] : FriendsIn(team, character);
-        foreach (Character friend in friends)
-            server.PlayerOf(friend)?.Send(new sn_party_ask_dungeon { Pc_db_ids = [.. friends.Select(who => who.Id)] });
+        TellWhoComes(why == LeaderStops ? [] : FriendsIn(team, character), team.Zone);
         if (!team.People.Any())
             m_teams.Remove(team);
         else if (team.Ready is { } question)

@@ -7,7 +7,9 @@ using skill_meta;
 namespace Ardo.Realm.Mates;
 
 /// <summary>Fights beside his leader, or for his side: goes for the nearest foe, uses what his class knows, and steps aside more or less in time.</summary>
-public sealed class Fighter(GameServer server) : IMind
+/// <param name="server">Where.</param>
+/// <param name="isAtPeace">Whom he leaves alone.</param>
+public sealed class Fighter(GameServer server, Func<Unit, bool>? isAtPeace = null) : IMind
 {
     const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45;
 
@@ -49,7 +51,7 @@ public sealed class Fighter(GameServer server) : IMind
             Drink(avatar);
         if (HelpsUp(mate))
             return s_thought * 2;
-        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);
+        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && isAtPeace?.Invoke(foe) != true && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);
         if (m_foe is null)
         {
             if (avatar.Zone.Run?.Errand is { } errand)
@@ -121,12 +123,12 @@ public sealed class Fighter(GameServer server) : IMind
     }
 
     /// <summary>His leader's fight is his; he begins none with a great foe that sits in peace.</summary>
-    static Unit? FindFoe(Mate mate)
+    Unit? FindFoe(Mate mate)
     {
         Avatar avatar = mate.Avatar;
         double sight = mate.Leader is null && avatar.Zone.Run is not null ? Everywhere : Sight;
         Unit[] foes = [.. avatar.Zone.Near(mate.Leader?.Place ?? avatar.Place, sight)
-            .Where(unit => unit != avatar && !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false })];
+            .Where(unit => unit != avatar && !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false } && isAtPeace?.Invoke(unit) != true)];
         return foes.Where(unit => unit is Avatar || unit is Creature { Enemy: not null } || avatar.Zone.Run is not null).MinBy(mate.DistanceTo);
     }
 

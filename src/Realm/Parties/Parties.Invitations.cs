@@ -116,6 +116,14 @@ public sealed partial class Parties
             m_asked[key] = (question, server.Now);
     }
 
+    /// <summary>Other parties wait for him in vain.</summary>
+    void DropInvitations(Character character)
+    {
+        foreach (Question<bool> question in m_asked.Where(asked => asked.Key.Room == 0 && asked.Key.Whom == character.Id)
+            .Select(asked => asked.Value.Question).ToArray())
+            question.Drop(character);
+    }
+
     /// <summary>Somebody has been asked into a party.</summary>
     public event Action<Party, Character>? Asked;
 

@@ -107,7 +107,8 @@ public sealed partial class Parties
         party_member_info info = new()
         {
             Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<People>().UnitOf(who), Grade = place.Grade,
-            Online = IsHere(who) && (avatar is not null || !m_teams.ContainsKey(who.Id)),
+            // Neighbours wait at home while the others play elsewhere.
+            Online = IsHere(who) && (avatar is not null || !(m_teams.ContainsKey(who.Id) || Neighbours.Is(who))),
             Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? who.ZoneId, Zone_channel_id = avatar?.Zone.Channel ?? 0,
             Level = who.Level, Matching = IsMatching(who), Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [],
             Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
@@ -181,7 +182,8 @@ public sealed partial class Parties
     {
         Character character = player.Session!.Character!;
         server.Get<PartyCompany>().Gather(character);
-        Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && party.Leader is { } leader && IsHere(leader))
+        Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && !party.SentAway.Contains(character.Id)
+                && party.Leader is { } leader && IsHere(leader))
             .OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
         player.Send(new sa_party_list
         {

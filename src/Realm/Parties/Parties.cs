@@ -85,7 +85,9 @@ public sealed partial class Parties(GameServer server) : IFeature
     void Apply(Player player, cq_party_apply request)
     {
         Character character = player.Session!.Character!;
-        if (player.Refuse<sa_party_command_result>(Join(m_parties.GetValueOrDefault(request.Party_instant_id), character)))
+        Party? party = m_parties.GetValueOrDefault(request.Party_instant_id);
+        if (player.Refuse<sa_party_command_result>(party?.SentAway.Contains(character.Id) == true ? ResultCode_e.PARTY_PLAYER_IN_BLACKLIST
+            : Join(party, character)))
             return;
         Confirm<cq_party_apply>(player);
     }
@@ -99,7 +101,10 @@ public sealed partial class Parties(GameServer server) : IFeature
             return ResultCode_e.PARTY_CANNOT_FOUND;
         if (party.PlaceOf(character) is null && party.IsFull)
             return ResultCode_e.PARTY_MEMBER_FULL;
+        if (party.SentAway.Remove(character.Id))
+            server.OnUndo(() => party.SentAway.Add(character.Id));
         Change(party, [.. party.Places.Where(place => place.Who.Id != character.Id), new(character, Normal)]);
+        DropInvitations(character);
         return null;
     }
 
@@ -120,7 +125,10 @@ public sealed partial class Parties(GameServer server) : IFeature
             : place is null ? ResultCode_e.PARTY_CANNOT_FOUND : null))
             return;
         Confirm<cq_party_remove_member>(player);
-        Remove(Of(character)!, place!.Who, party_remove_member_reason.remove);
+        Party party = Of(character)!;
+        if (party.SentAway.Add(place!.Who.Id))
+            server.OnUndo(() => party.SentAway.Remove(place.Who.Id));
+        Remove(party, place.Who, party_remove_member_reason.remove);
     }
 
     void HandOn(Player player, cq_party_change_member_grade request)

@@ -19,7 +19,7 @@ static class Blows
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
     public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
-        unit is Avatar avatar ? avatar.Strength : data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
+        unit is Avatar avatar ? avatar.Strength : (unit as Creature)?.Strength ?? data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
 
     public static bool IsArea(timeline_event blow) =>
         blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;

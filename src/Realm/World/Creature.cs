@@ -16,6 +16,9 @@ public sealed class Creature : Unit
 
     public Spawner Home { get; }
 
+    /// <summary>What it bears and deals, if that isn't what its row says.</summary>
+    public abilitygroup_meta.abilitygroup_data? Strength { get; set; }
+
     /// <summary>The character that has called it; 0 for one that came by itself.</summary>
     public long Caller { get; set; }
 

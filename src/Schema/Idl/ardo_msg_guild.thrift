@@ -125,6 +125,7 @@ struct sq_guild_join_invite {
   1: optional i64 guild_db_id
   2: optional string guild_name
   3: optional i32 guild_emblem
+  4: optional string user_name
 }
 
 struct ca_guild_join_invite {
@@ -492,6 +493,9 @@ struct sn_guildwar_freeforall_gameend {
   2: optional i32 zone_meta_id
   3: optional ardo_define_guild.GuildInfoMinimal blue_guild_info
   4: optional ardo_define_guild.GuildInfoMinimal red_guild_info
+  5: optional i64 own_guild_db_id
+  6: optional i32 guild_point
+  7: optional i32 guild_contribution
 }
 
 struct sn_guildwar_gameend {

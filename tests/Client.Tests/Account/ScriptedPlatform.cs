@@ -1,4 +1,5 @@
 using Ardo.Account;
+using Ardo.Platform;
 
 namespace Ardo;
 

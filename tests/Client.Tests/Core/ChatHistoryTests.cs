@@ -43,14 +43,17 @@ public class ChatHistoryTests : GameHost
     }
 
     [Fact]
-    public void OldWhispersAreNoNews()
+    public void OldWhispersAreNewsUntilTheyAreRead()
     {
         Model.Add(ChattingType_e.Whisper, new() { eType = ChattingType_e.Whisper, strAuthor = "Ann", strContent = "psst", time_ = UtcNow.Ticks });
-        Assert.True(Model.isWhisperNewMessage());
-        ChatHistory.SaveChattingList();
-        DataManager.Instance.ClearAll(exceptAccountData: true);
-        Assert.Equal(["Ann"], Model.GetWisperList.Keys);
-        Assert.False(Model.isWhisperNewMessage());
+        foreach (bool isNews in new[] { true, false })
+        {
+            Model.GetWisperList["Ann"].isNewMessage = isNews;
+            ChatHistory.SaveChattingList();
+            DataManager.Instance.ClearAll(exceptAccountData: true);
+            Assert.Equal(["Ann"], Model.GetWisperList.Keys);
+            Assert.Equal(isNews, Model.isWhisperNewMessage());
+        }
     }
 
     [Fact]

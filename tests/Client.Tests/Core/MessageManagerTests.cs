@@ -8,14 +8,14 @@ public class MessageManagerTests
     public void CodesCarryTheirCategory()
     {
         eMESSAGE_CODE[] codes = [.. Enum.GetNames<eMESSAGE_CODE>().Where(name => name[0] != '_').Select(Enum.Parse<eMESSAGE_CODE>)];
-        Assert.Equal(585, codes.Length);
-        Assert.Equal(583, codes.Distinct().Count());
+        Assert.Equal(586, codes.Length);
+        Assert.Equal(584, codes.Distinct().Count());
         Assert.Equal(42, (int)eMESSAGE_CATE._Max_);
         Assert.Equal(0x290002, (int)eMESSAGE_CODE._Max_);
         Assert.Equal(eMESSAGE_CODE.MiniGameSelectInDungeon, eMESSAGE_CODE.CountdownCount);
         Assert.Equal(0x180002, (int)eMESSAGE_CODE.NPCLikeUpdateFavorite);
 
-        IMessage[] messages = [.. typeof(IMessage).Assembly.GetTypes()
+        IMessage[] messages = [.. typeof(IMessage).Assembly.GetTypes().Concat(typeof(World.GameManager).Assembly.GetTypes())
             .Where(type => type.IsValueType && type.IsAssignableTo(typeof(IMessage)))
             .Select(type => (IMessage)Activator.CreateInstance(type)!)];
         Assert.True(messages.Length > 400);

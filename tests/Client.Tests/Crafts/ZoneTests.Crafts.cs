@@ -1,5 +1,6 @@
 using Ardo.Crafts;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Realm.Net;
 using Ardo.Schema;
 using Ardo.Ui;

@@ -31,10 +31,11 @@ public class NetworkManagerTests : GameHost
     [Fact]
     public void EveryRequestOfTheTableIsAnOperation()
     {
-        string[] names = [.. Directory.EnumerateFiles(Path.Combine(TestContent.Project, "src/Client"), "Requests.txt", SearchOption.AllDirectories)
+        string[] names = [.. new[] { "src/Client", "src/Foundation" }
+            .SelectMany(folder => Directory.EnumerateFiles(Path.Combine(TestContent.Project, folder), "Requests.txt", SearchOption.AllDirectories))
             .SelectMany(File.ReadLines)
             .Where(line => line != "" && line[0] != '#' && !line.StartsWith("later ")).Select(line => line[..line.IndexOfAny([' ', '('])])];
-        HashSet<string> operations = [.. typeof(NetworkManager).GetMethods(BindingFlags.Public | BindingFlags.Instance).Select(method => method.Name)];
+        HashSet<string> operations = [.. typeof(NetworkManager).GetMethods().Concat(typeof(Requests).GetMethods()).Select(method => method.Name)];
         Assert.True(names.Length > 300);
         Assert.Equal("", string.Join(" ", names.Where(name => !operations.Contains(name))));
     }

@@ -79,7 +79,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
     public void NoAnswerIsANoAndOneAnswerIsEnough()
     {
         List<string> heard = [];
-        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, () => heard.Add("guild"), () => heard.Add("no guild"), "Lantern Keepers", 1));
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, () => heard.Add("guild"), () => heard.Add("no guild"), "Lantern Keepers", 1, "Ann"));
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Ann", 8, 0, 10, () => heard.Add("party"), () => heard.Add("no party")));
         Assert.Equal(["no guild"], heard);
         Pass(5);

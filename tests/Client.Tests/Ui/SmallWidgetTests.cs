@@ -28,7 +28,7 @@ public sealed class SmallWidgetTests : TestHost
         Pass(1);
         Assert.Equal((PlayType.End, 2f), (easing.Data.Play, m_node.LocalScale.X));
         // A new scene leaves the easings of windows that stay alone.
-        Managers.Destroy(nameof(EasingManager));
+        Managers.Destroy([typeof(EasingManager)]);
         easing.m_Refresh = true;
         Pass(0.3f);
         Assert.InRange(m_node.LocalScale.X, 1.3f, 1.7f);

@@ -80,7 +80,7 @@ public abstract class LooksHost : PlayerHost
         Units.FadeIn([new() { Pos_x = x, Dest_x = x, Pos_z = 3, Dest_z = 3, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
             Sync_var_values = values }]);
         UnitController unit = Units.GetUnit(id)!;
-        RuntimeObjectManager.Instance!.createUnit_Ingame(unit);
+        UnitModels.Instance.createUnit_Ingame(unit);
         Node model = unit.p_UnitParts!.Node;
         EngineFunc.FindChildByName("spine", model)?.Name = "bip001 spine1";
         model.Get<ClipPlayer>()!.Clips = [new() { Name = "once", Length = 1 }, new() { Name = "round", Length = 1, Wrap = WrapMode.Loop }];
@@ -100,8 +100,8 @@ public abstract class LooksHost : PlayerHost
                 inactive: true))
                 renderer.SharedMaterial = new("character") { Name = key };
         // The player's own figure is none of these.
-        RuntimeObjectManager.Instance!.deleteUnit_Ingame(Pc);
-        Units.StartRoutine(RuntimeObjectManager.Instance.coLoadObjectPool(0));
+        UnitModels.Instance.deleteUnit_Ingame(Pc);
+        Units.StartRoutine(RuntimeObjectManager.Instance!.coLoadObjectPool(0));
         Pass(1);
         TakeErrors();
     }

@@ -56,6 +56,15 @@ static class FriendSamples
             lists.GetToggle((int)ChatUI.eCATEGORY.Recruit)!.Why = "";
             lists.ForceCheck((int)ChatUI.eCATEGORY.Recruit);
         }),
+        ("Chat.Alone", (ui, _) =>
+        {
+            Say(ui, whisper: false);
+            ChatUI chat = ui.Get<ChatUI>(eUI_TYPE.ChatUI)!;
+            chat.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Party)!.Why = "";
+            DataManager.Instance.Access<ChatDrafts>()[new(ChattingType_e.Party)] = "The key is under the mat.";
+            chat.m_Categories.ForceCheck((int)ChatUI.eCATEGORY.Party);
+            MessageSender.Instance.PartyGameBoardCount();
+        }),
         ("InGameInfo.Notice", (ui, _) =>
         {
             ui.Open(eUI_TYPE.InGameInfo);
@@ -89,7 +98,7 @@ static class FriendSamples
             MessageSender.Instance.CommunitySearchCharacter();
         }),
         ("Request.Party", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Linnet", 8, Kinds[3].Unit_meta_id, 10, null, null))),
-        ("Request.Guild", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, null, "Lantern Keepers", 1))),
+        ("Request.Guild", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, null, "Lantern Keepers", 1, "Linnet"))),
     ];
 
     static List<character_data> Kinds => [.. MetaTable.Instance.All<character_data>().Where(kind => kind.Open)];

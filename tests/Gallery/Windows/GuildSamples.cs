@@ -125,7 +125,7 @@ static class GuildSamples
         {
             Board(ui, eUI_TYPE.GuildWarOccupationBoard, GuildWarType_e.Occupation);
             long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];
-            (GuildManager.Instance.BlueTeamID, GuildManager.Instance.RedTeamID) = (1L << 32, 1L << 32);
+            GuildManager.Instance.BlueTeamID = 1L << 32;
             MessageSender.Instance.GuildWarUpdateFlag([.. teams.Select((team, i) => new guildwar_flag_info { Flag_unit_id = 900 + i, Team_id = team })]);
         }),
         ("GuildWarResult", (ui, _) =>
@@ -135,7 +135,7 @@ static class GuildSamples
             {
                 GuildManager.Instance.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
                 ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup,
-                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }));
+                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }, won: true, 120, 24));
             });
         }),
         ("GuildWarResult.Nobody", (ui, _) =>

@@ -61,7 +61,7 @@ static class PartySamples
         MessageSender.Instance.PartyGameBoardCount();
     }
 
-    /// <summary>The player leads; one is weak, one is far away, and one is only asked.</summary>
+    /// <summary>The player leads; one is on another channel, one is weak, and one is only asked.</summary>
     static void Tell(int people)
     {
         Party party = DataManager.Instance.Access<Party>();
@@ -73,6 +73,7 @@ static class PartySamples
             Hp = i == 2 ? 22 : 94, Role = (sbyte)(1 + (i % 3)),
             Grade = i == 0 ? party_member_grade_e.Master : i == 3 ? party_member_grade_e.Invited : party_member_grade_e.Normal,
             Zone_meta_id = DataManager.Instance.Access<Data.World>().ZoneMetaID,
+            Zone_channel_id = i == 1 ? 2 : DataManager.Instance.Access<Data.World>().ZoneChannelID,
             Position = new(), Buff_infos = [],
         })]);
     }

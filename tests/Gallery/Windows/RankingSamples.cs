@@ -40,6 +40,7 @@ static class RankingSamples
             ui.Open<SeasonTotalRankingUI, UIEmptyParam>(eUI_TYPE.SeasonTotalRank, new());
         }),
         ("RankingSeasonPopup.Board", (ui, _) => Season(ui, 1)),
+        ("RankingSeasonPopup.Guilds", (ui, _) => Season(ui, 0, guilds: true)),
     ];
 
     static long Own => DataManager.Instance.Access<Data.Account>().CharacterDbID;
@@ -86,11 +87,14 @@ static class RankingSamples
         ui.ShowAnswerWait(false);
     }
 
-    static void Season(UIManager ui, int tab)
+    static void Season(UIManager ui, int tab, bool guilds = false)
     {
         Rank();
         ui.Open<SeasonRankingPopup, SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(rank_type_e.making, rank_second_type_e.RANK_POINT));
         List<ardo_msg_rank.rank_info> people = People(levels: false, 0);
+        // Guilds stand there as their masters, by their own names.
+        foreach ((int i, ardo_msg_rank.rank_info place) in guilds ? people.Index() : [])
+            (place.Name, place.Guild_name, place.Guild_db_id, place.Guild_emblem) = ($"{place.Name}’s people", $"{place.Name}’s people", i + 1, i);
         long points = people[OWN - 1].Rank_point_64;
         Preferences.Set($"{DataManager.Instance.Player?.UnitName}_{rank_type_e.making}_{rank_second_type_e.RANK_POINT}_myrank",
             $"{OWN + 3}_{points - 120}_{TimeManager.ServerTicks - TimeSpan.FromHours(3).Ticks}");

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Platform;
 using Ardo.World;
 using ardo_msg;
 using ardo_msg_lobby;

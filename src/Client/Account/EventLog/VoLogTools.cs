@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ardo.Data;
+using Ardo.Platform;
 using Ardo.Wire;
 using Ardo.World;
 using money_meta;

@@ -52,7 +52,7 @@ public sealed partial class SkillUI_Info
         foreach (BattleNPCController called in m_dicNPC.Values)
         {
             if (called.Live() is null) continue;
-            RuntimeObjectManager.Instance?.deleteUnit_Ingame(called);
+            UnitModels.Instance.deleteUnit_Ingame(called);
             called.Release();
             called.Node.Destroy();
         }

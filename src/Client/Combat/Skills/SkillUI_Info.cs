@@ -209,7 +209,7 @@ public sealed partial class SkillUI_Info : Component
         SkillLevelDamage price = steps[level - 1];
         money_type_e money = InventoryManager.GetSkillRequireMoneyType(price.RequireType1);
         bool enough = InventoryManager.CheckEnoughPrice(money, price.RequireValue1);
-        m_btnLevelUp.Why = m_btnLevelUpMax.Why = InventoryManager.GetShortagePriceMsg(money, price.RequireValue1);
+        m_btnLevelUp.Why = m_btnLevelUpMax.Why = GameDataFunc.GetShortagePriceMsg(money, price.RequireValue1);
         m_lbLevelUpName.Color = m_lbLevelUpCost.Color = enough ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
         m_lbLevelUpCost.Text = $"{price.RequireValue1}";
         m_sprLevelUpIcon.SpriteName = enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money);

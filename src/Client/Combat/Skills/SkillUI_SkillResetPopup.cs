@@ -30,7 +30,7 @@ public sealed class SkillUI_SkillResetPopup : UIBase2D, IUIParam<SkillUI_SkillRe
             Say.Number(param.secondSPCount));
         (m_sprFirstIcon.SpriteName, m_sprSecondIcon.SpriteName) = (GameDataFunc.GetMoneyImgName(param.first_type),
             GameDataFunc.GetMoneyImgName(param.second_type));
-        m_btnReset.Why = InventoryManager.GetShortagePriceMsg(money_type_e.diamond, param.requireValue);
+        m_btnReset.Why = GameDataFunc.GetShortagePriceMsg(money_type_e.diamond, param.requireValue);
     }
 
     [Bound]

@@ -42,7 +42,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         m_price.Set(AuctionRules.PaidIn(m_sale), price.ToString("n0"));
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
         m_btnConfirm.Why = AuctionRules.CanBuy(m_sale, m_nAmount) ? ""
-            : InventoryManager.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing
+            : GameDataFunc.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing
             : LocalizeText.Translation(NOT_SO_MUCH);
     }
 

@@ -56,7 +56,7 @@ public static class AuctionRules
     /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
     public static bool CheckEnough(money_type_e type, long price)
     {
-        long missing = InventoryManager.GetShortagePrice(type, price);
+        long missing = GameDataFunc.GetShortagePrice(type, price);
         if (missing > 0)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHORT_OF, missing.ToString("n0"), GameDataFunc.GetMoneyLocalizeName(type, 0)));
         return missing <= 0;

@@ -1,6 +1,7 @@
 using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Platform;
 
 namespace Ardo.Commerce;
 

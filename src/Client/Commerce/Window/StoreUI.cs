@@ -1,5 +1,6 @@
 using Ardo.Account;
 using Ardo.Data;
+using Ardo.Platform;
 using Ardo.Ui;
 using store_meta;
 

@@ -1,4 +1,5 @@
 using Ardo.Account;
+using Ardo.Platform;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define_guild;

@@ -33,6 +33,7 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
         m_lbTeamName.Color = isFriend ? s_ours : s_theirs;
         m_objKeeper.Active = Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id == team.Guild_db_id;
         bool canManage = Guilds.LeadsAtBeacon && !Guilds.IsMyGuild(team.Guild_db_id), isAsked = canManage && !isFriend && Guilds.IsAsked(team.Guild_db_id);
+        m_btnAlly.Why = canManage ? Guilds.WhyNotAsk : "";
         (m_btnAlly.Active, m_btnBreakAlly.Active, m_lbWaitForResponse.Active) = (canManage && !isFriend && !isAsked, canManage && isFriend, isAsked);
     }
 

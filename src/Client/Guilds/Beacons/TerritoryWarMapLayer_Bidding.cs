@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Ui;
 using ardo_define_guild;
 using static Ardo.Guilds.TerritoryWarTimeInfo;
@@ -42,7 +43,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         });
         Repeat(1, ShowDeed);
         if (m_beacon is not { } beacon) return;
-        Net.NetworkManager.Instance?.cq_territory_bid_info(beacon.zoneMeta.Meta_id);
+        NetworkManager.Instance?.cq_territory_bid_info(beacon.zoneMeta.Meta_id);
         Show();
     }
 

@@ -25,7 +25,12 @@ public sealed class GuildStorage : GuildBase
 
     public override int Title => STORE_ROOM;
 
-    public override void Refresh() => m_tab.SetActiveToggle((int)eMenu.Alliance, Guilds.PCAllianceDbId != 0);
+    public override void Refresh()
+    {
+        bool allied = Guilds.PCAllianceDbId != 0;
+        m_tab.SetActiveToggle((int)eMenu.Alliance, allied);
+        if (!allied && m_tab.SelectedIndex == (int)eMenu.Alliance) m_tab.ForceCheck((int)eMenu.Member);
+    }
 
     protected override void OnCreated()
     {

@@ -14,7 +14,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>The guild's own shop: a shelf for everybody, and one for the master.</summary>
 public sealed class StoreGuildUI : GuildBase
 {
-    const int NEW_IN = 52000230, MASTER_ONLY = 52000231, NEW_GOODS = 52000232, SURE = 52000233;
+    const int NEW_IN = 52000230, MASTER_ONLY = 52000231, NEW_GOODS = 52000232, SURE = 52000233, FROM_LEVEL = 51355;
 
     static readonly store_category_e[] s_shelves = [store_category_e.guild_metertial, store_category_e.guild_metertial_master];
 
@@ -37,6 +37,9 @@ public sealed class StoreGuildUI : GuildBase
         m_gridTabs.Fill(s_shelves.Select((type, index) => new GuildMenuTabItem.Shelf(
             MetaTable.Instance.All<store_data>().First(row => row.Type == type),
             Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
+        // A closed one can't be looked at, and says from which level on it opens.
+        foreach (GuildMenuTabItem tab in m_gridTabs.Rows.Cast<GuildMenuTabItem>())
+            tab.Node.Get<Toggle>()!.Why = tab.Data.UnlockLevel == 0 ? "" : LocalizeText.Translation(FROM_LEVEL, tab.Data.UnlockLevel);
         if (!m_gridTabs.HasChosen) m_gridTabs.Choose(shelf => shelf.UnlockLevel == 0);
         m_btnRefresh.Active = m_gridTabs.ChosenData?.UnlockLevel == 0;
         m_lbRefreshPrice.Text = Price.ToString("n0");
@@ -46,8 +49,7 @@ public sealed class StoreGuildUI : GuildBase
     {
         On(m_gridTabs.Chosen, shelf =>
         {
-            // A closed one says from which level on it opens.
-            if (shelf.UnlockLevel == 0) m_shelf.SetCategory(shelf.Store.Type);
+            m_shelf.SetCategory(shelf.Store.Type);
             Refresh();
         });
         On(StoreManager.Instance.m_delOnUpdateList, message =>

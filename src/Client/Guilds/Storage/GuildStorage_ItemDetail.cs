@@ -101,8 +101,10 @@ public sealed class GuildStorage_ItemDetail : Component
                 .Select(guild => new GuildStorage_MemberItem.Member(guild.Guild_db_id, guild.Name ?? "", guild.Contribute, guild.Territory_count,
                     m_chosen.Contains(guild.Guild_db_id)))
             : Sort((Guilds.GuildInfo?.Members ?? []).Select(member => new GuildStorage_MemberItem.Member(
-                member.Player_db_id, member.Name ?? "", member.This_week_contribution, member.Contribution, m_chosen.Contains(member.Player_db_id))), m_byTotal,
-                m_nowRises, m_totalRises);
+                member.Player_db_id, member.Name ?? "", member.This_week_contribution, member.Contribution, m_chosen.Contains(member.Player_db_id))
+            {
+                UnitMetaId = member.Unit_meta_id, Level = member.Level, Power = member.Cp,
+            }), m_byTotal, m_nowRises, m_totalRises);
         m_gridReward.Fill(members.OrderBy(member => (uint)places.IndexOf(member.DbId)));
         ShowColumns();
         m_count.Initialzie(Math.Max(1, Most / Math.Max(1, m_chosen.Count)));

@@ -1,18 +1,34 @@
+using Ardo.Data;
+using unit_meta;
+
 namespace Ardo.Guilds.Storage;
 
 /// <summary>Somebody who may get something out of the store room.</summary>
 public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Member>
 {
-    public Label m_lbName = null!, m_lbDonationNow = null!, m_lbDonationTotal = null!;
+    /// <summary>His class, and below the name how far he has come; guilds have neither.</summary>
+    public Sprite m_sprClass = null!;
+
+    public Label m_lbAbout = null!, m_lbName = null!, m_lbDonationNow = null!, m_lbDonationTotal = null!;
     public Node m_objSelect = null!;
 
     /// <param name="Now">What he has done for the house lately.</param>
     /// <param name="Total">What he has ever done for it.</param>
-    public readonly record struct Member(long DbId, string Name, int Now, int Total, bool IsChosen);
+    public readonly record struct Member(long DbId, string Name, int Now, int Total, bool IsChosen)
+    {
+        public int UnitMetaId { get; init; }
+
+        public int Level { get; init; }
+
+        public int Power { get; init; }
+    }
 
     protected override void Show(Member member)
     {
         m_lbName.Text = Label.Escape(member.Name);
+        unit_data? unit = MetaTable.Instance.Get<unit_data>(member.UnitMetaId);
+        m_sprClass.SpriteName = unit is null ? "" : GameDataFunc.GetClassIconName(unit.JobType);
+        m_lbAbout.Text = member.Level > 0 ? $"Lv.{member.Level}  {member.Power:n0}" : "";
         m_lbDonationNow.Text = member.Now.ToString("n0");
         m_lbDonationTotal.Text = member.Total.ToString("n0");
         m_objSelect.Active = member.IsChosen;

@@ -77,8 +77,8 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     {
         m_lbTitle.Text = GuildManager.GetWarMeta(war.Guildwar_type, war.Zone_meta_id)?.Title ?? "";
         ardo_define_guild.GuildInfo? own = GuildManager.Instance.GuildInfo;
-        m_MyGuild.Set(own?.Name ?? "", own?.Emblem ?? 0, !war.Other_is_blue_team);
-        m_OtherGuild.Set(war.Other_guild_info?.Name ?? "", war.Other_guild_info?.Emblem ?? 0, war.Other_is_blue_team);
+        m_MyGuild.Set(own?.Name ?? "", own?.Emblem ?? 0, isBlue: true);
+        m_OtherGuild.Set(war.Other_guild_info?.Name ?? "", war.Other_guild_info?.Emblem ?? 0, isBlue: false);
         (int ours, int theirs) = (war.Our_guild_point, war.Other_guild_point);
         bool counts = war.Battle_slot_state is BattleSlotState_e.Game or BattleSlotState_e.End;
         bool shares = war.Guildwar_type == GuildWarType_e.HUNT && ours + theirs > 0;

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define_guild;
 
 namespace Ardo.Guilds;
@@ -8,11 +9,7 @@ namespace Ardo.Guilds;
 /// <summary>A challenge: which war, and at what hour in three days.</summary>
 public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI.GuildWarChallengeParam>
 {
-    const int DAYS_AHEAD = 3;
     const int TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428, FROM_LEVEL = 51355;
-
-    /// <summary>Eight, nine, ten and eleven in the evening; the server counts them from 1.</summary>
-    static readonly int[] s_hours = [23288, 23289, 23290, 23291];
 
     public Label m_lbName = null!, m_lbDescription = null!, m_lbStartDate = null!;
     public Node m_objNoneInfo = null!;
@@ -34,7 +31,7 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
     {
         On(m_TypeInfoes.Chosen, _ => ShowType());
         m_TypeInfoes.Fill(GuildManager.WarKinds);
-        m_TimeButtons.Fill(s_hours);
+        m_TimeButtons.Fill(Enumerable.Range(WarHours.FirstHour, WarHours.LastHour - WarHours.FirstHour + 1));
     }
 
     public void Set(GuildWarChallengeParam param)
@@ -46,11 +43,10 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
             return;
         }
         m_lbName.Text = LocalizeText.Translation(TO, Label.Escape(param.Name));
-        DateTime start = TimeManager.Instance.GetCurrentTime(true).AddDays(DAYS_AHEAD);
-        m_lbStartDate.Text = Say.Weekday(start);
+        m_lbStartDate.Text = Say.Weekday(TimeManager.Instance.GetCurrentTime(true).AddDays(WarHours.DaysAhead));
         m_TypeInfoes.Refresh();
         m_TypeInfoes.Choose(_ => false);
-        m_TimeButtons.Choose(hour => hour == s_hours[0]);
+        m_TimeButtons.Choose(hour => hour == WarHours.FirstHour);
         ShowType();
     }
 
@@ -73,6 +69,6 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
         if (!GuildManager.Instance.CanGuildWar(m_param.DbId, m_param.warEnabled)) return;
         if (GuildManager.IsOtherGuildWarUnlock(m_param.guildLevel, kind))
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_YOUNG, GuildManager.GetWarMeta(kind, 0)?.Title));
-        else NetworkManager.Instance?.cq_guildwar_challenge(m_param.DbId, Array.IndexOf(s_hours, m_TimeButtons.ChosenData) + 1, kind);
+        else NetworkManager.Instance?.cq_guildwar_challenge(m_param.DbId, m_TimeButtons.ChosenData - WarHours.FirstHour + 1, kind);
     }
 }

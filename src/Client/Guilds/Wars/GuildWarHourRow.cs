@@ -8,5 +8,5 @@ public sealed class GuildWarHourRow : Row<int>
 {
     public Label m_label = null!;
 
-    protected override void Show(int text) => m_label.Text = LocalizeText.Translation(text);
+    protected override void Show(int hour) => m_label.Text = Say.Hour(DateTime.Today.AddHours(hour));
 }

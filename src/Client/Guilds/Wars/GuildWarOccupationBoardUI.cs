@@ -53,7 +53,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
     void Tell(int flag, long before, long now, List<long> holders)
     {
         if (before == now) return;
-        string other = GuildManager.GetTeamText(!IsOurBlue, Guilds.BattleSlotInfo?.Other_guild_info?.Name ?? "");
+        string other = GuildManager.GetTeamText(isBlue: false, Guilds.BattleSlotInfo?.Other_guild_info?.Name ?? "");
         if (now != 0 && IsOurs(now))
         {
             Show(LocalizeText.Translation(OURS, flag + 1));
@@ -69,9 +69,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         static void Show(string text) => GuildManager.ShowWarNotice(text, isLoud: false);
     }
 
-    static bool IsOurBlue => Guilds.IsBlueTeam(Guilds.PCGuildDbId);
-
-    static bool IsOurs(long team) => Guilds.IsBlueHolder(team) == IsOurBlue;
+    static bool IsOurs(long team) => Guilds.IsBlueHolder(team);
 
     void ShowNearest()
     {
@@ -119,8 +117,9 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
             if (!isHere || m_flag is not { } flag) return;
             bool held = flag.Team_id != 0, blue = held && GuildManager.Instance.IsBlueHolder(flag.Team_id);
             float health = UnitManager.Instance?.GetUnit(flag.Flag_unit_id)?.p_UnitData is { MaxHealth: > 0 } data ? (float)data.Health / data.MaxHealth : 1;
-            m_pbBlue.Value = held ? blue ? health : 0 : flag.Blue_team_gauge_value / WHOLE;
-            m_pbRed.Value = held ? blue ? 0 : health : flag.Red_team_gauge_value / WHOLE;
+            (float ours, float theirs) = GuildManager.Instance.Turn(flag.Blue_team_gauge_value / WHOLE, flag.Red_team_gauge_value / WHOLE);
+            m_pbBlue.Value = held ? blue ? health : 0 : ours;
+            m_pbRed.Value = held ? blue ? 0 : health : theirs;
         }
     }
 }

@@ -58,8 +58,10 @@ public class GuildWarProcessor : RunProcessor
         UIManager.Instance?.Close(eUI_TYPE.DungeonOption);
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         if (end.Win_guild_db_id != 0 && Guilds.BattleSlotInfo is { Our_guild_entry_count: 0 }) return;
-        GuildInfoMinimal? own = Guilds.IsMyGuild(end.Red_guild_info?.Db_id ?? 0) ? end.Red_guild_info
-            : Guilds.IsMyGuild(end.Blue_guild_info?.Db_id ?? 0) ? end.Blue_guild_info : null;
-        UIManager.Instance?.Open<IWindow, GuildWarResultPopup.Param>(Kind.Result, new(end.Win_guild_db_id, own));
+        // Whoever was put out in the middle has fought for them all the same.
+        long side = end.Own_guild_db_id != 0 ? end.Own_guild_db_id : Guilds.PCGuildDbId;
+        GuildInfoMinimal? own = new[] { end.Red_guild_info, end.Blue_guild_info }.FirstOrDefault(guild => guild?.Db_id == side && side != 0);
+        UIManager.Instance?.Open<IWindow, GuildWarResultPopup.Param>(Kind.Result,
+            new(end.Win_guild_db_id, own, side == end.Win_guild_db_id, end.Guild_point, end.Guild_contribution));
     }
 }

@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Ui;
-using Ardo.Wire;
 using ardo_define_guild;
 using guildwar_meta;
 using reward_meta;
@@ -24,38 +23,29 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     bool m_bLeft;
 
     /// <param name="winGuildDbId">Who has won; 0 when nobody has struck a blow.</param>
-    /// <param name="guildInfoMinimal">The player's guild as it is after the war.</param>
-    public readonly record struct Param(long winGuildDbId, GuildInfoMinimal? guildInfoMinimal);
+    /// <param name="guildInfoMinimal">The guild for which the player has fought as it is after the war.</param>
+    /// <param name="won">That was it.</param>
+    /// <param name="points">What the player has of it, for as long as he was there.</param>
+    /// <param name="contribution">What it counts for as his part in the guild.</param>
+    public readonly record struct Param(long winGuildDbId, GuildInfoMinimal? guildInfoMinimal, bool won = false, int points = 0, int contribution = 0);
 
     static GuildManager Guilds => GuildManager.Instance;
-
-    static ConfigManager.guildwar Rules => ConfigManager.Instance.config.guildwar;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarResultPopup;
 
     public void Set(Param param)
     {
-        bool won = Guilds.IsMyGuild(param.winGuildDbId);
-        bool isWon = param.winGuildDbId != 0;
+        bool isWon = param.winGuildDbId != 0, won = isWon && param.won;
         (m_objWin.Active, m_objLose.Active, m_objNobody.Active) = (won, isWon && !won, !isWon);
         GuildInfoMinimal? other = Guilds.BattleSlotInfo?.Other_guild_info;
         m_lbAgainst.Text = other is null ? GuildManager.BattleMeta?.Title ?? ""
             : LocalizeText.Translation(AGAINST, GuildManager.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
-        (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = ("0", "0");
-        // At a beacon nobody is more likely to win than others.
-        float winrate = other is not null && Guilds.GuildInfo is { } own ? GetPredictionWinrate(own.Guildwar_ranking_point, other.Guildwar_ranking_point) : 1;
-        int contribution = isWon && GuildManager.BattleMeta is { } row ? ShowReward(row, won, winrate) : 0;
-        ShowStanding(isWon ? param.guildInfoMinimal : null, contribution);
+        (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (param.points.ToString("n0"), param.contribution.ToString("n0"));
+        m_gridRewards.Fill(isWon && GuildManager.BattleMeta is { } row ? GetRewards(row, won) : []);
+        ShowStanding(isWon ? param.guildInfoMinimal : null);
         string? music = won ? GuildManager.BattleMeta?.Win_bgm_path : GuildManager.BattleMeta?.Lose_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
-
-    /// <summary>Whoever was likely to lose gets more.</summary>
-    public static float GetPredictionWinrate(int myScore, int otherScore) => (float)WarGains.Chance(myScore, otherScore, Rules.default_elo);
-
-    public static int GetRewardPoint(int standard, float myWinrate) => WarGains.Of(standard, Rules.guild_point_acc, myWinrate);
-
-    public static int GetRewardContribution(int standard, float myWinrate) => WarGains.Of(standard, Rules.guild_contribution_acc, myWinrate);
 
     /// <summary>However it closes, it leads out; once.</summary>
     protected override void OnClose()
@@ -66,27 +56,16 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         DungeonManager.Instance.LeaveDungeon();
     }
 
-    int ShowReward(guildwar_data row, bool won, float winrate)
-    {
-        int contribution = GetRewardContribution(won ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base, winrate);
-        m_lbRewardGuildPoint.Text = GetRewardPoint(won ? row.Winner_guild_point_base : row.Loser_guild_point_base, winrate).ToString("n0");
-        m_lbRewardGuildContribution.Text = contribution.ToString("n0");
-        m_gridRewards.Fill(GetRewards(row, won));
-        return won ? contribution : 0;
-    }
-
     internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
         (MetaTable.Instance.Get<reward_data>(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id)?.Reward_type_value_list ?? []).Select(
             RewardItem.RewardTypeData.GetRewardType);
 
     /// <summary>Beacons count for nobody's rank.</summary>
-    void ShowStanding(GuildInfoMinimal? end, int contribution)
+    void ShowStanding(GuildInfoMinimal? end)
     {
         m_objPoints.Active = end is not null && Guilds.BattleSlotInfo is not null;
         if (end is null || Guilds.GuildInfo is not { } own) return;
-        // What the server has counted already is more than a forecast.
-        long season = end.Guild_rank_point > own.Guild_rank_point ? end.Guild_rank_point : own.Guild_rank_point + ((long)contribution * end.Guild_member_count);
-        m_lcSeasonRankingPoint.Set(own.Guild_rank_point, season, ascending: true);
+        m_lcSeasonRankingPoint.Set(own.Guild_rank_point, Math.Max(own.Guild_rank_point, end.Guild_rank_point), ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
         // Whoever had no rank before hasn't lost one.
         m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);

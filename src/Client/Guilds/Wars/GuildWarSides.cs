@@ -3,7 +3,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>The two guilds of a war, how many of each fight, how it stands, and the clock between them.</summary>
+/// <summary>The two guilds of a war, the own one in blue, how many of each fight, how it stands, and the clock between them.</summary>
 public sealed class GuildWarSides : Component
 {
     const int SCORE_SIZE_NORMAL = 28, SCORE_SIZE_WIN = 35, LAST_SECONDS = 30;
@@ -19,11 +19,10 @@ public sealed class GuildWarSides : Component
     public void ShowScore()
     {
         if (Guilds.BattleSlotInfo is not { } war) return;
-        (Guild ours, Guild theirs) = war.Other_is_blue_team ? (m_Red, m_Blue) : (m_Blue, m_Red);
-        ours.Set(Guilds.GuildInfo?.Emblem ?? 0, Guilds.GuildInfo?.Name ?? "", war.Our_guild_entry_count);
-        theirs.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "", war.Other_guild_entry_count);
-        Show(ours, war.Our_guild_point, war.Other_guild_point, war.Guildwar_type);
-        Show(theirs, war.Other_guild_point, war.Our_guild_point, war.Guildwar_type);
+        m_Blue.Set(Guilds.GuildInfo?.Emblem ?? 0, Guilds.GuildInfo?.Name ?? "", war.Our_guild_entry_count);
+        m_Red.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "", war.Other_guild_entry_count);
+        Show(m_Blue, war.Our_guild_point, war.Other_guild_point, war.Guildwar_type);
+        Show(m_Red, war.Other_guild_point, war.Our_guild_point, war.Guildwar_type);
     }
 
     public void ShowTime()

@@ -109,7 +109,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
             m_labelComposeRate.Text = Text(SPECIAL, composition.SpecialRate);
             m_coin.SpriteName = GameDataFunc.GetMoneyImgName(composition.Row.Cost_Type);
             m_labelCost.Text = composition.Row.Cost_value.ToString("n0");
-            m_strMissing = InventoryManager.GetShortagePriceMsg(composition.Row.Cost_Type, composition.Row.Cost_value);
+            m_strMissing = GameDataFunc.GetShortagePriceMsg(composition.Row.Cost_Type, composition.Row.Cost_value);
             m_labelCost.Color = m_strMissing == "" ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
         }
         m_objKeyGrade.Active = Key is not null;

@@ -73,7 +73,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             ],
             Price = step.Need_gold,
             Action = Text(ACTION),
-            Missing = InventoryManager.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
+            Missing = GameDataFunc.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
         };
     }
 

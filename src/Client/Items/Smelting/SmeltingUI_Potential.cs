@@ -97,7 +97,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
                 (next is null, Text(AT_ITS_HEIGHT)),
                 (number >= (DataManager.Instance.Player?.Level ?? 0), Text(TOO_YOUNG)),
                 (chance == 0, Text(NO_FOOD)),
-                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), InventoryManager.GetShortagePriceMsg(money_type_e.gold, price))),
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price))),
         };
     }
 

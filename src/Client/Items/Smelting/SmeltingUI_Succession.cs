@@ -47,7 +47,7 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         return offer with
         {
             Thing = taker, Title = taker.Name, Kind = KindOf(taker), From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
-            Missing = InventoryManager.GetShortagePriceMsg(money, price),
+            Missing = GameDataFunc.GetShortagePriceMsg(money, price),
         };
     }
 

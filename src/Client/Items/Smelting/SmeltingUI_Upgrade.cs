@@ -102,7 +102,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
                 (!stone.IsValid, Text(NO_STONE)),
                 (stones < step.Material_count, Text(FEW_STONES, step.Material_count - stones)),
                 (!InventoryManager.CheckEnoughPrice(step.Money_type, step.Money_value),
-                    InventoryManager.GetShortagePriceMsg(step.Money_type, step.Money_value))),
+                    GameDataFunc.GetShortagePriceMsg(step.Money_type, step.Money_value))),
         };
     }
 

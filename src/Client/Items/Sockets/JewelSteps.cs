@@ -35,7 +35,7 @@ static class JewelSteps
             Missing = BenchOffer.FirstOf(
                 (held < step.Need_material_item_count, LocalizeText.Translation(SHORT_OF, material?.ItemName ?? "", step.Need_material_item_count - held)),
                 (!InventoryManager.CheckEnoughPrice(money_type_e.gold, step.Need_gold),
-                    InventoryManager.GetShortagePriceMsg(money_type_e.gold, step.Need_gold))),
+                    GameDataFunc.GetShortagePriceMsg(money_type_e.gold, step.Need_gold))),
         };
     }
 

@@ -54,7 +54,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Missing = BenchOffer.FirstOf(
                 (held < material.Item_count, Text(SHORT_OF, MetaTable.Instance.Get<item_data>(material.Item_meta_id)?.ItemName ?? "",
                     material.Item_count - held)),
-                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), InventoryManager.GetShortagePriceMsg(money_type_e.gold, price))),
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price))),
         };
     }
 

@@ -81,7 +81,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
             Missing = BenchOffer.FirstOf(
                 (IsWaiting, Text(WAITS)),
                 (!InventoryManager.CheckEnoughPrice(grind.Need_money_type, grind.Need_money_value),
-                    InventoryManager.GetShortagePriceMsg(grind.Need_money_type, grind.Need_money_value)),
+                    GameDataFunc.GetShortagePriceMsg(grind.Need_money_type, grind.Need_money_value)),
                 (stones < grind.Need_item_count, Text(SHORT_OF_STONES)),
                 (HeldLocks < locks, Text(SHORT_OF_LOCKS)),
                 (m_held.Count >= jewel.AbilityMeta.Grade - FIRST + 1, Text(ALL_HELD))),

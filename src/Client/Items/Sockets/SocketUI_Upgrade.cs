@@ -117,7 +117,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             Goods = [new(first, m_materials.Count == 0 ? Text(NO_FOOD) : Text(FOOD, m_materials.Count, Food()), 0, 0, Press: LetGo)],
             Price = m_materials.Count == 0 ? 0 : price,
             Action = Text(ACTION),
-            Missing = m_materials.Count == 0 ? Text(NOTHING) : InventoryManager.GetShortagePriceMsg(money_type_e.gold, price),
+            Missing = m_materials.Count == 0 ? Text(NOTHING) : GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price),
         };
     }
 

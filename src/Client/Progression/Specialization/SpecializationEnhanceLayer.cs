@@ -144,7 +144,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         // Whatever is short stands on the grey button, for whoever presses it.
         m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Why = !IsPayable(row)
-            ? InventoryManager.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
+            ? GameDataFunc.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
         eBUTTON_TYPE shown = SpecializationManager.IsMaxEnhanceLevel(row.Enhance_level, out string condition) ? eBUTTON_TYPE.LEVEL
             : IsPayable(row) && Manager?.IsSatisfiedMaterialCounts() == true ? eBUTTON_TYPE.ENOUGHT : eBUTTON_TYPE.COST;
         m_lbl_btn_lv.Text = condition;

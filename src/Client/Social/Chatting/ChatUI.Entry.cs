@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_chatting;
@@ -8,12 +9,29 @@ namespace Ardo.Social;
 // What the player says.
 public sealed partial class ChatUI
 {
-    const int TOO_SHORT = 2, STRANGE_LETTER = 3, FORBIDDEN_WORD = 4, NOT_SENT = 88642;
+    const int TOO_SHORT = 2, STRANGE_LETTER = 3, FORBIDDEN_WORD = 4, NOT_SENT = 88642, OTHERS = 83056;
     const string HIDDEN = "**";
 
     public Node m_ChatEntry = null!;
     public InputField m_inputText = null!;
     public Button m_btnSendInput = null!, m_btnEmoticon = null!;
+
+    /// <summary>For whom the words in the field are. They stay theirs, whoever would hear them by now.</summary>
+    ChatDrafts.Audience m_pAudience;
+
+    static ChatDrafts Drafts => DataManager.Instance.Access<ChatDrafts>();
+
+    /// <summary>Who hears what is said here now.</summary>
+    ChatDrafts.Audience Present => m_pSelectWhisperData is { } partner ? new(ChattingType_e.Whisper, partner.strTarget)
+        : new(GetChattingType(m_eCategory), Group: m_eCategory switch
+        {
+            eCATEGORY.Party => DataManager.Instance.Access<Party>().PartyId,
+            eCATEGORY.Guild => GuildManager.Instance?.GuildInfo?.Db_id ?? 0,
+            _ => 0,
+        });
+
+    /// <summary>Why the words in the field can't be said, in words for the player; "" when they can.</summary>
+    string WhyMute => WhyNotIn(m_eCategory) is { Length: > 0 } why ? why : m_pAudience == Present ? "" : LocalizeText.Translation(OTHERS);
 
     /// <summary>After a word to everybody the next one takes a moment.</summary>
     bool Waits => m_eCategory is eCATEGORY.Server or eCATEGORY.Normal && !Model.IsServerChat();
@@ -21,6 +39,11 @@ public sealed partial class ChatUI
     void InitializeEntry()
     {
         m_inputText.CharacterLimit = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
+        m_inputText.Changed.Add(() =>
+        {
+            Drafts[m_pAudience] = m_inputText.Value;
+            if (m_inputText.Value.Length == 0) ShowEntry();
+        });
         m_inputText.Submitted.Add(() =>
         {
             OnSendText();
@@ -32,13 +55,23 @@ public sealed partial class ChatUI
     /// <summary>Later, so that the key or the click that led here doesn't end it at once.</summary>
     void Write() => App.Post(() => m_inputText.Selected = m_inputText.Node.ActiveInTree);
 
+    /// <summary>What the player has begun to say to those who hear him now.</summary>
+    void ShowDraft()
+    {
+        m_pAudience = Present;
+        m_inputText.Value = Drafts[m_pAudience];
+    }
+
     void ShowEntry()
     {
+        // An empty field is for whoever is there.
+        if (m_inputText.Value.Length == 0 && m_pAudience != Present) ShowDraft();
         bool speaks = m_eCategory is not (eCATEGORY.Whole or eCATEGORY.Recruit)
             && (m_eCategory != eCATEGORY.Whisper || m_pSelectWhisperData is not null), waits = speaks && Waits;
         m_ChatEntry.Active = speaks;
         m_inputText.Active = !waits;
         m_btnSendInput.isEnabled = m_btnEmoticon.isEnabled = !waits;
+        m_btnSendInput.Why = m_btnEmoticon.Why = waits ? "" : WhyMute;
         m_serverCoolTime.Show(waits);
     }
 
@@ -46,6 +79,11 @@ public sealed partial class ChatUI
     void OnSendText()
     {
         string text = m_inputText.Value;
+        if (text.Length > 0 && WhyMute is { Length: > 0 } why)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(why);
+            return;
+        }
         // Brackets would colour the lines of others.
         if (text.Length > 0) OnSendTextMessage(text.AsSpan().ContainsAny('[', ']') ? HIDDEN : text);
     }
@@ -53,10 +91,12 @@ public sealed partial class ChatUI
     [Bound]
     void OnOpenEmoji() => m_emojiContainer.Toggle();
 
+    /// <summary>What stands in the field stays there.</summary>
     void OnSendEmojiMessage(int nEmojiMessage)
     {
         DataManager.Instance.Access<Data.Social>().GetChatEmoticon(nEmojiMessage)?.IsNew = false;
-        OnSendTextMessage(Emoticons.Write(nEmojiMessage));
+        string picture = Emoticons.Write(nEmojiMessage);
+        ReqChat(m_pSelectWhisperData?.strTarget ?? "", picture, "", m_inputText.Value);
         m_emojiContainer.Close();
     }
 
@@ -68,14 +108,18 @@ public sealed partial class ChatUI
         int check = UtilStream.isVaildChat(strText, 1);
         if (check == STRANGE_LETTER) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SENT));
         if (check is TOO_SHORT or STRANGE_LETTER) return;
-        ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText);
         // Outside a conversation the next words go to the same one, too, and the player sees it.
-        m_inputText.Value = m_pSelectWhisperData is null ? ChatPieces.To(target) : "";
+        ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText,
+            m_inputText.Value, m_pSelectWhisperData is null ? ChatPieces.To(target) : "");
+        ShowDraft();
     }
 
-    void ReqChat(string strTarget, string strText)
+    /// <param name="strWritten">What stood in the field for it.</param>
+    /// <param name="strRest">What stands there from now on.</param>
+    void ReqChat(string strTarget, string strText, string strWritten, string strRest)
     {
         ChattingType_e type = strTarget.Length > 0 ? ChattingType_e.Whisper : GetChattingType(m_eCategory);
+        Drafts.Send(type, m_pAudience, strWritten, strRest);
         NetworkManager.Instance?.cq_chatting(strTarget, strText, type, ChatLanguage.Own, 0, 0, 0, 0);
         if (type is not (ChattingType_e.All or ChattingType_e.Normal)) return;
         Model.SetServerChatTime();

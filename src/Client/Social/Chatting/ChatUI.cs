@@ -82,7 +82,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
             Write();
         });
         On<Message.PartyGameBoardCount>(SetTabs);
-        On<Message.GuildJoinState>(SetTabs);
+        On<Message.GuildOwnChange>(SetTabs);
         m_chatWhisperList.Initialize(OnSelectWhisperData);
         m_emojiContainer.Initialize(OnSendEmojiMessage);
         m_serverCoolTime.Initialized(ShowEntry);
@@ -116,10 +116,10 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         base.OnOpen();
         Model.OnAdd += RefreshCache;
         Keep(new Subscription(() => Model.OnAdd -= RefreshCache));
+        On(Drafts.Returned, ShowDraft);
         Model.SetRecruitGarden(false);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
         Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && WhyNotIn(last) == "" ? last : eCATEGORY.Normal);
-        SetTabs();
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
     }
 
@@ -149,7 +149,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         m_chatNormalList.Node.Active = !partners;
         m_objPartner.Active = m_pSelectWhisperData is not null;
         m_lbPartner.Text = Label.Escape(m_pSelectWhisperData?.strTarget ?? "");
-        m_lbListeners.Text = m_pSelectWhisperData is null ? LocalizeText.Translation(LISTENERS + (int)m_eCategory) : "";
+        m_lbListeners.Text = m_pSelectWhisperData is not null ? "" : WhyNotIn(m_eCategory) is { Length: > 0 } why ? why
+            : LocalizeText.Translation(LISTENERS + (int)m_eCategory);
         if (partners) m_chatWhisperList.Open();
         else
         {
@@ -173,12 +174,15 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         _ => ChattingType_e.Normal,
     };
 
-    /// <summary>Whoever joins or leaves while the window is open speaks there at once, or no more.</summary>
+    /// <summary>
+    /// Whoever joins or leaves while the window is open speaks there at once, or no more. He stays where he is: what he writes just then
+    /// is for nobody else.
+    /// </summary>
     void SetTabs()
     {
         foreach (eCATEGORY category in (ReadOnlySpan<eCATEGORY>)[eCATEGORY.Party, eCATEGORY.Guild, eCATEGORY.Recruit])
-            m_Categories.GetToggle((int)category)!.Why = WhyNotIn(category);
-        if (WhyNotIn(m_eCategory) != "") Show(eCATEGORY.Normal);
+            m_Categories.GetToggle((int)category)!.Why = category == m_eCategory ? "" : WhyNotIn(category);
+        Refresh();
     }
 
     /// <summary>Why the player has no say there, in words for him; "" when he has.</summary>
@@ -203,13 +207,15 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         m_eCategory = eCategory;
         m_pSelectWhisperData = null;
         m_emojiContainer.Close();
-        Refresh();
+        ShowDraft();
+        SetTabs();
     }
 
     void OnSelectWhisperData(Chat.WhisperChat data)
     {
         m_pSelectWhisperData = data;
         data.isNewMessage = false;
+        ShowDraft();
         Refresh();
     }
 

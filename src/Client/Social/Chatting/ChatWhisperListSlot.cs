@@ -33,7 +33,8 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
     {
         DataManager.Instance.Access<Chat>().RemoveWhisperChat(Data);
         ChatHistory.DeleteWhisperChattingList();
-        Node.GetAbove<ChatWhisperList>()?.MakeWisperList();
         ChatHistory.SaveChattingList();
+        // The window's own mark may have been for this one.
+        Node.GetAbove<ChatUI>()?.Refresh();
     }
 }

@@ -2,6 +2,7 @@ using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_msg_define;
 using ardo_msg_social;
 
@@ -26,6 +27,9 @@ sealed class CouplesReceiver : FeatureReceiver
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Couple, Notice1 = LocalizeText.Translation(SAID_YES, name) });
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAID_NO, name));
     }
+
+    /// <summary>The letter is too old, or its writer is promised to somebody by now: there is nothing left to answer.</summary>
+    void sa_couple_reply_ask_out_refused(ArdoPacket packet) => UIManager.Instance?.Close(eUI_TYPE.LoveLetterPopup);
 
     void sa_couple_reward(sa_couple_reward answer) => BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);
 

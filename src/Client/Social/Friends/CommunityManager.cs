@@ -52,7 +52,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
     }
 
     /// <summary>Whoever asks, agrees or parts changes whom the player may ask, in all menus.</summary>
-    static void Renew()
+    internal static void Renew()
     {
         foreach (social_relationship list in (ReadOnlySpan<social_relationship>)[social_relationship._friend, social_relationship.recv_invitation,
             social_relationship.send_invitation])

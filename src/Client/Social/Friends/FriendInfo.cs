@@ -23,6 +23,9 @@ public sealed class FriendInfo : Component
 
     FriendList.eSort m_eSortType;
 
+    /// <summary>By which name the people on show were found; "" for the whole list.</summary>
+    string m_strFound = "";
+
     /// <summary>The list on show.</summary>
     public FriendUI.eFRIEND_TYPE eFriendType { get; private set; } = FriendUI.eFRIEND_TYPE.End;
 
@@ -32,7 +35,7 @@ public sealed class FriendInfo : Component
     public void SetFriendInfo(FriendUI.eFRIEND_TYPE type)
     {
         eFriendType = type;
-        m_inputNickName.Value = "";
+        m_inputNickName.Value = m_strFound = "";
         bool wishes = eFriendType is FriendUI.eFRIEND_TYPE.AckFriend or FriendUI.eFRIEND_TYPE.RequestFriend;
         (m_objSearch.Active, m_lbRejectNotice.Active) = (!wishes, wishes);
         m_lbFriendCount.Active = eFriendType == FriendUI.eFRIEND_TYPE.GameFriend;
@@ -41,8 +44,10 @@ public sealed class FriendInfo : Component
 
     public void OnCommunityFriendRefresh(Message.CommunityFriendRefresh message)
     {
-        // Other windows ask for lists too; this one stays with what it shows.
-        if (message.eFriendType == eFriendType) RefreshList(message.strSearch);
+        // Other windows ask for lists too; this one stays with what it shows. What is news of others leaves a search as it is.
+        if (message.eFriendType != eFriendType) return;
+        if (message.strSearch.Length > 0 && DataManager.Instance.Access<Friend>().ListFiltered.Count > 0) m_strFound = message.strSearch;
+        RefreshList(m_strFound);
     }
 
     /// <summary>What the player is writing stays.</summary>
@@ -73,7 +78,7 @@ public sealed class FriendInfo : Component
     [Bound]
     void OnClickRefresh()
     {
-        m_inputNickName.Value = "";
+        m_inputNickName.Value = m_strFound = "";
         CommunityManager.Instance.SendFriendList(eFriendType, "");
     }
 
@@ -83,7 +88,7 @@ public sealed class FriendInfo : Component
         if (m_eSortType == (FriendList.eSort)eSortType) return;
         m_eSortType = (FriendList.eSort)eSortType;
         ShowSort();
-        RefreshList("");
+        RefreshList(m_strFound);
     }
 
     void ShowSort()
@@ -95,8 +100,11 @@ public sealed class FriendInfo : Component
     void RefreshList(string strSearch)
     {
         Friend model = DataManager.Instance.Access<Friend>();
+        List<Friend.FriendInfo> whole = model[Friend.GetType((int)eFriendType)];
         if (strSearch.Length > 0 && model.ListFiltered.Count == 0) return;
-        List<Person> list = FriendList.MakeList(eFriendType, m_eSortType, strSearch.Length > 0 ? model.ListFiltered : model[Friend.GetType((int)eFriendType)]);
+        List<Person> list = FriendList.MakeList(eFriendType, m_eSortType, strSearch.Length > 0
+            ? model.ListFiltered.Where(found => eFriendType == FriendUI.eFRIEND_TYPE.RecommendFriend || whole.Exists(one => one.nCharDbId == found.nCharDbId))
+            : whole);
         m_FriendList.Fill(list);
         if (m_FriendList.HasChosen || m_FriendList.Choose(_ => true)) m_plate.Set(m_FriendList.ChosenData!);
         m_plate.Node.Active = list.Count > 0;

@@ -46,6 +46,8 @@ public sealed class FriendUI : UIBaseMenuCommon
         base.OnOpen();
         // Whoever has asked one friend for more asks no other.
         On<Message.CommunityCoupleModify>(_ => m_FriendInfo.OnCommunityFriendRequest());
+        // Who is in which guild, and who may ask whom into one.
+        On<Message.GuildOwnChange>(_ => CommunityManager.Renew());
         // Whoever was told that somebody asks for him finds that at once.
         bool isAsked = BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem).Count > 0;
         ShowTab(isAsked ? eFRIEND_TYPE.AckFriend : eFRIEND_TYPE.GameFriend);

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using ardo_msg_mail;
 using static Ardo.Data.MailBox;
 
@@ -25,7 +26,7 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
     public void Take(mail_box_type_e nType, List<reward_mail_info> mails)
     {
         m_nAsked = mails.Count;
-        Net.NetworkManager.Instance?.cq_mail_reward(nType, mails);
+        NetworkManager.Instance?.cq_mail_reward(nType, mails);
     }
 
     public void ClearDirectList() => m_listDirectData.Clear();
@@ -66,6 +67,6 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
     {
         const int MailRefreshCount = 40;
         ClearMailData(mail_box_type_e.notice);
-        Net.NetworkManager.Instance?.cq_mail_list_wait(mail_box_type_e.notice, 0, MailRefreshCount);
+        NetworkManager.Instance?.cq_mail_list_wait(mail_box_type_e.notice, 0, MailRefreshCount);
     }
 }

@@ -10,9 +10,16 @@ namespace Ardo.Social;
 // What the player does about his party, and with one of its people.
 public sealed partial class GameBoardParty
 {
-    const int WAITS = 900981354, LEAVE_TITLE = 21134, LEAVE_QUEST = 21135, YES = 57104, NO = 56030, SHAPE = 84747;
+    const int WAITS = 900981354, LEAVE_TITLE = 21134, LEAVE_QUEST = 21135, YES = 57104, NO = 56030, SHAPE = 84747, TO_CHANNEL = 83137, ENTRY = 46, MARGIN = 16;
 
     public Node m_objMenu = null!;
+
+    /// <summary>As long as there is something to do.</summary>
+    public Sprite m_sprMenu = null!;
+    /// <summary>Leads to whoever is in the same place, but on another channel.</summary>
+    public Button m_btnChannel = null!;
+
+    public Label m_lbChannel = null!;
     public Button m_btnApplyFriend = null!, m_btnDelegate = null!, m_btnKickMember = null!;
     public Grid m_buttonGrid = null!;
 
@@ -26,9 +33,13 @@ public sealed partial class GameBoardParty
         m_lSelectedMemberDbId = lCharcterDbId;
         foreach (GameBoardPartyItem item in m_arrPartyItem) item.SetSelect(item.CharacterDbId == lCharcterDbId);
         m_btnDelegate.Active = m_btnKickMember.Active = own.IsLeader;
+        PartyMember? member = Party.GetPartyMember(lCharcterDbId);
+        m_btnChannel.Active = member?.IsOnOtherChannel == true;
+        m_lbChannel.Text = LocalizeText.Translation(TO_CHANNEL, member?.ZoneChannelId);
         m_btnApplyFriend.Why = CommunityManager.WhyNot(lCharcterDbId);
         m_objMenu.Active = true;
         m_buttonGrid.Reposition();
+        m_sprMenu.SetSize((int)m_sprMenu.Width, MARGIN + (m_buttonGrid.Node.Children.Count(button => button.Active) * ENTRY));
     }
 
     public void HideMenu()
@@ -66,6 +77,12 @@ public sealed partial class GameBoardParty
 
     [Bound]
     void OnShowDetail() => Do(id => NetworkManager.Instance?.cq_zone_other_character_info(0, id));
+
+    [Bound]
+    void OnFollow() => Do(id =>
+    {
+        if (Party.GetPartyMember(id) is { IsOnOtherChannel: true } member) NetworkManager.Instance?.cq_local_channel_enter((int)member.ZoneChannelId);
+    });
 
     [Bound]
     void OnApplyFriend() => Do(id =>

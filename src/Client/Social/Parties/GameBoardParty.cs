@@ -37,11 +37,14 @@ public sealed partial class GameBoardParty : Component
 
     public void Show()
     {
+        long selected = m_lSelectedMemberDbId;
         HideMenu();
         StopRoutines();
         m_btnLeave.Active = IsFree;
         if (World.IsFieldOrTown) SetNormal();
         else SetDungeon();
+        // What is news of others doesn't take away what the player wanted of one.
+        if (IsFree && Party.GetPartyMemberState(selected) == Party.eMEMBER_STATE.Joined) SetMenu(selected);
     }
 
     public void UpdateMember(long PcDbId)

@@ -13,7 +13,7 @@ namespace Ardo.Social;
 /// <summary>One of the others, or a place that waits for somebody.</summary>
 public sealed class GameBoardPartyItem : Component
 {
-    const int AWAY = 21124, IS_ASKED = 83103;
+    const int AWAY = 21124, IS_ASKED = 83103, ON_CHANNEL = 83139;
     const float UPDATE_INFO_TICK = 1, AUTO_REVIVAL_TIME = 8, WEAK = 0.35f;
 
     public Node m_objInfo = null!;
@@ -121,14 +121,15 @@ public sealed class GameBoardPartyItem : Component
         m_spPortrait.Color = share > 0 ? Color.White : new(0.46f, 0.52f, 0.5f);
     }
 
-    /// <summary>For a member in another place, the place stands where the health would: nobody could help there.</summary>
+    /// <summary>For a member in another place, or on another channel, that stands where the health would: nobody could help there.</summary>
     void SetPlayingContents(PartyMember member)
     {
         zone_data? zone = MetaTable.Instance.Get<zone_data>(member.ZoneMetaId);
         int text = member.ZoneMetaId == World.ZoneMetaID ? 0 : PartyPlaces.TextOf(zone);
-        bool elsewhere = text != 0 && (member.IsConnected || zone?.Type == AreaType_e.Dungeon);
+        bool elsewhere = member.IsOnOtherChannel || (text != 0 && (member.IsConnected || zone?.Type == AreaType_e.Dungeon));
         m_lbPlayingContents?.Active = elsewhere;
-        m_lbPlayingContents?.Text = elsewhere ? LocalizeText.Translation(AWAY, LocalizeText.Translation(text)) : "";
+        m_lbPlayingContents?.Text = !elsewhere ? "" : member.IsOnOtherChannel ? LocalizeText.Translation(ON_CHANNEL, member.ZoneChannelId)
+            : LocalizeText.Translation(AWAY, LocalizeText.Translation(text));
         m_lbOffline?.Active = !member.IsConnected && !elsewhere;
         m_progressHp.Active = member.IsConnected && !elsewhere;
         m_buffInfo?.Node.Active = member.IsConnected && !elsewhere;

@@ -71,6 +71,8 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
             m_bAccepted = false;
             SayJoined();
         }
+        // Whoever goes with somebody has no use for the questions of others.
+        if (Model.IsParty) UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyInvite);
         SayWhy(eReason);
         // Whoever has left by himself sees his errands again.
         if (listMember.Count > 0 || eReason != party_remove_member_reason.leave) MessageSender.Instance.PartyGameBoardUpdate();

@@ -3,7 +3,7 @@ using Ardo.Ui;
 namespace Ardo.World;
 
 /// <summary>What the player does with fingers, mouse, pad and keys: it leads the character and the camera.</summary>
-public sealed partial class InputManager : SingletonMB<InputManager>
+public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInput
 {
     /// <summary>The mouse turns the view with its right button, which is no finger and touches nobody.</summary>
     public const int RIGHT_BUTTON = 1000;
@@ -20,6 +20,8 @@ public sealed partial class InputManager : SingletonMB<InputManager>
 
     /// <summary>There is a world to touch.</summary>
     public static bool InGameScene => UnitManager.Instance is not null;
+
+    bool IPlayerInput.HasWorld => InGameScene;
 
     static CameraHandler? View => CameraHandler.Instance;
 

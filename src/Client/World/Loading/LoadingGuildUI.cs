@@ -25,9 +25,8 @@ public sealed class LoadingGuildUI : LoadingBaseUI
         m_lbWarType.Text = GuildManager.GetWarName(kind);
         m_guildBlue.m_objSide.Active = m_guildRed.m_objSide.Active = war is not null;
         if (war?.Other_guild_info is not { } other || GuildManager.Instance.GuildInfo is not { } own) return;
-        (GuildInfo ours, GuildInfo theirs) = war.Other_is_blue_team ? (m_guildRed, m_guildBlue) : (m_guildBlue, m_guildRed);
-        ours.Set(own.Emblem, own.Level, own.Name);
-        theirs.Set(other.Emblem, other.Level, other.Name);
+        m_guildBlue.Set(own.Emblem, own.Level, own.Name);
+        m_guildRed.Set(other.Emblem, other.Level, other.Name);
     }
 
     protected override loading_data? GetLoadingMeta() =>

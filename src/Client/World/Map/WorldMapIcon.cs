@@ -121,7 +121,7 @@ public sealed class WorldMapIcon : Component
     {
         AllOffUnit();
         for (int i = 0; Party.GetLoginPartyMember(i, exceptMe: true) is { } member; i++)
-            if (member.ZoneMetaId == nZoneMetaId) SetUnit(member.InstantId, eTYPE.Party);
+            if (member.ZoneMetaId == nZoneMetaId && !member.IsOnOtherChannel) SetUnit(member.InstantId, eTYPE.Party);
     }
 
     /// <summary>Called in each frame.</summary>

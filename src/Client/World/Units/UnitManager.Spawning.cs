@@ -113,7 +113,7 @@ public sealed partial class UnitManager
     {
         // Nobody but its own message takes the place of the player's character.
         if (IsPc(arrival.nInstantID) || arrival.unitSpawn is not { } info || Spawn(own: null, arrival) is not { } unit) return;
-        if (SpawnAniOf(unit) is SpawnAniType_e.SpawnAni or SpawnAniType_e.ImmediatelyCreate) RuntimeObjectManager.Instance?.createUnit_Ingame(unit);
+        if (SpawnAniOf(unit) is SpawnAniType_e.SpawnAni or SpawnAniType_e.ImmediatelyCreate) UnitModels.Instance.createUnit_Ingame(unit);
         SetUnitState(unit);
         ShowStatusBar(unit);
         if (unit is not NPCController || !unit.p_UnitState.IsIdle()) return;

@@ -11,7 +11,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     readonly OrderedDictionary<int, UnitController> m_dicUnits = [];
 
     UnitController[]? m_arrUnits;
-    IDisposable? m_limit;
+    IDisposable? m_limit, m_shadows;
 
     /// <summary>The player's own character; none before it stands in the zone.</summary>
     public PCController? PC
@@ -68,6 +68,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     {
         base.OnCreated();
         m_limit = MessageManager.Instance?.Listen<Message.SystemPlayerLimit>(message => deleteOtherUnitPart(message.nCount));
+        m_shadows = MessageManager.Instance?.Listen<Message.SystemShadows>(_ => setShadow());
     }
 
     protected override void Update()
@@ -79,6 +80,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     protected override void OnDestroyed()
     {
         m_limit?.Dispose();
+        m_shadows?.Dispose();
         RemoveAllUnit(includePlayer: true);
     }
 

@@ -8,7 +8,7 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Presents for the time that a character plays each day, and experience for the time away.</summary>
 public sealed class TimeRewards(GameServer server) : IFeature
 {
-    const int LateForm = 2601;
+    const int LateForm = 2601, KeptDays = 10;
 
     /// <summary>A game asks each minute. Who isn't heard of for longer is away.</summary>
     static readonly TimeSpan s_pause = TimeSpan.FromMinutes(3);
@@ -41,6 +41,7 @@ public sealed class TimeRewards(GameServer server) : IFeature
         {
             SendLate(character, spent);
             (spent.Day, spent.Played, spent.Step) = (today, TimeSpan.Zero, 0);
+            spent.Days = [.. spent.Days.TakeLast(KeptDays - 1), today];
         }
         if (passed <= s_pause)
             spent.Played += passed;

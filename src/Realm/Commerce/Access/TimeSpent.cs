@@ -11,6 +11,9 @@ public sealed class TimeSpent
 
     public TimeSpan Played { get; set; }
 
+    /// <summary>The last days on which it was played, each by its beginning.</summary>
+    public List<DateTime> Days { get; set; } = [];
+
     /// <summary>The last step that was paid; 0 for none.</summary>
     public int Step { get; set; }
 

@@ -11,17 +11,30 @@ namespace Ardo.Realm.Guilds;
 /// <summary>A ground on which guilds fight, each on a side of its own. The people of the coast stand in for whoever doesn't come.</summary>
 abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List<long> guilds) : Run(server, zone, [])
 {
-    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
+    /// <summary>So near to where a side begins nobody of the coast looks for a fight.</summary>
+    const double Home = 14;
+
+    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_second = TimeSpan.FromSeconds(1), s_peace = TimeSpan.FromSeconds(5);
 
     // For whom everybody fights who has ever come.
     readonly Dictionary<long, long> m_guilds = [];
+
+    // Who has just risen, and until when he is spared.
+    readonly Dictionary<long, DateTime> m_spared = [];
     Func<Avatar, Record?>? m_ending;
+    DateTime m_next;
 
     bool m_hasCompany;
 
     protected guildwar_data Row { get; } = row;
 
     protected List<long> Guilds { get; } = guilds;
+
+    /// <summary>What is kept of it.</summary>
+    protected abstract Fight Kept { get; }
+
+    /// <summary>What was fought before the realm's last end counts.</summary>
+    protected TimeSpan Before { get; private set; }
 
     /// <summary>Sides are counted from one.</summary>
     protected static long SideAt(int number) => TeamId.Side(number);
@@ -42,6 +55,9 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     {
         if (People.Contains(character))
             return true;
+        // Nobody changes sides in the middle.
+        if (Kept.Served.GetValueOrDefault(character.Id) is { Guild: not 0 } served)
+            guild = served.Guild;
         if (People.Count(other => GuildOf(other) == guild) >= Row.Match_max_player_count)
             return false;
         // Somebody of the coast makes room.
@@ -79,6 +95,14 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         return new(place.Team_x, Zone.Ground?.HeightAt(place.Team_x, place.Team_z, place.Team_y) ?? place.Team_y, place.Team_z, place.Team_angle);
     }
 
+    /// <summary>The middle between where two sides begin.</summary>
+    protected Place Between(int one, int other)
+    {
+        (Place start, Place end) = (StartOf(one), StartOf(other));
+        (double x, double z) = ((start.X + end.X) / 2, (start.Z + end.Z) / 2);
+        return start with { X = x, Y = Zone.Ground?.HeightAt(x, z, start.Y) ?? start.Y, Z = z };
+    }
+
     protected internal override void Introduce(Avatar avatar, sa_zone_enter answer)
     {
         avatar.Side = SideOf(GuildOf(avatar));
@@ -104,7 +128,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
             foreach (Character who in company.Take(Math.Max(0, Row.Match_max_player_count - CountOf(id))))
             {
                 m_guilds[who.Id] = id;
-                Mate mate = mates.Join(who, Zone, StartOf(NumberOf(id)), SideOf(id), new Soldier(Server, Goal));
+                Mate mate = mates.Join(who, Zone, StartOf(NumberOf(id)), SideOf(id), new Soldier(Server, Goal, IsAtPeace));
                 Server.Get<GuildSigns>().Prepare(mate.Avatar, id);
             }
         }
@@ -113,8 +137,51 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     /// <summary>Where one of the coast's people goes when nobody is near.</summary>
     protected abstract Place? Goal(Avatar avatar);
 
+    /// <summary>He has just risen, or stands where his side begins and fights nobody: the coast's people leave him alone.</summary>
+    protected bool IsAtPeace(Unit unit) => unit is Avatar avatar
+        && (IsSpared(avatar) || (StartOf(avatar.Character).DistanceTo(avatar.Place) < Home && Server.Now - avatar.FoughtAt > s_peace));
+
+    bool IsSpared(Avatar avatar) => m_spared.TryGetValue(avatar.Character.Id, out DateTime until) && Server.Now < until;
+
     /// <summary>A player has done something for his side. A fight in which nobody has is won by nobody.</summary>
-    protected abstract void Strike();
+    protected void Strike() => Kept.IsFought = true;
+
+    /// <summary>Whoever has just risen is spared until he strikes himself: he may not even see yet where he is.</summary>
+    protected internal override bool MayStrike(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
+
+    protected internal override void Perform(Avatar by, Deed deed) => m_spared.Remove(by.Character.Id);
+
+    protected override void Begin()
+    {
+        Before = Kept.Fought;
+        foreach (Avatar avatar in Present)
+            Enlist(avatar);
+        Fill();
+    }
+
+    /// <summary>From now on he belongs to those who have fought in it.</summary>
+    Service Enlist(Avatar avatar)
+    {
+        Kept.Fighters.Add(avatar.Character.Id);
+        Service service = Kept.Of(avatar.Character.Id);
+        service.Guild = GuildOf(avatar);
+        return service;
+    }
+
+    protected sealed override void Pass()
+    {
+        if (Server.Now < m_next)
+            return;
+        m_next = Server.Now + s_second;
+        foreach (Avatar avatar in Present.Where(avatar => !avatar.Player.IsNobody))
+            Enlist(avatar).There += s_second;
+        if (Step == Event_Zone_Step_e.Started)
+            Kept.Fought = Before + Passed;
+        Second();
+    }
+
+    /// <summary>What happens each second of it.</summary>
+    protected abstract void Second();
 
     protected internal override void Hurt(Unit unit, Unit by, int harm)
     {
@@ -138,13 +205,32 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
             TellEnding(avatar);
     }
 
+    /// <summary>How it went for somebody, and what he has of it.</summary>
+    protected sn_guildwar_freeforall_gameend Ending(Avatar avatar, long winner, ardo_define_guild.GuildInfoMinimal blue, ardo_define_guild.GuildInfoMinimal red)
+    {
+        Service service = Kept.Served.GetValueOrDefault(avatar.Character.Id) ?? new();
+        return new()
+        {
+            Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = blue, Red_guild_info = red, Own_guild_db_id = GuildOf(avatar),
+            Guild_point = service.Points, Guild_contribution = service.Contribution,
+        };
+    }
+
     void TellEnding(Avatar avatar)
     {
         if (m_ending?.Invoke(avatar) is { } ending)
             avatar.Player.Send(ending);
     }
 
-    protected override void Arrive(Avatar avatar) => TellEnding(avatar);
+    protected override void Arrive(Avatar avatar)
+    {
+        if (Step is >= Event_Zone_Step_e.Started and < Event_Zone_Step_e.Ended && !avatar.Player.IsNobody)
+        {
+            Enlist(avatar);
+            Fill();
+        }
+        TellEnding(avatar);
+    }
 
     /// <summary>The fallen come back by themselves.</summary>
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
@@ -153,6 +239,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     {
         Place place = StartOf(avatar.Character);
         avatar.Hp = avatar.MaxHp;
+        m_spared[avatar.Character.Id] = Server.Now + s_peace;
         Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         avatar.Warp(place);
         Zone.Tell(avatar, new sn_guild_respawn

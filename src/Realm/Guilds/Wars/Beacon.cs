@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Guilds;
 
 /// <summary>A beacon with whoever keeps its fire, and those who would like to.</summary>
-public sealed class Beacon
+public sealed class Beacon : Fight
 {
     /// <summary>The guild that keeps it; 0 while it is cold.</summary>
     public long Holder { get; set; }
@@ -20,13 +20,6 @@ public sealed class Beacon
     /// <summary>Who fights in it, whoever kept the fire before it first; 0 stands for nobody.</summary>
     public List<long> Sides { get; set; } = [];
 
-    /// <summary>A player has struck a blow in it.</summary>
-    public bool IsFought { get; set; }
-
-    public bool IsOver { get; set; }
-
     /// <summary>How much each side has done to the gates.</summary>
     public Dictionary<long, int> Points { get; set; } = [];
-
-    public HashSet<long> Fighters { get; set; } = [];
 }

@@ -19,7 +19,6 @@ sealed class BeaconRun : Battle
     readonly territory_data m_place;
     readonly List<Creature> m_gates;
     readonly Creature? m_lamp;
-    DateTime m_next;
 
     public BeaconRun(GameServer server, territory_data place, guildwar_data row, zone_data zone, List<long> sides) : base(server, row, zone, sides)
     {
@@ -32,11 +31,13 @@ sealed class BeaconRun : Battle
         foreach (Creature creature in Zone.Creatures.Where(creature => parts.ContainsKey(creature.Row.Meta_id)))
         {
             FacilityType type = parts[creature.Row.Meta_id].Type;
-            // A better one stands longer.
+            // A better one stands longer, and bears and deals more.
             int level = beacon.Levels.GetValueOrDefault(type, 1), unit =
                 (place.M_facilities ?? []).Find(part => part.Type == type && part.Level == level)?.Unit_meta_id ?? 0;
-            creature.MaxHp = creature.Hp = Math.Max(creature.MaxHp,
-                server.Data.Find<abilitygroup_meta.abilitygroup_data>(server.Data.Find<unit_meta.unit_data>(unit)?.Abilitygroup_meta_id ?? 0)?.Maxhp ?? 0);
+            abilitygroup_meta.abilitygroup_data? strength =
+                server.Data.Find<abilitygroup_meta.abilitygroup_data>(server.Data.Find<unit_meta.unit_data>(unit)?.Abilitygroup_meta_id ?? 0);
+            creature.MaxHp = creature.Hp = Math.Max(creature.MaxHp, strength?.Maxhp ?? 0);
+            creature.Strength = level > 1 ? strength : null;
             if (type == FacilityType.Tower)
             {
                 m_lamp = creature;
@@ -53,6 +54,8 @@ sealed class BeaconRun : Battle
     internal DateTime Begins { get; }
 
     Beacon Beacon => Server.Get<Beacons>().Of(m_place.Meta_id);
+
+    protected override Fight Kept => Beacon;
 
     internal int TeamOf(long guild) => NumberOf(guild) is > 0 and var number ? m_teams[number - 1] : 0;
 
@@ -108,33 +111,13 @@ sealed class BeaconRun : Battle
     protected override Place? Goal(Avatar avatar) =>
         (m_gates.Where(gate => !gate.IsDead).MinBy(gate => gate.Place.DistanceTo(avatar.Place)) ?? m_lamp)?.Place;
 
-    protected override void Arrive(Avatar avatar)
-    {
-        if (Step >= Event_Zone_Step_e.Started && !avatar.Player.IsNobody)
-        {
-            Beacon.Fighters.Add(avatar.Character.Id);
-            Fill();
-        }
-        base.Arrive(avatar);
-    }
-
     protected override void Begin()
     {
-        foreach (Avatar avatar in Present)
-            Beacon.Fighters.Add(avatar.Character.Id);
-        Fill();
+        base.Begin();
         Server.Get<Beacons>().Tell(m_place, Beacon);
     }
 
-    protected override void Strike() => Beacon.IsFought = true;
-
-    protected override void Pass()
-    {
-        if (Server.Now < m_next)
-            return;
-        m_next = Server.Now.AddSeconds(1);
-        Tell(Present);
-    }
+    protected override void Second() => Tell(Present);
 
     protected internal override void Fall(Unit unit, Unit? by)
     {
@@ -160,18 +143,14 @@ sealed class BeaconRun : Battle
         }
     }
 
-    protected override void Finish() => Server.Get<Beacons>().Settle(m_place, m_lamp?.IsDead == true);
-
-    /// <param name="winner">0 for nobody.</param>
-    internal void Proclaim(long winner)
+    protected override void Finish()
     {
+        long winner = Server.Get<Beacons>().Settle(m_place, m_lamp?.IsDead == true);
         GuildBook book = Server.Get<GuildBook>();
         // Each is shown his own guild.
         Conclude(QuestCategory_e.TerritoryWar, m_place.Meta_id, winner != 0,
             avatar => book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own)
-            ? new sn_guildwar_freeforall_gameend { Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = book.Ranked(own),
-                Red_guild_info = new() }
-            : null);
+            ? Ending(avatar, winner, book.Ranked(own), new()) : null);
     }
 
     protected override void Tell(IEnumerable<Avatar> whom)

@@ -15,7 +15,7 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class Beacons(GameServer server) : IFeature
 {
-    const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT, Stamps = 10;
+    const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
@@ -83,6 +83,23 @@ public sealed class Beacons(GameServer server) : IFeature
         }
     }
 
+    /// <summary>Only alliances fight for beacons: whoever leaves his has his gold back, unless the fight has begun.</summary>
+    internal void Withdraw(Guild guild)
+    {
+        foreach (territory_data row in Rows.Where(row => !m_open.ContainsKey(row.Meta_id)))
+        {
+            Beacon beacon = Of(row.Meta_id);
+            if (beacon.IsOver || beacon.Bids.Find(bid => bid.Guild == guild.Id) is not { } bid)
+                continue;
+            GiveBack(beacon, bid);
+            // His game hears that there is nothing to come to any more, too.
+            beacon.Sides = [.. beacon.Sides.Select(side => side == guild.Id && side != beacon.Holder ? 0 : side)];
+            Tell(row, beacon);
+            TellGone(row, beacon, [bid], Event_Zone_Step_e._BEGIN);
+            ShowMap(row);
+        }
+    }
+
     void GoOn()
     {
         BeaconPlan plan = Plan;
@@ -127,18 +144,20 @@ public sealed class Beacons(GameServer server) : IFeature
             (beacon.War, beacon.Sides, beacon.IsOver, beacon.IsFought) = (beacon.Bids.Count == 0 ? 0 : server.Accounts.NextId(), SidesOf(beacon), false, false);
             beacon.Points.Clear();
             beacon.Fighters.Clear();
+            beacon.Served.Clear();
+            beacon.Fought = default;
             Tell(row, beacon);
-            TellOutbid(row, beacon, low);
+            TellGone(row, beacon, low, Event_Zone_Step_e.Ended);
         }
         ShowMap(Rows);
     }
 
-    /// <summary>Whoever has bid too little has no part in the fight, and hears why.</summary>
-    void TellOutbid(territory_data row, Beacon beacon, List<BeaconBid> low)
+    /// <summary>Some have no part in the fight any more. Whoever has bid too little hears so by its last step.</summary>
+    void TellGone(territory_data row, Beacon beacon, List<BeaconBid> gone, Event_Zone_Step_e step)
     {
         TerritoryBattleSlotInfo none = server.Get<BeaconDesk>().Info(row, beacon);
-        (none.Battle_slot_state, none.Guildwar_step) = (BattleSlotState_e.EMPTY, Event_Zone_Step_e.Ended);
-        foreach (Guild guild in low.Select(bid => Book.Find(bid.Guild)).OfType<Guild>())
+        (none.Battle_slot_state, none.Guildwar_step) = (BattleSlotState_e.EMPTY, step);
+        foreach (Guild guild in gone.Select(bid => Book.Find(bid.Guild)).OfType<Guild>())
             Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = none });
     }
 
@@ -206,15 +225,15 @@ public sealed class Beacons(GameServer server) : IFeature
 
     /// <summary>
     /// Whoever has done most has it once its lamp is down, or if it was cold; else its keeper keeps it. Where no player has struck, all stays as it
-    /// was, and bids go back.
+    /// was, and bids go back. Gives the winner; 0 for nobody.
     /// </summary>
-    internal void Settle(territory_data row, bool isLampDown)
+    internal long Settle(territory_data row, bool isLampDown)
     {
         if (m_open.Remove(row.Meta_id, out BeaconRun? run))
             server.OnUndo(() => m_open[row.Meta_id] = run);
         Beacon beacon = Of(row.Meta_id);
         if (beacon.IsOver || beacon.War == 0)
-            return;
+            return 0;
         List<long> sides = [.. SidesOf(beacon)];
         long best = beacon.Points.Count == 0 || Book.Find(beacon.Points.MaxBy(one => one.Value).Key) is not { } first ? 0 : first.Id;
         long winner = beacon.IsFought && best != 0 && (isLampDown || beacon.Holder == 0) ? best : beacon.Holder;
@@ -226,19 +245,13 @@ public sealed class Beacons(GameServer server) : IFeature
         {
             bool wins = guild.Id == winner;
             guildwar_data gains = FightOf(row) ?? new();
-            foreach (GuildMember member in guild.Members.Where(member => beacon.Fighters.Contains(member.Id)))
-            {
-                server.Get<GuildChest>().Contribute(guild, member, wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base);
-                if (server.Accounts.FindCharacter(member.Id) is { } character)
-                    server.Purse.Earn(character, money_meta.money_type_e.guild_point, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base);
-            }
-            guild.Stamps += wins ? Stamps : Stamps * 2 / 5;
+            server.Get<WarPay>().Pay(beacon, guild, wins, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base,
+                wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base);
             foreach (Player player in Book.Listeners(guild).Where(player => player.Avatar is not null))
                 Rules.Stats.Renew(player.Avatar!, server.Data);
         }
         foreach (BeaconBid bid in isWon ? [] : beacon.Bids.ToList())
             GiveBack(beacon, bid);
-        run?.Proclaim(isWon ? winner : 0);
         Tell(row, beacon);
         foreach (Guild guild in sides.Select(Book.Find).OfType<Guild>())
         {
@@ -253,6 +266,7 @@ public sealed class Beacons(GameServer server) : IFeature
         }
         beacon.Bids.Clear();
         ShowMap(row);
+        return isWon ? winner : 0;
     }
 
     /// <summary>Keeps it for those who aren't there to hear it.</summary>

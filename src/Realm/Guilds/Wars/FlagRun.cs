@@ -32,7 +32,7 @@ sealed class FlagRun : WarRun
     protected override Place? Goal(Avatar avatar) =>
         m_flags.Where(flag => flag.Side != avatar.Side).MinBy(flag => flag.Unit.Place.DistanceTo(avatar.Place))?.Unit.Place;
 
-    protected override void Second()
+    protected override void Count()
     {
         List<Flag> held = m_flags.FindAll(flag => flag.Side != 0);
         m_flags.Except(held).ToList().ForEach(Pull);

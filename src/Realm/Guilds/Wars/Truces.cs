@@ -29,6 +29,7 @@ public sealed class Truces(GameServer server) : IFeature
         ResultCode_e? problem = run is not { Step: Event_Zone_Step_e.Started } ? ResultCode_e.TERRITORY_INVALID_STATE
             : own == 0 ? ResultCode_e.GUILD_PERMISSION
             : other == 0 || request.Alliance == (run.TeamOf(own) == run.TeamOf(other)) ? ResultCode_e.GUILD_ALLIENCE_NOT_FIND
+            : request.Alliance && m_open.ContainsKey(own) ? ResultCode_e.TERRITORY_INVALID_STATE
             : request.Alliance && (!run.MayAlly(own, other) || run.LeaderOf(other) is null) ? ResultCode_e.TERRITORY_WAR_ALLIANCE_COUNT_OVER
             : null;
         if (player.Refuse<sa_territory_alliance>(problem))
@@ -45,8 +46,6 @@ public sealed class Truces(GameServer server) : IFeature
 
     void Propose(Player player, BeaconRun run, long own, long other)
     {
-        if (m_open.ContainsKey(own))
-            return;
         Avatar asked = run.LeaderOf(other)!;
         Question<bool> question = server.Timetable.Ask<bool>([asked.Character], s_patience,
             answers => Decide(player, run, own, other, answers.GetValueOrDefault(asked.Character.Id)));

@@ -3,7 +3,7 @@ using ardo_define_guild;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>A war between two guilds, from its date to its result. It outlives the realm's end in each of its phases.</summary>
-public sealed class War
+public sealed class War : Fight
 {
     public long Id { get; set; }
 
@@ -18,17 +18,6 @@ public sealed class War
     public long Red { get; set; }
     public int BluePoints { get; set; }
     public int RedPoints { get; set; }
-
-    /// <summary>How much of its time is over.</summary>
-    public TimeSpan Fought { get; set; }
-
-    /// <summary>All who have fought in it, and are paid for it.</summary>
-    public HashSet<long> Fighters { get; set; } = [];
-
-    /// <summary>A player has struck a blow in it.</summary>
-    public bool IsFought { get; set; }
-
-    public bool IsOver { get; set; }
 
     /// <summary>0 until it is over.</summary>
     public long Winner { get; set; }

@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using ardo_define_guild;
 using ardo_msg_guild;
 using guildwar_meta;
@@ -7,7 +8,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Says which wars a guild has before it, takes challenges, and lets fighters onto the ground.</summary>
 public sealed class WarDesk(GameServer server) : IFeature
 {
-    const int MostAtOnce = 10, DaysAhead = 3, FirstHour = 20, LastHour = 23;
+    const int MostAtOnce = 10;
 
     GuildBook Book => server.Get<GuildBook>();
 
@@ -65,8 +66,8 @@ public sealed class WarDesk(GameServer server) : IFeature
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
         Guild? other = Book.Find(request.Other_guild_db_id);
         guildwar_data? row = request.Type < GuildWarType_e.TerritoryWar ? Wars.RowOf(request.Type) : null;
-        int hour = FirstHour - 1 + request.Start_time_index;
-        DateTime start = hour is < FirstHour or > LastHour ? default : At(hour);
+        int hour = WarHours.FirstHour - 1 + request.Start_time_index;
+        DateTime start = hour is < WarHours.FirstHour or > WarHours.LastHour ? default : At(hour);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsAtLeast(self.Grade, guild!.WarGrade) ? ResultCode_e.GUILD_PERMISSION
             : server.Get<GuildDoor>().Waits(player.Session!.Character!) ? ResultCode_e.GUILD_LEAVE_PENALTY
@@ -86,7 +87,7 @@ public sealed class WarDesk(GameServer server) : IFeature
     DateTime At(int hour)
     {
         TimeZoneInfo zone = server.Settings.Clock.LocalTimeZone;
-        DateTime day = DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, zone).Date.AddDays(DaysAhead).AddHours(hour), DateTimeKind.Unspecified);
+        DateTime day = DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, zone).Date.AddDays(WarHours.DaysAhead).AddHours(hour), DateTimeKind.Unspecified);
         return TimeZoneInfo.ConvertTimeToUtc(zone.IsInvalidTime(day) ? day.AddHours(1) : day, zone);
     }
 

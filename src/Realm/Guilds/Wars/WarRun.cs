@@ -10,10 +10,7 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
     static readonly TimeSpan s_second = TimeSpan.FromSeconds(1), s_overtime = TimeSpan.FromMinutes(2), s_news = TimeSpan.FromSeconds(5);
 
     readonly long m_war = war.Id;
-
-    // What was fought before the realm's last end counts.
-    readonly TimeSpan m_before = war.Fought;
-    DateTime m_next, m_nextNews;
+    DateTime m_nextNews;
     (int, int, int, int) m_told;
     Avatar? m_blueLeader, m_redLeader;
 
@@ -23,6 +20,8 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
 
     protected War War => Server.Get<Wars>().Find(m_war) ?? new();
 
+    protected override Fight Kept => War;
+
     /// <summary>The great foe that both are after; 0 for none.</summary>
     protected virtual int Quarry => 0;
 
@@ -30,23 +29,16 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
     {
-        Event_Zone_Step_e.Started => base.TimeOf(step) - m_before,
+        Event_Zone_Step_e.Started => base.TimeOf(step) - Before,
         Event_Zone_Step_e.SuddenDeath => s_overtime,
         _ => base.TimeOf(step),
     };
 
     protected override void Arrive(Avatar avatar)
     {
-        if (Step >= Event_Zone_Step_e.Started && !avatar.Player.IsNobody)
-        {
-            War.Fighters.Add(avatar.Character.Id);
-            Fill();
-        }
-        else
-        {
-            // Those at home see who gathers.
+        // Those at home see who gathers.
+        if (Step < Event_Zone_Step_e.Started)
             Server.Get<Wars>().Tell(War);
-        }
         if (Server.Get<GuildBook>().Find(GuildOf(avatar)) is { } guild)
             avatar.Player.Send(new sn_guildwar_freeforall_enter { Battleslot = Server.Get<WarDesk>().Info(War, guild) });
         avatar.Player.Send(Leaders());
@@ -55,23 +47,14 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
 
     protected override void Begin()
     {
-        foreach (Avatar avatar in Present)
-            War.Fighters.Add(avatar.Character.Id);
-        Fill();
+        base.Begin();
         Lead();
         Server.Get<Wars>().Tell(War);
     }
 
-    protected override void Strike() => War.IsFought = true;
-
-    protected override void Pass()
+    protected override void Second()
     {
-        if (Server.Now < m_next)
-            return;
-        m_next = Server.Now + s_second;
-        if (Step == Event_Zone_Step_e.Started)
-            War.Fought = m_before + Passed;
-        Second();
+        Count();
         // A draw is none: whoever scores next has won.
         if (Step == Event_Zone_Step_e.Started && War.IsFought && War.BluePoints == War.RedPoints && Passed + s_second >= TimeOf(Step))
             Go(Event_Zone_Step_e.SuddenDeath);
@@ -91,8 +74,8 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
         Server.Get<Wars>().Tell(war);
     }
 
-    /// <summary>What happens each second of the war.</summary>
-    protected virtual void Second() { }
+    /// <summary>What each second of the war counts for.</summary>
+    protected virtual void Count() { }
 
     protected void Score(long side, int points) => Score(side == Blue ? points : 0, side == Red ? points : 0);
 
@@ -155,7 +138,7 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
         {
             Blue_guild_point = war.BluePoints, Red_guild_point = war.RedPoints, Blue_guild_entry_count = CountOf(Guilds[0]),
             Red_guild_entry_count = CountOf(Guilds[1]), Step = Step,
-            Play_time = (int)(Passed + (Step == Event_Zone_Step_e.Started ? m_before : TimeSpan.Zero)).TotalMilliseconds, Boss_instant_id = Quarry,
+            Play_time = (int)(Passed + (Step == Event_Zone_Step_e.Started ? Before : TimeSpan.Zero)).TotalMilliseconds, Boss_instant_id = Quarry,
         };
         if (Flags is { } flags)
             state.Flag_infos = flags;
@@ -163,15 +146,13 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
             avatar.Player.Send(state);
     }
 
-    protected override void Finish() => Server.Get<Wars>().Settle(War);
-
-    /// <summary>Tells everybody who is still there who has won, if somebody has.</summary>
-    internal void Proclaim(War war)
+    /// <summary>Whoever is still there hears who has won, if somebody has.</summary>
+    protected override void Finish()
     {
+        War war = War;
+        Server.Get<Wars>().Settle(war);
         GuildBook book = Server.Get<GuildBook>();
-        sn_guildwar_freeforall_gameend ending = new() { Win_guild_db_id = war.Winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = Ranked(war.Blue),
-            Red_guild_info = Ranked(war.Red) };
-        Conclude(QuestCategory_e.GuildWar, Row.Meta_id, war.Winner != 0, _ => ending);
+        Conclude(QuestCategory_e.GuildWar, Row.Meta_id, war.Winner != 0, avatar => Ending(avatar, war.Winner, Ranked(war.Blue), Ranked(war.Red)));
 
         ardo_define_guild.GuildInfoMinimal Ranked(long guild) =>
             book.Known.TryGetValue(guild, out ardo_define_guild.GuildInfoMinimal? known) ? book.Ranked(known) : new();

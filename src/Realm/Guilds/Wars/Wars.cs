@@ -3,7 +3,6 @@ using ardo_define_guild;
 using ardo_msg_guild;
 using guild_meta;
 using guildwar_meta;
-using money_meta;
 using zone_meta;
 
 namespace Ardo.Realm.Guilds;
@@ -19,7 +18,6 @@ public sealed class Wars(GameServer server) : IFeature
         s_minute = TimeSpan.FromMinutes(1);
 
     const double Stakes = 32;
-    const int WinnersStamps = 10, LosersStamps = 4;
 
     readonly Dictionary<long, WarRun> m_open = [];
 
@@ -155,7 +153,6 @@ public sealed class Wars(GameServer server) : IFeature
             server.OnUndo(() => m_open[war.Id] = run);
         if (Book.Find(war.Blue) is not { } blue || Book.Find(war.Red) is not { } red || RowOf(war.Kind) is not { } row || !war.IsFought)
         {
-            run?.Proclaim(war);
             CallOff(war, Event_Zone_Step_e.Ended);
             return;
         }
@@ -169,7 +166,6 @@ public sealed class Wars(GameServer server) : IFeature
         int stakes = (int)Math.Round(Stakes * ((blueWins ? 1 : 0) - chance));
         (blue.Wars.Rating, red.Wars.Rating) = (blue.Wars.Rating + stakes, red.Wars.Rating - stakes);
         Book.RankAnew();
-        run?.Proclaim(war);
         foreach (Guild guild in new[] { blue, red })
             Book.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = war.Winner, Battleslot = server.Get<WarDesk>().Info(war, guild) });
         Tell(war);
@@ -180,13 +176,7 @@ public sealed class Wars(GameServer server) : IFeature
         Wire.GameConstants.guildwar rules = server.Data.Limits.guildwar;
         int points = WarGains.Of(wins ? row.Winner_guild_point_base : row.Loser_guild_point_base, rules.guild_point_acc, chance);
         int contribution = WarGains.Of(wins ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base, rules.guild_contribution_acc, chance);
-        foreach (GuildMember member in guild.Members.Where(member => war.Fighters.Contains(member.Id)))
-        {
-            server.Get<GuildChest>().Contribute(guild, member, contribution);
-            if (server.Accounts.FindCharacter(member.Id) is { } character)
-                server.Purse.Earn(character, money_type_e.guild_point, points);
-        }
-        guild.Stamps += wins ? WinnersStamps : LosersStamps;
+        server.Get<WarPay>().Pay(war, guild, wins, points, contribution);
         guild.Wars.Count(war.Kind, wins);
     }
 

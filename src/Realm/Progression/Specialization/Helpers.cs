@@ -73,12 +73,15 @@ public sealed class Helpers(GameServer server) : IFeature
     int Spend(Helper helper, Character friend, DateTime today, int days, int most)
     {
         int points = 0;
-        DateTime seen = new(server.Get<People>().About(friend).Last_login_date, DateTimeKind.Utc);
+        DateTime seen = server.Get<People>().LastSeen(friend);
+        // The people of the coast have been about since they were seen first.
+        List<DateTime> played = Neighbours.Is(friend) ? [] : friend.Of<Commerce.TimeSpent>().Days;
         for (DateTime day = today.AddDays(-days); day < today; day = day.AddDays(1))
         {
-            if (seen >= day)
+            DateTime last = played.Count == 0 ? seen : played.FindLast(one => one < day.AddDays(1));
+            if (last >= day)
                 helper.Level = Math.Min(helper.Level + 1, most);
-            else if (day - seen > TimeSpan.FromDays(Week))
+            else if (last != default && day - last > TimeSpan.FromDays(Week))
                 helper.Level = Math.Max(helper.Level - 1, Math.Min(helper.Level, 1));
             points += helper.Level;
         }

@@ -68,7 +68,7 @@ public static class UnitNameColor
         return IsAlly(master) ? UIColor.UNIT_NAME_OTHER_MEMBER : UIColor.UNIT_NAME_PVP;
     }
 
-    static bool IsPartyMember(UnitData data) => DataManager.Instance.Access<Party>().IsMyPartyMember(data.PcDbId);
+    static bool IsPartyMember(UnitData data) => DataManager.Instance.Access<Party>().GetPartyMemberState(data.PcDbId) == Party.eMEMBER_STATE.Joined;
 
     static bool IsGuildMember(UnitData data) =>
         data.GetData64(SyncVar.UNIT_GUILD_DB_ID1) is not 0 and var guild && Mine?.GetData64(SyncVar.UNIT_GUILD_DB_ID1) == guild;

@@ -91,7 +91,7 @@ public abstract partial class UnitController : UnitBase
     }
 
     /// <summary>Lets the unit wait for the model of what it is seen as.</summary>
-    public void RequestModel() => RuntimeObjectManager.Instance?.addInfo_ingame(this, ConfigData.BundleRootPath + Look, Kind.ObjectType);
+    public void RequestModel() => UnitModels.Instance.addInfo_ingame(this, ConfigData.BundleRootPath + Look, Kind.ObjectType);
 
     protected virtual string Look => p_UnitData.DisplayMetaData.Look ?? "";
 
@@ -99,7 +99,7 @@ public abstract partial class UnitController : UnitBase
     public void deleteUnitPart()
     {
         PetManager.Instance.DeletePet(p_UnitData.InstantID);
-        RuntimeObjectManager.Instance?.deleteUnit_Ingame(this);
+        UnitModels.Instance.deleteUnit_Ingame(this);
     }
 
     /// <summary>It is seen as another unit now, or as itself again.</summary>
@@ -109,7 +109,7 @@ public abstract partial class UnitController : UnitBase
         deleteUnitPart();
         p_UnitAnimation.Initialize();
         RequestModel();
-        if (shown) RuntimeObjectManager.Instance?.createUnit_Ingame(this);
+        if (shown) UnitModels.Instance.createUnit_Ingame(this);
     }
 
     /// <summary>Casts a shadow if the player's options want its one.</summary>

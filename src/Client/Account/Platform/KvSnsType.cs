@@ -1,7 +1,0 @@
-namespace Ardo.Account;
-
-/// <summary>Networks that an account can be connected to.</summary>
-public enum KvSnsType
-{
-    KvSnsTypeFaceBook = 101,
-}

@@ -1,9 +1,0 @@
-namespace Ardo.Account;
-
-/// <summary>A purchase that the player asks for.</summary>
-public sealed class VyxPaymentInfo
-{
-    public string productId = "", itemId = "", characterId = "";
-    public Dictionary<string, string> meta = [], servicePayload = [];
-    public bool isServerless;
-}

@@ -1,8 +1,0 @@
-namespace Ardo.Account;
-
-/// <summary>One permission and why the game wants it.</summary>
-public sealed class VyxPermission
-{
-    public string name = "", description = "";
-    public int option;
-}

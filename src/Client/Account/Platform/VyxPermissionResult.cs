@@ -1,9 +1,0 @@
-namespace Ardo.Account;
-
-/// <summary>What the player allows, permission by permission.</summary>
-public sealed class VyxPermissionResult : VyxResult
-{
-    public int requestCode;
-    public string[] permissions = [];
-    public int[] grantResults = [];
-}

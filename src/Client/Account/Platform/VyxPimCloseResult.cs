@@ -1,7 +1,0 @@
-namespace Ardo.Account;
-
-/// <summary>A page was closed.</summary>
-public sealed class VyxPimCloseResult : VyxResult
-{
-    public string screenName = "";
-}

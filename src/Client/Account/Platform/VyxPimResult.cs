@@ -1,4 +1,0 @@
-namespace Ardo.Account;
-
-/// <summary>An answer that says no more than whether it went well.</summary>
-public sealed class VyxPimResult : VyxResult;

@@ -1,8 +1,0 @@
-namespace Ardo.Account;
-
-/// <summary>Whether the player wants one kind of message.</summary>
-public sealed class VyxPushPolicy
-{
-    public string key = "", name = "";
-    public bool enable;
-}

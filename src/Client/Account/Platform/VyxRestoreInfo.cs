@@ -1,8 +1,0 @@
-namespace Ardo.Account;
-
-/// <summary>For whom undelivered purchases are looked up.</summary>
-public sealed class VyxRestoreInfo
-{
-    public string characterId = "";
-    public Dictionary<string, string> meta = [], servicePayload = [];
-}

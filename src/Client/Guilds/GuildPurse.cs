@@ -1,0 +1,15 @@
+using money_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>What the player's guild holds.</summary>
+sealed class GuildPurse : IPurse
+{
+    public long? Amount(money_type_e type) => type switch
+    {
+        money_type_e.territory_war_token => GuildManager.Instance.GetGuildTerritoryWarToken(),
+        money_type_e.guild_money_gold => GuildManager.Instance.GetGuildMoneyGold(),
+        money_type_e.guild_money_key => GuildManager.Instance.GetGuildMoneyKey(),
+        _ => null,
+    };
+}

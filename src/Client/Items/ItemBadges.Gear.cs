@@ -1,0 +1,133 @@
+using Ardo.Badges;
+using ardo_msg_inventory;
+using Ardo.Companions;
+using Ardo.Crafts;
+using Ardo.Data;
+using item_meta;
+using recipe_meta;
+using reinforce_meta;
+
+namespace Ardo.Items;
+
+/// <summary>The dots of what can be made of the player's things.</summary>
+sealed partial class ItemBadges : BadgeRules
+{
+    const int PLATES_TO_COMPOSE = 3, CAPSULE = 10;
+
+    static Item Bag => DataManager.Instance.Access<Item>();
+
+    static Making Workshop => DataManager.Instance.Access<Making>();
+
+    static long Gold => DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_GOLD1) ?? 0;
+
+    /// <summary>Recipes for which skill, gold and materials suffice.</summary>
+    static void SmithyItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmithyMakingTab, 0);
+        HashSet<int> learned = [.. Workshop.GetListUnLockRecipe()];
+        Dictionary<int, int> owned = CountAll();
+        long gold = Gold;
+        foreach ((int id, recipe_data recipe) in MetaTable.Instance.GetContainerIter<recipe_data>())
+        {
+            eBadgeType badge = BadgeHierarchy.GetBadgeType(recipe.Type);
+            if (badge == 0 || gold < recipe.Need_gold || !(recipe.Unlock || learned.Contains(id))) continue;
+            int skill = Workshop.GetLeveldataType(recipe.Type) is { } craft ? Workshop.GetMakingTypeSkilledLevel(craft.Meta_id) : 1;
+            if (skill >= recipe.Making_level
+                && (recipe.Need_item_list ?? []).TrueForAll(need => owned.GetValueOrDefault(need.Item_meta_id) >= need.Count))
+                Badges.AddBadgeData(badge, id);
+        }
+    }
+
+    static void SmithyBookMarkTab(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmithyBookMarkTab, 0);
+        HashSet<long> possible = [.. Badges.GetBadgeIds(eBadgeType.SmithyMakingTab)];
+        foreach (int recipe in Workshop.GetListBookMark())
+            if (possible.Contains(recipe)) Badges.AddBadgeData(eBadgeType.SmithyBookMarkItem, recipe);
+        SmithyStateItem(packet);
+    }
+
+    static void SmithyStateItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmithyStateTab, 0);
+        foreach (making_item order in Workshop.ListMaking.Take(Workshop.MaxOpenMakingCount))
+            if (Making.CheckSuccess(order)) Badges.AddBadgeData(eBadgeType.SmithyStateItem, order.Db_id);
+    }
+
+    /// <summary>Worn gear for whose next step there are stones enough.</summary>
+    static void SmeltUpgradeItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmeltUpgradeTab, 0);
+        List<Item.Element> stones = Owned(ItemType_e.reinforceMaterial);
+        foreach (Item.Element gear in Owned(ItemType_e.EquipNormal))
+        {
+            if (!gear.IsEquipped) continue;
+            Item.Element stone = stones.Find(stone => !stone.Lock && Reinforcement.Fits(stone, gear));
+            levelinfo? step = MetaTable.Instance.Get<reinforce_data>(gear.Meta.Reinforce_meta_id)?.Levelinfos?.Find(
+                level => level.Level == gear.ReinforceLevel);
+            if (stone.IsValid && step is not null && stone.Count >= step.Material_count)
+                Badges.AddBadgeData(eBadgeType.SmeltUpgradeItem, gear.DbId);
+        }
+    }
+
+    /// <summary>Calm enough for a jar, once gear can transcend.</summary>
+    static void SmeltTranscendTab(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
+        if (DataManager.Instance.Player is { } player
+            && Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Smelting_Transcend)
+            && ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need && player[Wire.SyncVar.PC_TRANSCEND_EXP] >= need)
+            Badges.AddBadgeData(eBadgeType.SmeltTranscendTab, CAPSULE);
+    }
+
+    static void PlateItem(object? packet)
+    {
+        if (packet is Item.Element { AbilityMeta.Item_type: ItemType_e.Plate_Material })
+        {
+            SmithyItem(packet);
+            return;
+        }
+        Badges.RemoveBadge(eBadgeType.PlateComposeTab, 0);
+        if (Owned(ItemType_e.Plate, ItemType_e.SpecialPlate).Where(plate => !plate.IsEquipped).Take(PLATES_TO_COMPOSE)
+            .Count() == PLATES_TO_COMPOSE)
+            Badges.AddBadgeData(eBadgeType.PlateComposeTab, 1);
+        Badges.RemoveBadge(eBadgeType.PlateEquipTab, 0);
+        if (!InventoryManager.IsBestPlate) Badges.AddBadgeData(eBadgeType.PlateAutoEquip, 1);
+    }
+
+    /// <summary>Lamp oil for a potential that may still grow. Old gear feeds one too, but there is always some.</summary>
+    static void PotentialItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.SmeltPotentialTab, 0);
+        int level = DataManager.Instance.Player?.Level ?? 0;
+        List<Item.Element> oil = Owned(ItemType_e.Reinforcepower);
+        foreach (potential_meta.potential_data potential in Potentials.All)
+            if (Potentials.LevelOf(potential) is var now && now < level && now < (potential.Level_data_list?.Count ?? 0)
+                && oil.Exists(thing => !thing.Lock && Potentials.Feeds(thing, potential)))
+                Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(potential.Type), 1);
+    }
+
+    /// <summary>A pet that is out, or one that has a name, wants to eat; once all are full grown, treats are all that is left.</summary>
+    static void MenuPetFoodItem(object? packet)
+    {
+        Badges.RemoveBadge(eBadgeType.MenuPetFoodTab, 0);
+        List<Item.Element> pets = Owned(ItemType_e.PetDog, ItemType_e.PetCat);
+        if ((DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_PET_ITEM_DB_ID1) ?? 0) == 0 && !pets.Exists(pet => pet.ItemSubName != "")) return;
+        int learns = pets.Select(PetPage.RemainTotalExp).DefaultIfEmpty().Max();
+        foreach (long id in DataManager.Instance.Access<Vehicle>().FoodItemIter)
+            if (Bag.GetElement(id, out Item.Element food)
+                && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Pet_AddExp } }
+                && PetPage.UsefulCount(learns, food) > 0)
+                Badges.AddBadgeData(eBadgeType.MenuPetFoodItem, id);
+    }
+
+    static Dictionary<int, int> CountAll() =>
+        Bag.Elements.GroupBy(item => item.MetaId).ToDictionary(group => group.Key, group => group.Sum(item => item.Count));
+
+    /// <summary>The first kind's things first.</summary>
+    static List<Item.Element> Owned(params ItemType_e[] types)
+    {
+        ILookup<ItemType_e, Item.Element> things = Bag.Elements.ToLookup(item => item.Meta.Item_type);
+        return [.. types.SelectMany(type => things[type])];
+    }
+}

@@ -1,0 +1,36 @@
+using Ardo.Badges;
+using ardo_define;
+using ardo_msg_quest;
+using Ardo.Data;
+
+namespace Ardo.Quests;
+
+/// <summary>The dots of quests and missions whose reward waits.</summary>
+sealed class QuestBadges : BadgeRules
+{
+    static void MissionItem(object? packet)
+    {
+        if (packet is sn_mission_rewardable notice) Badges.AddBadgeData(eBadgeType.MissionItem, notice.Meta_id);
+        if (packet is not sa_mission_info answer) return;
+        foreach (QuestStepInfo mission in answer.Quests ?? [])
+            if (mission.States == QuestStates_e.Rewardable) Badges.AddBadgeData(eBadgeType.MissionItem, mission.Meta_id);
+    }
+
+    static void QuestRewardableItem(object? packet)
+    {
+        if (packet is int quest) Badges.AddBadgeData(BadgeManager.GetBadgeFromQuestId(quest), quest);
+    }
+
+    static void GuildQuestItem(object? packet) => AddGuildQuests(QuestType_e.GuildQuest, eBadgeType.GuildQuestItem);
+
+    static void GuildMissionItem(object? packet) => AddGuildQuests(QuestType_e.GuildMission, eBadgeType.GuildMissionItem);
+
+    static void AddGuildQuests(QuestType_e type, eBadgeType badge)
+    {
+        DataManager.Instance.Access<Quest>().GetTryGuildQuestListByType(type, out List<Quest.StepQuestElement> quests);
+        long[] waiting = [.. quests.Where(quest => quest.StateType == QuestStates_e.Rewardable).Select(quest => (long)quest.MetaId)];
+        // What nobody took is gone with its day or week.
+        foreach (long gone in Badges.GetBadgeIdsOnlyMine(badge).Except(waiting)) Badges.RemoveBadge(badge, gone);
+        foreach (long quest in waiting) Badges.AddBadgeData(badge, quest);
+    }
+}

@@ -1,0 +1,43 @@
+using Ardo.Ui;
+
+namespace Ardo.World;
+
+/// <summary>The scene of the world; its root carries the game manager, which loads the zone behind a loading window.</summary>
+public sealed class InGame : IScene
+{
+    public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
+    {
+        InitProcess();
+        PostUI_callback(FadeScreenUI.eState.FadeOut);
+    }
+
+    public void Update()
+    {
+    }
+
+    public void Release()
+    {
+        DestroyUI();
+        DestroyProcess();
+    }
+
+    public void ConstructUI()
+    {
+    }
+
+    public void DestroyUI() => UIManager.Instance?.RemoveAll(bComplete: false);
+
+    public eSCENE_TYPE GetSceneType() => eSCENE_TYPE.InGame;
+
+    static void InitProcess()
+    {
+        EngineFunc.InstantResourceObj<Node>(ConfigData.ROOTMOTION_OBJECT_PATH);
+        EngineFunc.InstantResourceObj<Node>(ConfigData.GAME_OBJECT_PATH);
+    }
+
+    static void DestroyProcess()
+    {
+        GameManager.Instance?.Node.Destroy();
+        RootMotionManager.Instance?.Node.Destroy();
+    }
+}

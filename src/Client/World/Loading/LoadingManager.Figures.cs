@@ -1,0 +1,173 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Mounts;
+using Ardo.Wire;
+using ardo_define;
+using dungeon_meta;
+using item_meta;
+using pet_meta;
+using unit_meta;
+using vehicle_meta;
+using zone_meta;
+
+namespace Ardo.World;
+
+// Who runs: the character as it is dressed now, its mount, its pet, and friends on one way of the story.
+public sealed partial class LoadingManager
+{
+    const string VEHICLE_DUMMY_SEAT = "dummy_seat", ON_FOOT = "run_normal";
+
+    /// <summary>The way of the story on which two friends run along.</summary>
+    const int CATARACT_GATEWAY_META_ID = 21101011, SHADOW_FOREST_META_ID = 21101001, ROSE_OLD_META_ID = 100000, LILY_META_ID = 100001;
+
+    /// <summary>Before the windows, so that nothing of the figures is cut off.</summary>
+    const float fRootZ = -1.1f;
+
+    static readonly Vector3 s_place = new(0, -0.5f, -2), s_vehiclePlace = new(0, -0.6f, -2);
+    static readonly Vector3 ROSE_OLD_POSITION = new(-0.14f, -0.5f, -2.6f), LILY_POSITION = new(0.14f, -0.5f, -2.3f);
+
+    /// <summary>Away from the player: they run into the picture.</summary>
+    static readonly Quaternion s_ahead = Space.Euler(0, 180, 0), s_seated = Quaternion.Identity;
+
+    int m_vehicleMetaId;
+    Node? m_transSeat;
+
+    /// <summary>Makes the scene out of the character as it stands there now, before its zone is taken down.</summary>
+    public void UpdatePlayerInfos()
+    {
+        bShowPlayer = false;
+        if (UnitManager.Instance?.PC is not { } pc)
+        {
+            Debug.LogError("LoadingManager::UpdatePlayerInfos // UnitManager.Instance == null || UnitManager.Instance.PC == null");
+            return;
+        }
+        if (pc.p_UnitData.CharacterMetaData is null) return;
+        CreateRoot();
+        if (FindModel(pc) is not { } model)
+        {
+            Debug.LogError("LoadingManager::UpdatePlayerInfos // prefab == null");
+            return;
+        }
+        m_player.Live()?.Destroy(now: true);
+        m_strPlayerAnimClip = ON_FOOT;
+        m_player = EngineFunc.InstantiateObj(model)!;
+        m_player.Name = "player_inlobby";
+        m_animPlayer = PlayerOf(m_player);
+        Stand(m_player, s_place, s_ahead);
+        RemoveComponent<CapsuleCollider>(m_player);
+        RemoveComponent<UnitParts>(m_player);
+        UpdateVehicle(pc);
+        UpdatePet(pc);
+        m_objectRoot!.Active = false;
+
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        bool darkLair = DataManager.Instance.Access<Data.Dungeon>().DungeonMeta?.Type == DungeonType_e.DarkLair;
+        if (!darkLair && !world.IsFieldOrTown) return;
+        UpdateNPC(world.ZoneMetaData);
+        bShowPlayer = true;
+    }
+
+    void CreateRoot()
+    {
+        if (m_objectRoot.Live() is null) m_objectRoot = new("Loading_PlayerView") { Layer = Layers.Index("UI") };
+        Place(null);
+    }
+
+    /// <summary>The character's body, in the saddle or on its own feet.</summary>
+    static Node? FindModel(UnitController pc)
+    {
+        Node? modelRoot = IsVehicle(pc) ? Util.findRecursive(pc.Node, VEHICLE_DUMMY_SEAT) : pc.Node;
+        if (modelRoot is null) Debug.LogError("modelRoot == null !!!!!");
+        Node? model = modelRoot?.Children.FirstOrDefault(child => child.Name.Contains(ConfigData._INGAME));
+        // Ice and poison stay behind.
+        model?.Parent?.Get<UnitRender>()?.clearBuff();
+        return model;
+    }
+
+    static bool IsVehicle(UnitController pc) => pc.p_UnitData[SyncVar.PC_VEHICLE_META_ID] != 0;
+
+    void UpdateVehicle(UnitController pc)
+    {
+        m_bIsVehicle = IsVehicle(pc);
+        if (!m_bIsVehicle) return;
+        int item = DataManager.Instance.Access<Data.Vehicle>().EquipVehicleItemMetaId;
+        if (item <= 0)
+        {
+            Debug.LogError("LoadingManager::UpdateVehicle // dataVehicle.EquipVehicleItemMetaId <= 0");
+            return;
+        }
+        if (MetaTable.Instance.Get<vehicle_data>(pc.p_UnitData[SyncVar.PC_VEHICLE_META_ID]) is not { } row)
+        {
+            Debug.LogError("LoadingManager::UpdateVehicle // vehicleMeta == null");
+            return;
+        }
+        m_strPlayerAnimClip = row.Player_run.ToString().ToLowerInvariant();
+        if (m_vehicle.Live() is null || m_vehicleMetaId != item)
+        {
+            RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Model, m_vehicle, bPool: false);
+            m_vehicleMetaId = item;
+            m_vehicle = CreateModel(VehicleManager.GetVehicleResourcePath(item), s_vehiclePlace, s_ahead);
+        }
+        AttachModelToVehicle();
+    }
+
+    void AttachModelToVehicle()
+    {
+        m_transSeat = m_vehicle.Live() is { } vehicle ? EngineFunc.FindChildByName(VEHICLE_DUMMY_SEAT, vehicle) : null;
+        SetModelSeat();
+    }
+
+    void SetModelSeat()
+    {
+        if (m_transSeat is null) return;
+        m_player!.SetParent(m_transSeat, keepWorld: false);
+        (m_player.LocalPosition, m_player.LocalRotation, m_player.LocalScale) = (Vector3.Zero, s_seated, Vector3.One);
+    }
+
+    void UpdatePet(UnitController pc)
+    {
+        RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Model, m_pet, bPool: false);
+        (m_pet, m_petMetaId) = (null, 0);
+        int id = pc.p_UnitData[SyncVar.PC_PET_META_ID];
+        if (MetaTable.Instance.Get<pet_data>(id) is not { } row || MetaTable.Instance.Get<item_data>(row.Item_meta_link) is not { } item) return;
+        m_petMetaId = id;
+        if (ItemManager.GetResPath(item, sex_e.male) is { Length: > 0 } path) m_pet = CreateModel(ConfigData.BundleRootPath + path, Vector3.Zero, s_ahead);
+    }
+
+    void UpdateNPC(zone_data? zoneMetaData)
+    {
+        if (DataManager.Instance.Access<Data.World>().BeforeZoneMetaId != CATARACT_GATEWAY_META_ID || zoneMetaData?.Meta_id != SHADOW_FOREST_META_ID) return;
+        ClearNPC();
+        CreateNPC(ROSE_OLD_META_ID, ROSE_OLD_POSITION);
+        CreateNPC(LILY_META_ID, LILY_POSITION);
+    }
+
+    void CreateNPC(int unitMetaId, Vector3 localPosition)
+    {
+        if (MetaTable.Instance.Get<unit_data>(unitMetaId) is { } row
+            && CreateModel(ConfigData.BundleRootPath + row.Look, localPosition, s_ahead) is { } npc) m_listNPC.Add(npc);
+    }
+
+    Node? CreateModel(string path, Vector3 place, Quaternion facing)
+    {
+        if (path.Length == 0 || RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model) is not { } model)
+            return null;
+        Stand(model, place, facing);
+        RemoveComponent<CapsuleCollider>(model);
+        return model;
+    }
+
+    void Stand(Node model, Vector3 place, Quaternion facing)
+    {
+        model.SetParent(m_objectRoot, keepWorld: false);
+        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (place, facing, new(0.5f));
+        model.SetLayer(m_objectRoot!.Layer);
+    }
+
+    static void RemoveComponent<T>(Node model)
+        where T : Component
+    {
+        if (model.Get<T>() is { } component) model.Remove(component);
+    }
+}

@@ -1,0 +1,107 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+using loading_meta;
+
+namespace Ardo.World;
+
+/// <summary>The small 3D scene of the loading screen, in which the player's character runs.</summary>
+public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>, ILoadingScene
+{
+    const string RUN = "run";
+
+    static readonly Vector3 PET_WITHOUT_VEHICLE_POSITION = new(0.15f, -0.52f, -2.5f), PET_WITH_VEHICLE_POSITION = new(0.15f, -0.6f, -2.5f);
+
+    loading_data? m_defaultMeta;
+    Node? m_vehicle;
+    Node? m_pet;
+    ClipPlayer? m_animPlayer;
+    string m_strPlayerAnimClip = "";
+    bool m_bIsVehicle;
+    int m_petMetaId;
+    readonly List<Node> m_listNPC = [];
+
+    static string QuestKey(string character) => "Loading_MainQuest_" + character;
+
+    /// <summary>The whole scene; shown while it is active.</summary>
+    public Node? m_objectRoot { get; private set; }
+
+    /// <summary>The copy of the player's character.</summary>
+    public Node? m_player { get; private set; }
+
+    /// <summary>A scene was prepared that the next scene change may show.</summary>
+    public bool bShowPlayer { get; private set; }
+
+    /// <summary>What is told when nothing else fits.</summary>
+    public loading_data? DefaultLoadingMeta => InitMeta();
+
+    public bool IsShowPlayer => m_objectRoot.Live() is { Active: true };
+
+    /// <summary>Shows the scene, if one was prepared since the last time.</summary>
+    public void ShowPlayer()
+    {
+        if (bShowPlayer && m_player.Live() is not null)
+        {
+            m_objectRoot?.Active = true;
+            m_vehicle.Live()?.Active = m_bIsVehicle;
+            m_pet.Live()?.Active = m_petMetaId > 0;
+            PlayAnim();
+        }
+        bShowPlayer = false;
+    }
+
+    public void HidePlayer()
+    {
+        ClearNPC();
+        if (m_player.Live() is not null) m_objectRoot?.Active = false;
+    }
+
+    /// <summary>Lets a window show the scene at one of its places; without one it waits unseen.</summary>
+    public void Place(Node? place)
+    {
+        if (m_objectRoot.Live() is not { } root) return;
+        root.SetParent(place ?? UIManager.Instance?.Node, keepWorld: false);
+        // The scene is measured in halves of the screen's height.
+        float half = Canvas.Height / 2;
+        (root.LocalPosition, root.LocalRotation, root.LocalScale) = (new(0, 0, fRootZ * half), Quaternion.Identity, new(half));
+    }
+
+    /// <summary>Remembers how far the character is in the story.</summary>
+    public static void SaveMainQuestMetaId(int questMetaId)
+    {
+        if (DataManager.Instance.Player is { } player) Preferences.Set(QuestKey(player.UnitName), questMetaId);
+    }
+
+    public static int GetMainQuestMetaId() => Preferences.GetInt(QuestKey(DataManager.Instance.Access<Data.Account>().CharacterName));
+
+    loading_data? InitMeta() => m_defaultMeta ??= LoadingRows.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(0) == true);
+
+    void PlayAnim()
+    {
+        if (m_animPlayer?[m_strPlayerAnimClip] is null)
+            RuntimeObjectManager.DynamicLoadAni([m_strPlayerAnimClip], m_animPlayer, DataManager.Instance.Player?.CharacterMetaData);
+        Play(m_animPlayer, m_strPlayerAnimClip);
+        if (m_bIsVehicle) Play(PlayerOf(m_vehicle), RUN);
+        if (m_petMetaId > 0 && m_pet.Live() is { } pet)
+        {
+            pet.LocalPosition = m_bIsVehicle ? PET_WITH_VEHICLE_POSITION : PET_WITHOUT_VEHICLE_POSITION;
+            Play(PlayerOf(pet), RUN);
+        }
+        foreach (Node npc in m_listNPC) Play(PlayerOf(npc), RUN);
+    }
+
+    void ClearNPC()
+    {
+        foreach (Node npc in m_listNPC) RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Model, npc, bPool: false);
+        m_listNPC.Clear();
+    }
+
+    static ClipPlayer? PlayerOf(Node? model) => model.Live()?.GetBelow<ClipPlayer>(inactive: true);
+
+    static void Play(ClipPlayer? player, string clip)
+    {
+        if (player?[clip] is not { } state) return;
+        state.Wrap = WrapMode.Loop;
+        player.Play(clip);
+    }
+}

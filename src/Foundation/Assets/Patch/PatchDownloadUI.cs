@@ -1,0 +1,147 @@
+using Ardo.Data;
+using Ardo.Platform;
+using Ardo.Ui;
+
+namespace Ardo.Assets;
+
+/// <summary>The window of the patch: slides while something downloads, a film while only the game's data loads.</summary>
+public sealed class PatchDownloadUI : UIBase2D
+{
+    const int GO_ON = 31, ALL_HERE = 3023;
+
+    public Node m_CharacterObject = null!, m_MovieObject = null!;
+    public ABPatchView m_PatchView = null!;
+    public int m_CharacterMax = 1;
+    public List<PatchDownloadCharacter> m_Character = [];
+    public PatchMovie m_PatchMovie = null!;
+    public Button m_PrevButton = null!, m_NextButton = null!;
+    public Button? m_BtnMinigame;
+    public float m_AutoTimerSec = 7, m_TweenDuration = 1;
+
+    int m_Index, m_CharacterIndex;
+    bool m_IsMoved, m_IsPatch;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.PatchDownload;
+
+    public override void Initialize()
+    {
+        m_PatchView.Init(DownloadType.PRE_DOWNLOAD, OnDownloadComplete, null, OnLoadGameData, OnNeedPatch);
+        m_CharacterObject.Active = m_MovieObject.Active = false;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (Settings.Found.IsCompleted) Begin();
+        else StartRoutine(AwaitWorld());
+    }
+
+    /// <summary>What follows needs the servers, and they the whole content.</summary>
+    IEnumerator AwaitWorld()
+    {
+        m_PrevButton.Active = m_NextButton.Active = false;
+        m_BtnMinigame?.Active = true;
+        for (; !Settings.Found.IsCompleted; m_PatchView.ShowPainting(Painting.Part)) yield return Wait.Seconds(.25f);
+        m_PrevButton.Active = m_NextButton.Active = true;
+        Begin();
+    }
+
+    void Begin()
+    {
+        if (!Settings.Found.Result)
+        {
+            App.Quit();
+            return;
+        }
+        // A quick painter may have been done before this window opened.
+        BuiltIn.Renew();
+        ServiceProvider provider = ServiceManager.Instance.GetServiceProvider();
+        if (provider.IsInit) m_PatchView.StepPatchStart();
+        else
+        {
+            provider.delegateOnReady.Add(OnServiceReady);
+            provider.Init();
+        }
+        InitCharacter();
+        Every(m_AutoTimerSec, OnNextCharacter);
+    }
+
+    void OnServiceReady() => m_PatchView.StepPatchStart();
+
+    public override void Destroy()
+    {
+        m_PatchMovie.Stop();
+        ServiceManager.Instance.GetServiceProvider().delegateOnReady.Remove(OnServiceReady);
+    }
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    void OnNeedPatch()
+    {
+        m_IsPatch = true;
+        m_CharacterObject.Active = true;
+        m_BtnMinigame?.Active = true;
+    }
+
+    void OnLoadGameData()
+    {
+        if (!m_IsPatch)
+        {
+            m_MovieObject.Active = true;
+            m_PatchMovie.Init("ingame_play_movie.mp4", false, null);
+            After(0.001f, m_PatchMovie.Play);
+        }
+        // Whoever plays the small game isn't torn out of it.
+        if (UIManager.Instance?.Get<PatchMinigameUI>(eUI_TYPE.PatchMinigame) is { } game)
+        {
+            game.Stop();
+            PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ALL_HERE), -1, LocalizeText.SystemTranslation(GO_ON), GoOn));
+        }
+        else GoOn();
+    }
+
+    void GoOn()
+    {
+        m_BtnMinigame?.Active = false;
+        UIManager.Instance?.Close(eUI_TYPE.PatchMinigame);
+        ABPatchManager.Instance.StepLoadGameData();
+    }
+
+    [Bound]
+    void OnClick_Minigame() => UIManager.Instance?.Open(eUI_TYPE.PatchMinigame);
+
+    void OnDownloadComplete()
+    {
+        SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
+        SelfClose();
+    }
+
+    void InitCharacter()
+    {
+        m_Index = m_CharacterIndex = 0;
+        LoadCharacter(0, 0, default);
+    }
+
+    void LoadCharacter(int index, int characterIndex, Vector3 position) => m_Character[index].Set(
+        $"{ConfigData.IMAGE_PATCH_LOADING_PATH}loading0{characterIndex + 1}",
+        LocalizeText.SystemTranslation(100 + characterIndex), LocalizeText.SystemTranslation(200 + characterIndex), position);
+
+    [Bound]
+    public void OnNextCharacter() => Move(1);
+    [Bound]
+    public void OnPrevCharacter() => Move(-1);
+
+    /// <summary>Brings the neighbour in from its side; a step that is under way is not disturbed.</summary>
+    void Move(int step)
+    {
+        if (m_IsMoved || m_Character.Count < 2) return;
+        m_IsMoved = true;
+        int next = (m_Index + step + m_Character.Count) % m_Character.Count;
+        int character = (m_CharacterIndex + step + m_CharacterMax) % m_CharacterMax;
+        float width = m_Character[m_Index].Size.X * step;
+        LoadCharacter(next, character, new(m_Character[m_Index].Position.X + width, 0, 0));
+        foreach (PatchDownloadCharacter slide in m_Character)
+            Tween.Run(slide, slide.Position.X, slide.Position.X - width, m_TweenDuration, x => slide.Position = new(x, 0, 0),
+                () => (m_IsMoved, m_Index, m_CharacterIndex) = (false, next, character), EaseType.linear);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Collections.Frozen;
+using System.Reflection;
+using Ardo.Data;
+using item_meta;
+
+namespace Ardo.Badges;
+
+/// <summary>Works out the red dots of contents that are looked at as a whole.</summary>
+public sealed partial class BadgeCondition : BadgeRules
+{
+    static readonly FrozenDictionary<string, MethodInfo> s_Rules = Features.Of<BadgeRules>()
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .Where(method => method.GetParameters() is [{ ParameterType: var type }] && type == typeof(object))
+        .ToFrozenDictionary(method => method.Name);
+
+    readonly Dictionary<eBadgeType, Action<object?>?> m_dicRule = [];
+
+    /// <summary>Does nothing for a dot without a rule.</summary>
+    public void Update(eBadgeType type, object? packet)
+    {
+        if (!m_dicRule.TryGetValue(type, out Action<object?>? rule))
+            m_dicRule[type] = rule = s_Rules.GetValueOrDefault(type.ToString())?.CreateDelegate<Action<object?>>();
+        rule?.Invoke(packet);
+    }
+
+    /// <summary>Rules of no dot, and dots that share a number or light up nothing.</summary>
+    internal static IEnumerable<string> Misnamed()
+    {
+        foreach (string rule in s_Rules.Keys.Where(rule => !Enum.IsDefined(typeof(eBadgeType), rule))) yield return $"The rule {rule} belongs to no dot";
+        foreach (IGrouping<eBadgeType, string> dots in Enum.GetNames<eBadgeType>().GroupBy(Enum.Parse<eBadgeType>))
+        {
+            if (dots.Count() > 1) yield return $"{string.Join(" and ", dots)} have the same number";
+            if (!Enum.IsDefined(BadgeParents.Of(dots.Key)))
+                yield return $"{dots.First()} lights up {BadgeParents.Of(dots.Key)}, which is no dot: add that, or say [Alone] or [Under(...)]";
+        }
+    }
+
+    /// <summary>An item that came, changed or went.</summary>
+    static void BagItem(object? packet)
+    {
+        if (packet is not Item.Element item) return;
+        eBadgeType badge = BadgeHierarchy.GetBadgeType(item.Category);
+        bool gone = !DataManager.Instance.Access<Item>().Contain(item.DbId), known = !gone && !item.IsNew;
+        if (item.AbilityMeta.Item_type == ItemType_e.LikeGift)
+        {
+            if (!known) Set(eBadgeType.MenuLikeNpcGiftItem, item.DbId, gone);
+        }
+        else foreach (eBadgeType content in Touched(badge, item.AbilityMeta)) Badges.UpdateBadge(content);
+        // A little one that has grown up, or a pet that has moved out, needs nobody to look.
+        if (gone && item.Category == Item.eCATEGORY.Pet)
+            foreach (eBadgeType page in (ReadOnlySpan<eBadgeType>)[eBadgeType.MenuPetManageBabyItem, eBadgeType.MenuPetManagePetItem])
+                Badges.RemoveBadge(page, item.DbId);
+        if (!known && badge is not (eBadgeType._BEGIN or eBadgeType.VehicleInfoItem)) Set(badge, item.DbId, gone);
+    }
+
+    /// <summary>What may be done anew with an item of this kind.</summary>
+    static eBadgeType[] Touched(eBadgeType badge, item_data item) => badge switch
+    {
+        eBadgeType.VehicleInfoItem => [eBadgeType.VehicleInfoItem],
+        eBadgeType.BagEquipmentItem => [eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem],
+        eBadgeType.BagSocketItem => [eBadgeType.SocketItem],
+        eBadgeType.BagConsumablesItem => [eBadgeType.SmithyItem],
+        eBadgeType.BagPlateItem => [eBadgeType.PlateItem],
+        eBadgeType.BagEtcItem => (item.Item_type, item.Extra_type) switch
+        {
+            (ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp) => [eBadgeType.VehicleFoodItem],
+            (ItemType_e.EtcFood, Extra_Type_e.Pet_AddExp) => [eBadgeType.MenuPetFoodItem],
+            (ItemType_e.EtcFood, _) => [],
+            // What wakes, lifts and cuts jewels lies among them, what lifts souls, and the keys of lairs.
+            _ => [eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.SkillSoulTab, eBadgeType.DungeonNestTab],
+        },
+        _ => [],
+    };
+
+    static void MenuLike(object? packet)
+    {
+        MenuLikeBookTab(packet);
+        MenuLikeNpcTab(packet);
+    }
+
+    static void MenuLikeBookTab(object? packet) =>
+        Replace(eBadgeType.MenuLikeBookTab, eBadgeType.MenuLikeBookTab, DataManager.Instance.Access<Favorability>().ListNewBookTab);
+
+    static void MenuLikeNpcTab(object? packet) =>
+        Replace(eBadgeType.MenuLikeNpcTab, eBadgeType.MenuLikeNpcItem, DataManager.Instance.Access<Favorability>().ListNewNpcItem);
+
+    static void MenuLikeItem(object? packet)
+    {
+        if (packet is LikeBadgeGiftInfo gift) Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(gift.Type), gift.GiftMetaID);
+    }
+}

@@ -1,0 +1,40 @@
+using rewardgold_meta;
+using Ardo.Data;
+using Ardo.Wire;
+using money_meta;
+
+namespace Ardo.Core;
+
+// What the player holds.
+public static partial class GameDataFunc
+{
+    const int SHORT_OF_MONEY = 23432;
+
+    /// <summary>What the player holds of a currency; 0 before his character stands in the world.</summary>
+    public static long GetMoneyValue(money_type_e eType)
+    {
+        if (DataManager.Instance.Player is not { } player) return 0;
+        return eType switch
+        {
+            money_type_e.gold => player.GetData64(SyncVar.PC_GOLD1),
+            money_type_e.petbaby_upgrade => DataManager.Instance.Access<Item>().CountOf(BABY_PET_UPGRADE),
+            money_type_e.pet_name_change => DataManager.Instance.Access<Item>().CountOf(PET_NAME_CHANGE),
+            _ => Features.The<IPurse>().Amount(eType) ?? (MoneyVariable(eType) is not 0 and SyncVar variable ? player[variable] : 0),
+        };
+    }
+
+    /// <summary>The least gold that a reward of gold brings.</summary>
+    public static int GetRewardGold(int nRewardGoldMetaID) => MetaTable.Instance.Get<rewardgold_data>(nRewardGoldMetaID)?.Gold_min ?? 0;
+
+    /// <summary>What is missing; 0 or less when there is enough.</summary>
+    public static long GetShortagePrice(money_type_e eType, long lPrice) => lPrice - GetMoneyValue(eType);
+
+    /// <summary>Empty when there is enough, and for prices that are things.</summary>
+    public static string GetShortagePriceMsg(money_type_e eType, long lPrice)
+    {
+        long missing = GetShortagePrice(eType, lPrice);
+        if (missing < 1 || eType is 0 or money_type_e.item) return "";
+        string name = MoneyShortageName(eType) is not 0 and int own ? LocalizeText.Translation(own) : GetMoneyLocalizeName(eType, 0);
+        return LocalizeText.Translation(SHORT_OF_MONEY, name, Say.Number(missing));
+    }
+}

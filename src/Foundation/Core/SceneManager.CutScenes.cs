@@ -1,0 +1,130 @@
+using Ardo.Assets;
+using Ardo.Options;
+using Ardo.Ui;
+
+namespace Ardo.Core;
+
+public sealed partial class SceneManager
+{
+    Routine? m_coPlayCutscene;
+    Action<bool>? m_onCutSceneFinishCallback;
+    string m_strCutSceneName = "";
+    Loading? m_loadingCutScene;
+    TimelinePlayer? m_playable;
+
+    /// <summary>A cut-scene loads or plays.</summary>
+    public bool IsPlayingCutscene => m_coPlayCutscene is not null;
+
+    /// <summary>Loads an engine scene, after the bundle that holds it.</summary>
+    public static Loading LoadSceneAsync(string strName, bool additive)
+    {
+        Debug.Log("[test] LoadSceneAsync : ", strName);
+        AssetBundleManager.Instance?.LoadAssetbundleScene(strName);
+        return Scenes.Load(strName, additive);
+    }
+
+    /// <summary>Unloads an engine scene that is loaded; whether it is gone already.</summary>
+    public static bool UnloadScene(string strName) => Scenes.Loaded.Contains(strName) && Scenes.Unload(strName).Done;
+
+    public static void UnloadIngameScene()
+    {
+        foreach (string name in Scenes.Loaded.Reverse().Where(name => name != Scenes.Active).ToArray()) Scenes.Unload(name);
+    }
+
+    /// <summary>Plays the engine scene of this name over the present one; <paramref name="onFinish"/> hears true once it has played.</summary>
+    public void PlayCutSceneAddtive(string strCutSceneName, Action? onLoadComplete, Action<bool>? onFinish)
+    {
+        if (strCutSceneName == "")
+        {
+            onFinish?.Invoke(false);
+            return;
+        }
+        EndCutScene(played: false);
+        m_onCutSceneFinishCallback = onFinish;
+        m_strCutSceneName = strCutSceneName;
+        m_loadingCutScene = LoadSceneAsync(strCutSceneName, additive: true);
+        m_coPlayCutscene = StartRoutine(coPlayCutscene(strCutSceneName, onLoadComplete));
+    }
+
+    public void SkipCutScene(string strCutSceneName)
+    {
+        if (strCutSceneName != m_strCutSceneName) return;
+        // Stopping it runs its end, which may begin the next one.
+        TimelinePlayer? playable = m_playable;
+        playable.Live()?.Stop();
+        if (m_playable == playable) EndCutScene(played: false);
+    }
+
+    static IEnumerator coUnloadWhenLoaded(Loading loading, string name)
+    {
+        while (!loading.Done) yield return null;
+        UnloadScene(name);
+    }
+
+    IEnumerator coPlayCutscene(string name, Action? onLoadComplete)
+    {
+        while (!m_loadingCutScene!.Done) yield return null;
+        onLoadComplete?.Invoke();
+        Node? objCutScene = Node.Find(name);
+        if (objCutScene?.GetBelow<TimelinePlayer>() is not { } playable)
+        {
+            NativeManager.Instance.Log("objCutScene : ", objCutScene, " m_strCutSceneName : ", name);
+            EndCutScene(played: false);
+            yield break;
+        }
+        m_playable = playable;
+        ShowCutScene(true);
+        BindOutputs(playable, objCutScene);
+        playable.Stopped.AddOnce(OnPlayableStopped);
+        playable.Play();
+        UIManager.Instance?.Open(eUI_TYPE.CutSceneSkip);
+    }
+
+    static void BindOutputs(TimelinePlayer playable, Node objCutScene)
+    {
+        foreach (TimelineOutput output in playable.Outputs)
+            if (output.Name.Contains("Custom Sound Track"))
+            {
+                Node sound = new("sound", objCutScene);
+                sound.Add<AudioSource>();
+                output.Target = sound;
+            }
+            else if (output.Name.Contains("Post"))
+            {
+                output.Target = objCutScene.GetBelow<Camera>()?.Node;
+            }
+    }
+
+    void OnPlayableStopped(TimelinePlayer playable) => EndCutScene(played: true);
+
+    /// <summary>The one end of every cut-scene, however far it came.</summary>
+    void EndCutScene(bool played)
+    {
+        if (m_strCutSceneName == "") return;
+        (string name, Action<bool>? onFinish) = (m_strCutSceneName, m_onCutSceneFinishCallback);
+        (m_strCutSceneName, m_onCutSceneFinishCallback) = ("", null);
+        m_playable?.Stopped.Remove(OnPlayableStopped);
+        if (m_playable is not null) ShowCutScene(false);
+        m_playable = null;
+        m_coPlayCutscene?.Stop();
+        m_coPlayCutscene = null;
+        StartRoutine(coUnloadWhenLoaded(m_loadingCutScene!, name));
+        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, FADE, null);
+        onFinish?.Invoke(played);
+    }
+
+    /// <summary>While a cut-scene plays it has the screen and the ears to itself.</summary>
+    static void ShowCutScene(bool on)
+    {
+        UIManager.Instance?.SetCameraDepth(on ? 1 : 0);
+        IWorldCamera.Instance?.SetPlayCutScene(on);
+        IWorldCamera.Instance?.SetActiveCamera(!on);
+        if (on)
+        {
+            SoundManager.Instance?.StopOtherSound();
+            return;
+        }
+        UIManager.Instance?.Close(eUI_TYPE.CutSceneSkip);
+        SoundManager.Instance?.ReplayOtherSound();
+    }
+}

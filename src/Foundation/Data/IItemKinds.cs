@@ -1,0 +1,9 @@
+using item_meta;
+
+namespace Ardo.Data;
+
+/// <summary>Knows what the items of each kind do.</summary>
+public interface IItemKinds
+{
+    Item.BaseProcessor GetProcessor(ItemType_e eType);
+}

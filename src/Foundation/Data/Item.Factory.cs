@@ -1,0 +1,25 @@
+using ardo_define;
+using item_meta;
+
+namespace Ardo.Data;
+
+public sealed partial class Item
+{
+    /// <summary>Makes items out of what the server tells.</summary>
+    public static class Factory
+    {
+        /// <summary>False for an item that the tables don't know, or that is not open yet.</summary>
+        public static bool Create(ItemInfo netInfo, out Element element)
+        {
+            element = default;
+            if (MetaTable.Instance.Get<item_data>(netInfo.Item_meta_id) is not { } row)
+            {
+                Debug.LogError($"[Item] Create Fail : Invalid metaid - {netInfo.Item_meta_id}");
+                return false;
+            }
+            if (!row.Milestone.IsReached()) return false;
+            element.Initialize(row, netInfo, Features.The<IItemKinds>().GetProcessor(row.Item_type));
+            return true;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_msg;
+
+namespace Ardo.Net;
+
+/// <summary>Refusals that end a line, or the way back to one.</summary>
+sealed class ConnectionReceiver : FeatureReceiver
+{
+    const int NOTICE = 20106;
+    const float RELOGIN_SECONDS = 3;
+
+    /// <summary>The server doesn't know the session any more.</summary>
+    void RECONNECT(ArdoPacket packet)
+    {
+        if (NetworkManager.Instance is not { } manager) return;
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.LoginWithChar) == true)
+        {
+            manager.Disconnect(needReConnect: false);
+            UIManager.Instance.Close(eUI_TYPE.LoginWithChar);
+            MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.SystemTranslation(25));
+            manager.OnReconnectComplete();
+            return;
+        }
+        manager.ReLogin(RELOGIN_SECONDS);
+        manager.p_ReConnect = 3;
+    }
+
+    /// <summary>The server can't save anything. Whoever is between two places then has only the title to go to.</summary>
+    void DB_ERROR(ArdoPacket packet)
+    {
+        if (Receiver.s_WayBack.Contains((Id_e)packet.p_PacketID)
+            && NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) == true)
+            return;
+        bool between = packet.p_PacketID == (int)Id_e.sa_zone_enter && SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.InGame;
+        Receiver.ErrorMsg(packet, between ? Receiver.BackToLogin : null);
+    }
+
+    void FRONT_DOUBLE_LOGIN_AUTH(ArdoPacket packet)
+    {
+        if (Managers.One<IZoneLoader>() is IZoneLoader { IsLoaded: false } loader) loader.LoadingStop();
+        NetworkManager.Instance?.ReLogin(RELOGIN_SECONDS);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Ardo.Platform;
+
+/// <summary>Has nobody to ask and nowhere to post.</summary>
+public sealed class CustomerServiceDev : CustomerService
+{
+    public override void Open() => Debug.Log(" open csCenter");
+
+    public override void Share(string strTitle, string strDesc, string strContentUrl, string strImgUrl, Action<string>? actionFail) => Debug.Log("SNS share");
+}

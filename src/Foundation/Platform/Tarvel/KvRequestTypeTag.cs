@@ -1,0 +1,12 @@
+namespace Ardo.Platform;
+
+/// <summary>Which request an answer belongs to.</summary>
+public enum KvRequestTypeTag
+{
+    KvRequestTypeLoginWithVO = 0,
+    KvRequestTypeGetUserInfo = 5,
+    KvRequestTypeLoginWithApple = 9982,
+    KvRequestTypeLoginWithGPlus = 9997,
+    KvRequestTypeLoginWithFB = 9998,
+    KvRequestTypeLoginWithGuest = 9999,
+}

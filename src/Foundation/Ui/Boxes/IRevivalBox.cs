@@ -1,0 +1,12 @@
+using static Ardo.Ui.MsgBoxItem;
+using static Ardo.Ui.MsgBoxUI;
+
+namespace Ardo.Ui;
+
+/// <summary>Fills the question whether to stand up again.</summary>
+public interface IRevivalBox
+{
+    void Offer(TwoButtonRevival layout, MsgInfo info);
+
+    void Show(PopUpContentsRevival content);
+}

@@ -1,0 +1,88 @@
+using Ardo.Options;
+using static Ardo.Ui.InGameNoticeUI;
+
+namespace Ardo.Ui;
+
+/// <summary>Shows one notice for as long as its tweens run.</summary>
+public class InGameNoticeBase : Component
+{
+    const float GAP = 20, VOLUME = 0.6f;
+
+    /// <summary>So fast reads who looks at something else, too.</summary>
+    public const float LETTERS_A_SECOND = 16;
+
+    public eNOTICE_TYPE m_eNoticeType;
+
+    /// <summary>Stands before the first line.</summary>
+    public Sprite? m_spIcon;
+
+    public Label m_lbNotice01 = null!;
+    public Label? m_lbNotice02;
+
+    /// <summary>A notice says which of them it is heard with; none has to.</summary>
+    public List<SoundData> m_ListSound = [];
+
+    List<WidgetTween> m_arrTween = [];
+    Widget m_pRoot = null!;
+    float m_fUsual;
+
+    /// <summary>The look's own sign, if it has one.</summary>
+    string m_strIcon = "";
+    Action? m_pReturnCallBack;
+
+    public sealed class SoundData
+    {
+        public UICustomButtonSoundEnum.eUISOUND_TYPE m_eSoundType;
+    }
+
+    /// <summary>It is being shown.</summary>
+    public bool m_bStart { get; private set; }
+
+    public void Initialize(Action onReturnCallBack)
+    {
+        (m_pReturnCallBack, m_pRoot, m_arrTween) = (onReturnCallBack, Node.Get<Widget>()!, Node.GetAll<WidgetTween>());
+        m_strIcon = m_spIcon?.SpriteName ?? "";
+        m_fUsual = m_arrTween is [.., var last] ? last.Delay : 0;
+        Node.Active = false;
+    }
+
+    public virtual void Open(NoticeParam notice)
+    {
+        Node.Active = true;
+        m_lbNotice01.Markup = notice.UsingBBCode;
+        m_lbNotice01.Text = notice.Notice1;
+        m_lbNotice02?.Text = notice.Notice2;
+        if (m_spIcon is { } icon)
+        {
+            icon.SpriteName = notice.IconPath.Length > 0 ? notice.IconPath : m_strIcon;
+            icon.Active = icon.SpriteName.Length > 0;
+            icon.Node.LocalPosition = icon.Node.LocalPosition with { X = -(m_lbNotice01.TextSize.X / 2) - GAP };
+        }
+        if (m_arrTween is [.., var last]) last.Delay = SecondsOf(notice);
+        foreach (WidgetTween tween in m_arrTween)
+        {
+            tween.Reset(forward: true);
+            tween.PlayForward();
+        }
+        m_pRoot.Alpha = 0;
+        m_bStart = true;
+        // The second sound is for good news in the same place.
+        bool good = notice.SoundType == 0 && m_ListSound.Count > 1 && MarkLook.GetNoticeVoice(notice.NoticeType) != eVOICE.Danger;
+        if (m_ListSound.ElementAtOrDefault(good ? 1 : notice.SoundType) is { } sound && SoundManager.Instance is { } sounds
+            && sounds.GetUIOpenSoundPath(sound.m_eSoundType) is { } path)
+            sounds.PlayShot(path, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
+    }
+
+    /// <summary>Called each frame.</summary>
+    public virtual void Excute()
+    {
+        if (!m_bStart || m_arrTween.Exists(tween => tween.Enabled)) return;
+        Close();
+        m_pReturnCallBack?.Invoke();
+    }
+
+    public void Close() => Node.Active = m_bStart = false;
+
+    /// <summary>How long it stays: as its look says, and longer if there is more to read.</summary>
+    protected virtual float SecondsOf(NoticeParam notice) => Math.Max(m_fUsual, (notice.Notice1.Length + notice.Notice2.Length) / LETTERS_A_SECOND);
+}

@@ -1,0 +1,25 @@
+using ardo_define;
+using static Ardo.Ui.InGameNoticeUI;
+
+namespace Ardo.Ui;
+
+/// <summary>Tells what the player has completed, with a sign for what kind of thing it was.</summary>
+public sealed class InGameNoticeClear : InGameNoticeBase
+{
+    public Node m_objQuestIcon = null!, m_objNormalMissionIcon = null!, m_objMaribelIcon = null!, m_objBookIcon = null!;
+
+    public override void Open(NoticeParam notice)
+    {
+        Node? sign = notice switch
+        {
+            { QuestType: (int)QuestType_e.Mission or (int)QuestType_e.TermMission or (int)QuestType_e.Achievement } => m_objNormalMissionIcon,
+            { QuestType: (int)QuestType_e.Maribel } => m_objMaribelIcon,
+            { QuestType: not 0 } => m_objQuestIcon,
+            { RecipeType: not 0 } or { ItemMetaId: not 0 } => m_objBookIcon,
+            _ => null,
+        };
+        foreach (Node other in (ReadOnlySpan<Node>)[m_objQuestIcon, m_objNormalMissionIcon, m_objMaribelIcon, m_objBookIcon])
+            other.Active = other == (sign ?? m_objQuestIcon);
+        base.Open(notice);
+    }
+}

@@ -1,0 +1,222 @@
+namespace Ardo.Ui;
+
+public sealed partial class UIManager
+{
+    readonly List<eUI_TYPE> m_listHideParentWindow = [];
+
+    bool m_bBackButtonActive = true;
+
+    public delegate void OnUIForceRefresh();
+
+    /// <summary>Runs once, at the next forced refresh.</summary>
+    public event OnUIForceRefresh? onUIForceRefresh;
+
+    /// <summary>
+    /// Opens a window for its caller: asks whether it may open, opens it and hands it its parameter. One that is open already gets the
+    /// new one, and comes up when another full window covers it.
+    /// </summary>
+    public TWindow? Open<TWindow, TParam>(eUI_TYPE type, TParam param)
+        where TWindow : class, IWindow
+    {
+        bool covered = m_pUIStack.IsCovered(type);
+        IWindow? window = Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type)) ? OpenOrRefresh(type) : null;
+        if (window is null) return null;
+        if (window is IUIParam<TParam> taker) taker.Set(param);
+        else window.Set();
+        if (covered) m_pUIStack.ComeUp(type);
+        ShowPages(window);
+        onOpenEvent?.Invoke(type);
+        return window as TWindow;
+    }
+
+    public TWindow? Get<TWindow>(eUI_TYPE type)
+        where TWindow : class, IWindow => GetUI(type) as TWindow;
+
+    /// <summary>Puts a window that is open on top of the stack.</summary>
+    public TWindow? AddStack<TWindow>(eUI_TYPE type)
+        where TWindow : class, IWindow
+    {
+        IWindow? window = GetUI(type);
+        ReturnMenuCommonUI();
+        m_pUIStack.Add(type);
+        m_pUIStack.CheckMenuUIInStack();
+        return window as TWindow;
+    }
+
+    /// <summary>Opens the window, or refreshes it when it is open.</summary>
+    public IWindow? Open(eUI_TYPE type)
+    {
+        bool covered = m_pUIStack.IsCovered(type);
+        IWindow? window = OpenOrRefresh(type);
+        if (covered) m_pUIStack.ComeUp(type);
+        ShowPages(window);
+        return window;
+    }
+
+    IWindow? OpenOrRefresh(eUI_TYPE type)
+    {
+        if (GetOpenWindow(type) is { } open) open.Refresh();
+        else if ((open = GetReister(type) ?? MakeWindow(type)) is not null) Open(type, open);
+        if (open is null) return null;
+        foreach (IWindowGuard guard in Managers.All<IWindowGuard>()) guard.CheckAndStartGuideQuest(type);
+        return open;
+    }
+
+    /// <summary>Pages come last, when the window knows what it was opened for; it may have closed over that.</summary>
+    void ShowPages(IWindow? window)
+    {
+        if (window is UIBase2D { IsHide: false } screen && GetOpenWindow(screen.GetUIType()) == window) screen.ComeIntoSight(true);
+    }
+
+    void Open(eUI_TYPE type, IWindow window)
+    {
+        if (window.Is3D())
+        {
+            UIRepository3D.Add(window);
+            window.Hide(false);
+        }
+        else
+        {
+            UIRepository2D.Add(window);
+            window.Hide(window is UIBase2D screen && screen.GetDepth() < CalculateMaxDepth(m_listHideParentWindow));
+            m_pUIStack.Add(type);
+        }
+        window.Open();
+    }
+
+    /// <summary>Closes an open window, at once or after its closing animation.</summary>
+    public void Close(eUI_TYPE type, bool bImmediate = true, bool bDestroy = false)
+    {
+        if (GetOpenWindow(type) is not { } window) return;
+        bool destroy = bDestroy || !IsRegisterWindow(type);
+        if (bDestroy) RemoveRegisterWindow(type);
+        if (window is not UIBase2D screen)
+        {
+            window.Close();
+            UIRepository3D.Remove(window, destroy);
+            return;
+        }
+        if (screen.GetLayer() == eUI_LAYER.MENU) ReturnMenuCommonUI();
+        bool atOnce = bImmediate || screen.GetLayer() == eUI_LAYER.ROOT;
+        if (!atOnce) screen.OnCloseTweenComplete += OnCloseTweenComplete;
+        m_pUIStack.Remove(type);
+        screen.Close();
+        if (atOnce) UIRepository2D.Remove(screen, destroy);
+        GoOnWriting(type);
+        onCloseEvent?.Invoke(type);
+    }
+
+    public eBACK_TYPE Back(eUI_TYPE type) => GetOpenWindow(type)?.Back() ?? eBACK_TYPE.TRUE;
+
+    /// <summary>What the back key does.</summary>
+    public void UIBackMenu()
+    {
+        MessageSender.Instance.CommonTooltipHide();
+        m_pUIStack.Back();
+    }
+
+    /// <summary>Closes every menu and popup at once.</summary>
+    public void UICloseAllMenu()
+    {
+        m_pUIStack.RemoveAll();
+        ReturnMenuCommonUI();
+    }
+
+    public bool ChangeTopStack(eUI_TYPE type) => m_pUIStack.ChangeTopStack(type);
+
+    public void RemoveMenuUIStack(eUI_TYPE type) => m_pUIStack.RemoveMenuUIStack(type);
+
+    public IWindow? GetOpenWindow(eUI_TYPE type) => (IWindow?)UIRepository2D.GetWindow(type) ?? UIRepository3D.GetWindow(type);
+
+    public IWindow? GetUI(eUI_TYPE type) => GetOpenWindow(type);
+
+    /// <summary>A hidden window, or one that still shows its closing animation, counts as open.</summary>
+    public bool IsOpenUI(eUI_TYPE type) => GetOpenWindow(type) is not null;
+
+    public bool IsOpenMenu() => m_pUIStack.IsOpenLayer(eUI_LAYER.MENU);
+
+    public bool IsOpenPopup() => m_pUIStack.IsOpenLayer(eUI_LAYER.POPUP);
+
+    /// <summary>Whether going back means this window.</summary>
+    public bool IsUppermost(eUI_TYPE type) => m_pUIStack.IsUppermost(type);
+
+    public bool IsHide(eUI_TYPE type) => UIRepository2D.GetWindow(type) is { IsHide: true };
+
+    public int CalculateMaxDepth(IEnumerable<eUI_TYPE> types) =>
+        types.Select(UIRepository2D.GetWindow).OfType<UIBase2D>().Select(window => window.GetDepth()).DefaultIfEmpty(-1).Max();
+
+    public void Hide(eUI_TYPE type, bool bHide) => GetOpenWindow(type)?.Hide(bHide);
+
+    /// <summary>Hides every window of the screen but this one.</summary>
+    public void HideAll(eUI_TYPE type)
+    {
+        UIRepository2D.SetHideAll(true);
+        UIRepository2D.SetHide(type, false);
+    }
+
+    public void ShowAll() => UIRepository2D.SetHideAll(false);
+
+    /// <summary>Lets a window hide every window below it, or no longer.</summary>
+    public void HideLower(eUI_TYPE type, bool bHide)
+    {
+        if (type == eUI_TYPE._BEGIN) return;
+        if (bHide)
+        {
+            if (!m_listHideParentWindow.Contains(type)) m_listHideParentWindow.Add(type);
+            UIRepository2D.HideLower(CalculateMaxDepth(m_listHideParentWindow));
+            return;
+        }
+        if (!m_listHideParentWindow.Remove(type) || UIRepository2D.GetWindow(type)?.GetDepth() is not (> 0 and int depth)) return;
+        int others = CalculateMaxDepth(m_listHideParentWindow);
+        if (depth >= others) UIRepository2D.HideLower(others);
+    }
+
+    public void ChangeLayer(eUI_TYPE type, eUI_LAYER eLayer)
+    {
+        if (UIRepository2D.GetWindow(type) is not { } window) return;
+        UIRepository2D.Remove(window, bDestroy: false);
+        window.SetLayer(eLayer);
+        UIRepository2D.Add(window);
+    }
+
+    public void Refresh(eUI_TYPE type) => GetOpenWindow(type)?.Refresh();
+
+    public void AllRefresh()
+    {
+        foreach (UIBase2D window in UIRepository2D.GetLayerList(eUI_LAYER.MENU).ToArray()) window.Refresh();
+    }
+
+    /// <summary>Runs what waits for a refresh from outside, once.</summary>
+    public void CheckForceRefresh()
+    {
+        OnUIForceRefresh? waiting = onUIForceRefresh;
+        onUIForceRefresh = null;
+        waiting?.Invoke();
+    }
+
+    public void SetBackButtonActive(bool bActive) => m_bBackButtonActive = bActive;
+
+    public bool canPossibleBackButton() =>
+        m_bBackButtonActive && !IsBlocked && !IsGuided && Managers.One<IZoneLoader>() is not IZoneLoader { IsLoaded: false };
+
+    /// <summary>Somebody keeps the player's input back.</summary>
+    bool IsBlocked => m_uiCamera is { EventMask: 0 };
+
+    static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
+
+    static void SetWorldCamera(bool on) => IWorldCamera.Instance?.SetEnableCamera(on);
+
+    void UpdateUIBackButton()
+    {
+        if (!Input.KeyReleased("Escape") || !canPossibleBackButton()) return;
+        Debug.Log("m_pUIStack.IsStackList()  : ", m_pUIStack.IsStackList());
+        UIBackMenu();
+    }
+
+    /// <summary>A window that was opened again while it closed stays.</summary>
+    void OnCloseTweenComplete(UIBase2D window)
+    {
+        if (m_pUIStack.IsStackListGetType(window.GetUIType())) return;
+        UIRepository2D.Remove(window, bDestroy: !IsRegisterWindow(window.GetUIType()));
+    }
+}

@@ -1,0 +1,93 @@
+namespace Ardo.Ui;
+
+/// <summary>Runs things later that must not appear over a result or an animation. Each has a name, so that it waits only once.</summary>
+public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
+{
+    readonly Dictionary<string, WaitCotaskInfo> m_dicWait = [];
+
+    /// <summary>Runs the action in the first frame, from the next one on, in which nothing is to be waited for any more.</summary>
+    public void OnRunWaitAction(string strName, IReadOnlyCollection<Func<bool>> conditions, Action? action, bool bReplace)
+    {
+        if (Main.Instance.Live() is not { } host) return;
+        if (m_dicWait.TryGetValue(strName, out WaitCotaskInfo? waiting) && waiting.nTargetInstanceID == host.InstanceId)
+        {
+            if (!bReplace) return;
+            waiting.cotask?.Stop();
+        }
+        WaitCotaskInfo info = m_dicWait[strName] = new(host.InstanceId);
+        info.cotask = host.StartRoutine(coWait(strName, info, [.. conditions], action));
+    }
+
+    public void OnRemoveCotask(string strName)
+    {
+        if (m_dicWait.Remove(strName, out WaitCotaskInfo? waiting)) waiting.cotask?.Stop();
+    }
+
+    public void Clear()
+    {
+        foreach (string name in m_dicWait.Keys.ToArray()) OnRemoveCotask(name);
+    }
+
+    void IDestroyable.Destroy() => Clear();
+
+    public static bool WaitContentsOpen() => !Features.The<IOpenContents>().IsShowing;
+
+    public static bool WaitReinforce() => WaitTypeCheck(eUI_TYPE.SmeltingAni, eUI_TYPE.ItemUpgradeSuccess, eUI_TYPE.ItemUpgradeFail);
+
+    public static bool WaitTalk() => WaitTypeCheck(eUI_TYPE.Dialog);
+
+    public static bool WaitOpenUI() => WaitTypeCheck(eUI_TYPE.LoadingDungeon, eUI_TYPE.QuestOutBreakReward, eUI_TYPE.QuestOutBreakReturnPosition);
+
+    public static bool WaitPotentialPopup() => WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.PotentialPopUp_Fail);
+
+    public static bool WaitCarvingPopup() => WaitTypeCheck(eUI_TYPE.PlateSlotCarvingResult, eUI_TYPE.PlateCarving);
+
+    public static bool WaitSocketAwake() => WaitTypeCheck(eUI_TYPE.ItemAwakenResult);
+
+    public static bool WaitSpecializationEffect() => UIManager.Instance?.GetUI(eUI_TYPE.Specialization) is not { } window
+        || ((window as IPlaysEffect)?.ChkPlayEffect() != true && WaitTypeCheck(eUI_TYPE.SpecializationResultPopup));
+
+    /// <summary>The question whether to rise again comes after everything that the player was doing.</summary>
+    public static bool WaitRevivalPopup() => WaitReinforce() && WaitCarvingPopup() && WaitSocketAwake()
+        && WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.SocketAni, eUI_TYPE.ItemTranscendResult, eUI_TYPE.PlateAni_Compose,
+            eUI_TYPE.PlateComposeResult);
+
+    /// <summary>None of these windows is open.</summary>
+    public static bool WaitTypeCheck(params ReadOnlySpan<eUI_TYPE> types)
+    {
+        foreach (eUI_TYPE type in types)
+            if (UIManager.Instance?.IsOpenUI(type) == true) return false;
+        return true;
+    }
+
+    /// <summary>Each condition is asked, whatever those before it said.</summary>
+    static bool AllHold(Func<bool>[] conditions)
+    {
+        bool all = true;
+        foreach (Func<bool> condition in conditions) all &= condition();
+        return all;
+    }
+
+    IEnumerator coWait(string name, WaitCotaskInfo own, Func<bool>[] conditions, Action? action)
+    {
+        do yield return null;
+        while (!AllHold(conditions));
+        try
+        {
+            action?.Invoke();
+        }
+        finally
+        {
+            // The action may have put another wait in its own place.
+            if (m_dicWait.GetValueOrDefault(name) == own) m_dicWait.Remove(name);
+        }
+    }
+
+    /// <summary>A wait, and the object that runs it.</summary>
+    sealed class WaitCotaskInfo(int target)
+    {
+        public int nTargetInstanceID => target;
+
+        public Routine? cotask { get; set; }
+    }
+}

@@ -1,0 +1,139 @@
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Social;
+using Ardo.Social;
+using Ardo.Tests;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_guild;
+using ardo_msg_party;
+using Guild = Ardo.Realm.Guilds.Guild;
+using Party = Ardo.Data.Party;
+
+namespace Ardo;
+
+/// <summary>Others come and go just while the player writes, reads or decides something.</summary>
+public sealed class UnluckyCompanyRoadTests : CompanionPlayer
+{
+    static ChatUI Chatting => Shown<ChatUI>(eUI_TYPE.ChatUI)!;
+
+    static GuildUI House => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
+
+    [Fact]
+    public void Words_reach_only_those_for_whom_they_are()
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out Character leader);
+        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(leader), brenna)));
+        Await("they go together", () => DataManager.Instance.Access<Party>().PartyMemberCount == 2);
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true).Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("the party", () => Tab(ChatUI.eCATEGORY.Party));
+        AwaitText("Your party hears you.");
+        Write("the line", () => Chatting.m_inputText, "The key is under the mat.");
+
+        // The leader ends it in that very moment.
+        bert.Ask<sa_party_command_result>(new cq_party_disband());
+        AwaitText("You are in no party.");
+        bert.Forget();
+        Press("Enter");
+        Press("say it", () => Chatting.m_btnSendInput);
+        Assert.Equal("The key is under the mat.", Chatting.m_inputText.Value);
+        Look("unsaid");
+        Press("here", () => Tab(ChatUI.eCATEGORY.Normal));
+        Await("a line of its own", () => Chatting.m_inputText is { Value: "", Node.ActiveInTree: true });
+        Press("Enter");
+        Write("the line", () => Chatting.m_inputText, "Is there soup?");
+        Press("Enter");
+        Assert.Equal("Is there soup?", bert.Expect<sn_chatting>().Contents);
+
+        // What is meant for one friend doesn't stand ready for another. What nobody has heard comes back.
+        ChatUI.Whisper("Bert", 0, 1, "");
+        Await("Bert", () => Says("Bert"));
+        Write("the line", () => Chatting.m_inputText, "You snore.");
+        ChatUI.Whisper("Nobody", 0, 1, "");
+        Await("nobody", () => Chatting.m_inputText.Value == "");
+        Write("the line", () => Chatting.m_inputText, "So do you.");
+        Press("Enter");
+        AwaitText("Nobody of that name is here.");
+        Await("it isn't lost", () => Chatting.m_inputText.Value == "So do you.");
+        ChatUI.Whisper("Bert", 0, 1, "");
+        Await("his own words", () => Chatting.m_inputText.Value == "You snore.");
+    }
+
+    [Fact]
+    public void A_guild_changes_while_its_windows_are_open()
+    {
+        Character brenna = Begin(character => character.Level = 18);
+        using TestClient bert = Visit("Bert", out Character other);
+        long house = 0;
+        Realm.Game!.Do(() =>
+        {
+            Guild guild = Realm.Game.Get<GuildBook>().Add("Latelamps");
+            (house, guild.TakesAll) = (guild.Id, true);
+            Realm.Game.Get<GuildDoor>().Enter(guild, other, GuildMemberGrade_e.Master);
+        });
+        // Asked between the realm's steps, which change it.
+        Guild Ours()
+        {
+            Guild? guild = null;
+            Realm.Game.Do(() => guild = Realm.Game.Get<GuildBook>().Find(house));
+            return guild!;
+        }
+
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true).Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Await("no guild hears her", () => Tab(ChatUI.eCATEGORY.Guild) is { Why: not "" });
+        Realm.Game.Do(() => Realm.Game.Get<GuildDoor>().Join(Realm.Game.Get<GuildBook>().Find(house)!, brenna));
+        Await("one does", () => Tab(ChatUI.eCATEGORY.Guild) is { Why: "" });
+        Leave(eUI_TYPE.ChatUI);
+
+        // The deputy looks at the rules; the master shuts the door meanwhile, and it stays shut.
+        bert.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = brenna.Id, Grade = GuildMemberGrade_e.SemiMaster });
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        Press("the rules", () => (House.m_menus.GetValueOrDefault(GuildUI.ePAGE.InfoMain) as Guilds.Pages.GuildInfo)?.m_btnAdmin);
+        Await("an open door", () => Form is { m_tgJoinPermission.Value: true });
+        bert.Ask<sa_guild_command_result>(new cq_guild_manage { Introduce = "Soup", Join_min_level = 9, Guildwar_req_grade = GuildMemberGrade_e.Master });
+        Await("she sees it", () => Form is { m_tgJoinPermission.Value: false, m_inputLevel.Value: "9" });
+        Write("words for others", () => Form!.m_inputGuide, "Soup at eight.");
+        Press("so be it", () => Form!.m_btnApply);
+        Await("only that has changed", () => Ours() is { Introduction: "Soup at eight.", TakesAll: false, LeastLevel: 9 });
+
+        // Everybody else has left by the time she says yes to leaving: that would be the end, and is another question.
+        Press("about us", () => House.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "more" && button.Node.ActiveInTree));
+        Await("all about it", () => Ui.IsOpenUI(eUI_TYPE.GuildInfoPopup));
+        Press("herself", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_tab.GetToggle(1));
+        Press("leave", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_mine.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "out"));
+        AwaitText("You will wait a day");
+        bert.Ask<sa_guild_command_result>(new cq_guild_leave());
+        Yes();
+        AwaitText("You are its last player");
+        Assert.Equal(house, brenna.Of<Membership>().Guild);
+        Look("the last one");
+        Yes();
+        Await("it is over", () => brenna.Of<Membership>().Guild == 0);
+    }
+
+    static CreateGuildUI? Form => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild);
+
+    static Toggle? Tab(ChatUI.eCATEGORY category) => Shown<ChatUI>(eUI_TYPE.ChatUI)?.m_Categories.GetToggle((int)category);
+
+    void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+
+    /// <summary>Somebody else stands beside her.</summary>
+    TestClient Visit(string name, out Character character)
+    {
+        TestClient client = new(Realm);
+        client.Login(name);
+        long id = Make(client, name);
+        Character made = Find(name);
+        Realm.Game!.Do(() => made.Level = 18);
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        character = made;
+        return client;
+    }
+}
