@@ -35,16 +35,10 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
     public void What_he_opens_writes_or_shows_is_his_until_he_ends_it()
     {
         Begin(TOWN);
-        Follow();
-        ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Exchange));
-        Pass(30);
-        Assert.Equal((true, TOWN, true), (Ui.IsOpenUI(eUI_TYPE.Auction), Here, Auto.IsHeld));
-        Press("Escape");
-        AwaitWay();
-
         // Whoever speaks to somebody can ask for his wares, though his quests lead elsewhere.
-        Realm.Game!.Do(() => Avatar.Warp(Avatar.Zone.Creatures.First(one => one.Row.Meta_id == MIRA).Place with { X = Pc.p_Transform.Position.X }));
+        Realm.Game!.Do(() => Avatar.Warp(Avatar.Zone.Creatures.First(one => one.Row.Meta_id == MIRA).Place.Towards(Avatar.Place, 3)));
         Await("Mira is near", () => UnitManager.Instance!.GetUnitByUnitMetaID(MIRA) is not null && IsPlaying());
+        Follow();
         ByHand(() => Auto.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(MIRA)!)));
         Await("her errands", () => Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
         Pass(15);
@@ -53,6 +47,12 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
         Pass(5);
         Assert.True(Ui.IsOpenUI(eUI_TYPE.StoreCommon));
         Leave(eUI_TYPE.StoreCommon);
+        AwaitWay();
+
+        ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Exchange));
+        Pass(30);
+        Assert.Equal((true, TOWN, true), (Ui.IsOpenUI(eUI_TYPE.Auction), Here, Auto.IsHeld));
+        Press("Escape");
         AwaitWay();
 
         ByHand(() => InputManager.Instance!.InputGestureSlot(CHEER));

@@ -133,8 +133,8 @@ public sealed partial class AutoPlayManager
         m_fAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : m_fAway + Clock.RealDelta;
         bool rises = Rise(pc);
         if (!rises) WatchHands(pc);
-        // Under the resting screen nobody else would listen, either.
-        if (!rises && (m_bFollows || IsOpen(eUI_TYPE.SleepMode))) m_reader.Update();
+        // Under the resting screen nobody else would listen, either, nor when he has gone while the game waited for him.
+        if (!rises && (m_bFollows || IsOpen(eUI_TYPE.SleepMode) || (IsHeld && m_fAway > HIS_TIME))) m_reader.Update();
         if (!rises && (m_bFollows || IsHeld || IsOpen(eUI_TYPE.SleepMode))) CloseLeft();
         // Whoever only looks at something is no easy prey.
         if (IsHeld && IsOpened()) Defend(pc);
