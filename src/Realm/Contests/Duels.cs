@@ -10,7 +10,7 @@ public sealed class Duels(GameServer server) : IFeature
     /// <summary>The game of whoever is asked says no by itself a little sooner.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18), s_thought = TimeSpan.FromSeconds(2);
 
-    readonly List<Duel> m_duels = [];
+    readonly StepList<Duel> m_duels = [];
     int m_lastSide;
 
     Wire.GameConstants.Field_Pvp Rules => server.Data.Limits.field_pvp;
@@ -30,13 +30,19 @@ public sealed class Duels(GameServer server) : IFeature
     void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
+        // Who asks the one who has just asked him agrees.
+        if (asker is not null && m_duels.Find(duel => duel.Challenger == asked && duel.Defender == asker) is { IsOn: false, Question: { } same })
+        {
+            same.Answer(asker.Character, true);
+            return;
+        }
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
             return;
         // Whoever asks has heard enough.
         asker!.ListensAt = null;
         Duel duel = new(asker, asked!);
         duel.Question = server.Timetable.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
-        Add(duel);
+        m_duels.Add(duel);
         Tell(duel, new sa_field_pvp_ask { Challenger_instant_id = asker.Id, Defender_instant_id = asked.Id });
         // Neighbours like a good story.
         if (asked.Player.IsNobody)
@@ -161,12 +167,6 @@ public sealed class Duels(GameServer server) : IFeature
         }
         if (winner is not null)
             server.Achieve(winner, QuestCategory_e.Pvp, 0, 1);
-    }
-
-    void Add(Duel duel)
-    {
-        m_duels.Add(duel);
-        server.OnUndo(() => m_duels.Remove(duel));
     }
 
     static void Tell(Duel duel, Record message)

@@ -114,8 +114,10 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     {
         double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
             ? row.Winner_rewards?.LastOrDefault()?.Rank_point ?? 0 : -0.5 * row.Rank_point_value;
-        if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
-            RecordOf(character, row.Guild_war_type).Count(won: false, change, server.Now);
+        if (row.Guild_war_type == GuildWarType_e.Bot_Dualmatch)
+            return;
+        RecordOf(character, row.Guild_war_type).Count(won: false, change, server.Now);
+        server.Get<Rankings.Rankings>().Note(character, rank_type_e.colosseum);
     }
 
     /// <summary>What quests and titles call a match; practice counts for nothing.</summary>
@@ -161,7 +163,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
                 Rewards.Give(avatar, reward.Reward_meta_id, server);
         }
         else if (reward is { Reward_meta_id: > 0 })
-            Prizes.Send(server, character, reward.Reward_meta_id, LateForm);
+            Prize.Roll(character, server.Data, reward.Reward_meta_id).Send(character, server, LateForm);
         Achieve(character, row, won, place);
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Purse.AmountOf(character, money_type_e.colosseum_point) - pennies));
     }
