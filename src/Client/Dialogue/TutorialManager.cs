@@ -51,10 +51,10 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
                 Debug.LogError($"GuideQuest: duplicate meta id >> {row.Quest_meta_id}");
     }
 
-    /// <summary>A window has opened: if its guide waits for that, it begins.</summary>
+    /// <summary>A window has opened: if its guide waits for that, it begins. Whoever fights is left in peace, and sees it another time.</summary>
     public void CheckAndStartGuideQuest(eUI_TYPE uiType)
     {
-        if (IsGuide || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is not { } player) return;
+        if (IsGuide || uiType == eUI_TYPE.TutorialGuide || World.UnitManager.Instance?.PC is { IsBattle: true } || DataManager.Instance.Player is not { } player) return;
         foreach ((int quest, guide_data row) in Guides)
         {
             if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))
@@ -113,7 +113,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         p_progressQuestId = 0;
         if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 }
             || !windows.IsOpenUI(WindowOf(row))) return;
-        AutoPlayManager.Instance.StopAuto(bSave: true);
+        AutoPlayManager.Instance.Hold(static () => !Instance.IsGuide);
         windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
     }
 

@@ -13,11 +13,11 @@ public sealed partial class QuestBook : IFeature
     static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
 
     readonly GameServer m_server;
-    readonly Dictionary<int, Aim[]> m_aims = [];
-    readonly List<quest_data> m_story, m_own;
+    readonly StepMap<int, Aim[]> m_aims = [];
+    readonly IReadOnlyList<quest_data> m_story, m_own;
 
     /// <summary>The chapters of the story that pay, by their last quests.</summary>
-    readonly Dictionary<int, questInfo_data> m_chapters;
+    readonly IReadOnlyDictionary<int, questInfo_data> m_chapters;
 
     public QuestBook(GameServer server)
     {
@@ -49,7 +49,7 @@ public sealed partial class QuestBook : IFeature
             return log;
         foreach (int id in character.DoneQuests)
             log.Done.TryAdd(id, new(1, m_server.Now));
-        if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } present && log.Find(present.Meta_id) is null)
+        if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } present && log.Find(present.Meta_id) is null)
         {
             QuestRecord record = Begin(log, present);
             record.Counts[0] = character.QuestCount;
@@ -115,6 +115,7 @@ public sealed partial class QuestBook : IFeature
     {
         (record.Failed, record.Began, record.Due) = (false, m_server.Now, DueOf(row));
         record.Counts = [.. AimsOf(row).Select(_ => 0)];
+        record.Touched.Clear();
         Update(avatar, row, record);
         // Whoever says yes for the first time hears how it begins.
         if (record.Unheard)
@@ -187,6 +188,19 @@ public sealed partial class QuestBook : IFeature
         && AimsOf(row).Index()
             .All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
 
+    /// <summary>
+    /// Who asks for each of some things wants every one of them once, if there are so many. False for one that has counted already.
+    /// </summary>
+    internal bool Touch(Avatar avatar, Creature thing, gimmick_data row)
+    {
+        int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
+        string place = FormattableString.Invariant($"{thing.Place.X:0.0} {thing.Place.Z:0.0}");
+        bool Asks(QuestRecord record) => record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } quest
+            && AimsOf(quest).Any(aim => aim.Kind == QuestCategory_e.Active && aim.Target == kind && aim.Needs <= all);
+        QuestRecord[] asking = row.Type == GimmickType_e.Find ? [.. LogOf(avatar.Character).Running.Where(Asks)] : [];
+        return asking.Length == 0 || asking.Count(record => record.Touched.Add(place)) > 0;
+    }
+
     /// <summary>The player has heard this talk to its end.</summary>
     internal void Hear(Avatar avatar, int talk)
     {
@@ -243,7 +257,7 @@ public sealed partial class QuestBook : IFeature
                 log.Done[tale.Meta_id] = new(1, m_server.Now);
         List<quest_data> ready = [.. m_own.Where(row => log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(character, log, row))];
         // Quests may be added anywhere in the row, so the first one that isn't done comes next, whatever was begun.
-        if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
+        if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
         {
             log.Running.RemoveAll(record => RowOf(record.Id)?.Type == QuestType_e.Main);
             ready.Insert(0, next);

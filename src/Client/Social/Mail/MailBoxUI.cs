@@ -47,7 +47,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     /// <summary>What has lain too long is no longer there to be taken.</summary>
     void Forget()
     {
-        MailBoxData[] old = [.. m_MailList.Data.Where(mail => mail.nExpireDate <= TimeManager.ServerTicks)];
+        MailBoxData[] old = [.. m_MailList.Data.Where(mail => mail.nExpireDate > 0 && mail.nExpireDate <= TimeManager.ServerTicks)];
         foreach (MailBoxData mail in old) Mails.MailBoxDataInfo.DeleteMailData(mail.nMailId);
         if (old.Length > 0) OnRefreshMailInfo(m_eType);
     }
@@ -97,9 +97,13 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     }
 
     [Bound]
-    void OnClickAllDeleteSend() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NOTICE), LocalizeText.Translation(DELETE_ALL), () =>
-        NetworkManager.Instance?.cq_mail_delete(
-            mail_box_type_e.mail, [.. Mails.MailBoxDataInfo.GetTypeMailList(mail_box_type_e.mail).Select(mail => mail.nMailId)]));
+    void OnClickAllDeleteSend()
+    {
+        // What comes while he thinks about it hasn't been read.
+        List<long> letters = [.. Mails.MailBoxDataInfo.GetTypeMailList(mail_box_type_e.mail).Select(mail => mail.nMailId)];
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NOTICE), LocalizeText.Translation(DELETE_ALL),
+            () => NetworkManager.Instance?.cq_mail_delete(mail_box_type_e.mail, letters));
+    }
 
     /// <summary>Shows what has just come out of the mails.</summary>
     static void OnRewardShowDirect()
