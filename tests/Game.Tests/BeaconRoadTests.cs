@@ -1,5 +1,4 @@
 using Ardo.Content;
-using Ardo.Dialogue;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
@@ -30,7 +29,8 @@ public sealed class BeaconRoadTests : CompanionPlayer
             GameServer game = Realm.Game!;
             int order = game.Data.Find<quest_data>(FIRE)!.Order;
             who.DoneQuests.Clear();
-            who.DoneQuests.AddRange(game.Data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Main && row.Order < order).Select(row => row.Meta_id));
+            who.DoneQuests.AddRange(game.Data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Main && row.Order < order)
+                .Select(row => row.Meta_id));
             who.MoveTo(MEADOW, s_below);
         });
         Await("the part of the story", () => QuestHandler.MainQuestInfo?.MetaId == FIRE && IsPlaying() && !Ui.IsOpenUI(eUI_TYPE.Dialog));

@@ -93,7 +93,10 @@ public sealed class DungeonRoadTests : FighterPlayer
         using TestClient reader = new(Realm);
         reader.Login("anna");
         long id = reader.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Reader", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+            new cq_lobby_add_character
+            {
+                AddCharacterInfo = new() { Name = "Reader", Meta_id = 101, JobType = JobType_e.Warrior },
+            }).AddLobbyCharacterInfo.Db_id;
         Enter(reader, id);
         Zone room = null!;
         Realm.Game!.Do(() => room = Realm.Game.Get<Dungeons>().Open(LAMPS_OUT, [Realm.Game.Accounts.FindCharacter("Reader")!]).Zone);
@@ -170,7 +173,8 @@ public sealed class DungeonRoadTests : FighterPlayer
         using TestClient bert = new(Realm);
         bert.Login("bert");
         long id = bert.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior },
+            }).AddLobbyCharacterInfo.Db_id;
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
 

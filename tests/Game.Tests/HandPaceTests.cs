@@ -65,7 +65,8 @@ public sealed class HandPaceTests : FighterPlayer
             for (int begins = 0; begins < 3; begins++) Step();
             Pc.p_UnitCollider.OnNormalHit(new()
             {
-                Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED, Target_type = TargetType_e.Enemy,
+                Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED,
+                Target_type = TargetType_e.Enemy,
                 Hit_pause_time = pause,
             }, 0);
             Quaternion view = CameraHandler.Instance!.CamObj!.LocalRotation;

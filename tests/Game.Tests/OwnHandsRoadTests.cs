@@ -1,7 +1,6 @@
 using Ardo.Auto;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Dialogue;
 using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;

@@ -33,7 +33,8 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         using TestClient bert = Visit("Bert", out Character leader);
         Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(leader), brenna)));
         Await("they go together", () => DataManager.Instance.Access<Party>().PartyMemberCount == 2);
-        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true).Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
         Press("the party", () => Tab(ChatUI.eCATEGORY.Party));
         AwaitText("Your party hears you.");
         Write("the line", () => Chatting.m_inputText, "The key is under the mat.");
@@ -95,7 +96,8 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
             return guild!;
         }
 
-        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true).Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
         Await("no guild hears her", () => Tab(ChatUI.eCATEGORY.Guild) is { Why: not "" });
         Realm.Game.Do(() => Realm.Game.Get<GuildDoor>().Join(Realm.Game.Get<GuildBook>().Find(house)!, brenna));
         Await("one does", () => Tab(ChatUI.eCATEGORY.Guild) is { Why: "" });
@@ -116,7 +118,8 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Press("about us", () => House.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "more" && button.Node.ActiveInTree));
         Await("all about it", () => Ui.IsOpenUI(eUI_TYPE.GuildInfoPopup));
         Press("herself", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_tab.GetToggle(1));
-        Press("leave", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_mine.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "out"));
+        Press("leave", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_mine.Node.GetAll<Button>(below: true)
+            .Find(button => button.Node.Name == "out"));
         AwaitText("You will wait a day");
         bert.Ask<sa_guild_command_result>(new cq_guild_leave());
         Yes();

@@ -194,7 +194,8 @@ public sealed class WayOutTests : FighterPlayer
             };
             Realm.Game.PlayerOf(who)!.Send(new sn_matching_gamestart { Zone_meta_id = zone, Zonechannel_id = run.Zone.Channel });
         });
-        Await($"the ground of {zone}", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == zone && UnitManager.Instance?.PC is { p_UnitParts: not null }
+        Await($"the ground of {zone}", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == zone
+            && UnitManager.Instance?.PC is { p_UnitParts: not null }
             && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
     }
 

@@ -4,9 +4,7 @@ using System.Runtime.CompilerServices;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
-using Ardo.Schema;
 using ardo_msg;
-using Xunit;
 using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;

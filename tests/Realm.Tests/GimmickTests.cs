@@ -67,7 +67,10 @@ public sealed class GimmickTests : IDisposable
         GameData data = m_journey.Host.Settings.Data!;
         data.Add(new gimmick_meta.container
         {
-            Infos = new() { [3] = new() { Meta_id = 3, Type = GimmickType_e.Find, Default_state = ObjectStateType_e.Close, Casting_time = 500, Cooltime = 1000 } },
+            Infos = new()
+            {
+                [3] = new() { Meta_id = 3, Type = GimmickType_e.Find, Default_state = ObjectStateType_e.Close, Casting_time = 500, Cooltime = 1000 },
+            },
         });
         data.Add(new unit_meta.container {
             Infos = new() { [bench] = new() { Meta_id = bench, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 3, Abilitygroup_meta_id = 2 } } });

@@ -1,7 +1,6 @@
 using System.Reflection;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
-using ardo_msg;
 using Xunit;
 
 namespace Ardo.Tests;

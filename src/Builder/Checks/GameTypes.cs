@@ -45,7 +45,8 @@ public sealed class GameTypes
 
     /// <summary>The components that nothing new may use, with what to take instead.</summary>
     public IReadOnlyDictionary<string, string> Old() =>
-        m_foundation.GetTypes().Concat(m_game.GetTypes()).Select(type => (type.Name, type.GetCustomAttribute<ObsoleteAttribute>()?.Message)).Where(type => type.Message is not null)
+        m_foundation.GetTypes().Concat(m_game.GetTypes()).Select(type => (type.Name, type.GetCustomAttribute<ObsoleteAttribute>()?.Message))
+            .Where(type => type.Message is not null)
             .ToDictionary(type => type.Name, type => type.Message!);
 
     /// <summary>The full-screen windows to which Ui/Lookups.txt gives no title, so that they would have that of any other.</summary>

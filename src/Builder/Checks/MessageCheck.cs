@@ -5,7 +5,8 @@ namespace Ardo.Builder.Checks;
 /// <summary>Makes nothing: refuses a message that nobody posts or nobody hears, unless its line says that it stands alone.</summary>
 /// <param name="code">Files that post and hear messages, from the content's folder.</param>
 /// <param name="messages">The tables that describe them.</param>
-public sealed partial class MessageCheck(string code = "../src/{Client,Foundation}/**/*.cs", string messages = "../src/{Client,Foundation}/**/Messages.txt") : Step
+public sealed partial class MessageCheck(string code = "../src/{Client,Foundation}/**/*.cs",
+    string messages = "../src/{Client,Foundation}/**/Messages.txt") : Step
 {
     public override string Name => "messages";
     public override IReadOnlyList<string> Sources => [code, messages];

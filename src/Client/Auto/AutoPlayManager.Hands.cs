@@ -108,7 +108,8 @@ public sealed partial class AutoPlayManager
         {
             if (m_fAway < JUST_NOW && !IsApproach && (Current is not null || m_bFollows) && World.IsFieldOrTown && IsOpened()) Hold();
         }
-        else if (m_fAway < JUST_NOW || IsApproach || IsBusy() || Input.Writing || IsSettled(pc) || !m_listHands.TrueForAll(static isOver => isOver())) m_fIdle = 0;
+        else if (m_fAway < JUST_NOW || IsApproach || IsBusy() || Input.Writing || IsSettled(pc)
+            || !m_listHands.TrueForAll(static isOver => isOver())) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) > GO_ON) LetGo();
     }
 

@@ -4,7 +4,6 @@ using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_define;
 using ardo_msg_area;
 
 namespace Ardo.Auto;

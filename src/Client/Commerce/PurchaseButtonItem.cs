@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Platform;

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
 using money_meta;
 

@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Net;

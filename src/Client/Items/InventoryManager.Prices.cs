@@ -1,4 +1,3 @@
-using Ardo.Data;
 using Ardo.Ui;
 using money_meta;
 

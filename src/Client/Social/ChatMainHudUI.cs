@@ -41,7 +41,8 @@ public sealed partial class ChatMainHudUI : Component
         m_inputChat.Submitted.Add(OnSubmit);
         m_inputChat.Left.Add(OnLeave);
         // A name alone is no beginning.
-        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.Address(m_inputChat.Value).Words.Trim().Length > 0 ? m_inputChat.Value : "");
+        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.Address(m_inputChat.Value).Words.Trim().Length > 0
+            ? m_inputChat.Value : "");
         m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;

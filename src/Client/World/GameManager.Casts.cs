@@ -77,7 +77,8 @@ public sealed partial class GameManager
 
         void PlaySound(string? sound, bool bLoop)
         {
-            if (sound is not null && UnitManager.Instance?.GetUnit(targetId) is { } target) SoundManager.Instance?.PlayActivateActionSound(sound, target, bLoop);
+            if (sound is not null && UnitManager.Instance?.GetUnit(targetId) is { } target)
+                SoundManager.Instance?.PlayActivateActionSound(sound, target, bLoop);
         }
     }
 }

@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.DevTools;

@@ -18,7 +18,8 @@ sealed class KeyCaps
 
     public void Learn(string key, string written)
     {
-        if (PlaceOf(key) is not (>= 0 and var place) || written.Length != 1 || char.ToUpperInvariant(written[0]) is var cap && cap == s_keyboards[Keyboard][place])
+        if (PlaceOf(key) is not (>= 0 and var place) || written.Length != 1 || char.ToUpperInvariant(written[0]) is var cap
+            && cap == s_keyboards[Keyboard][place])
             return;
         int other = Array.FindIndex(s_keyboards, keyboard => keyboard[place] == cap);
         // Other scripts have the English letters beside their own.

@@ -42,7 +42,8 @@ public static class ChatHistory
         foreach (ChattingType_e eType in s_KeptChannels) LoadListChat(ChatFolder, eType, dbid);
         // Old words are no news, but for those that he hasn't read.
         string[] unread = Preferences.GetString(UNREAD + dbid).Split('\n');
-        foreach (Chat.WhisperChat whisper in DataManager.Instance.Access<Chat>().GetWisperList.Values) whisper.isNewMessage = unread.Contains(whisper.strTarget);
+        foreach (Chat.WhisperChat whisper in DataManager.Instance.Access<Chat>().GetWisperList.Values)
+            whisper.isNewMessage = unread.Contains(whisper.strTarget);
         UIManager.Instance?.Refresh(eUI_TYPE.ChatUI);
     }
 

@@ -1,9 +1,5 @@
 using activate_meta;
-using ardo_define;
-using Ardo.Net;
 using trigger_meta;
-using warppoint_meta;
-using zone_meta;
 
 namespace Ardo.Data;
 

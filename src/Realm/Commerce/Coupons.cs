@@ -1,6 +1,4 @@
-using Ardo.Realm.Social;
 using ardo_msg_web;
-using reward_meta;
 
 namespace Ardo.Realm.Commerce;
 

@@ -1,6 +1,5 @@
 using Ardo.Realm.Mates;
 using Ardo.Realm.Runs;
-using Ardo.Realm.Social;
 using ardo_msg_area;
 using ardo_msg_minigame;
 using minigame_meta;

@@ -168,7 +168,8 @@ public sealed class GuildDoor(GameServer server) : IFeature
         own.AppliedTo = 0;
     }
 
-    /// <summary>A master hands on to the deputy, or to whoever has been there longest. The last one can only end the guild, which is another question.</summary>
+    /// <summary>A master hands on to the deputy, or to whoever has been there longest. The last one can only end the guild, which is another
+    /// question.</summary>
     void Leave(Player player, cq_guild_leave request)
     {
         (Guild? guild, GuildMember? self) = Book.PlaceOf(player);

@@ -51,7 +51,8 @@ public sealed class Fighter(GameServer server, Func<Unit, bool>? isAtPeace = nul
             Drink(avatar);
         if (HelpsUp(mate))
             return s_thought * 2;
-        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && isAtPeace?.Invoke(foe) != true && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);
+        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && isAtPeace?.Invoke(foe) != true
+            && mate.DistanceTo(foe) < Sight ? foe : FindFoe(mate);
         if (m_foe is null)
         {
             if (avatar.Zone.Run?.Errand is { } errand)

@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Platform;
 
 namespace Ardo;

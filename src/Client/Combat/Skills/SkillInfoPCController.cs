@@ -1,6 +1,5 @@
 using ardo_define;
 using ardo_msg_area;
-using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Wire;
 using Ardo.World;

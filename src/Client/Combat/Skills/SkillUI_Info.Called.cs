@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.Data;
 using Ardo.World;
 using mobileunit_meta;

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg_auction;

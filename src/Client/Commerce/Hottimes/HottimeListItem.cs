@@ -1,7 +1,6 @@
 using Ardo.Auto;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Ui;

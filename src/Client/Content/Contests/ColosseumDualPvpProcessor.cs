@@ -1,4 +1,3 @@
-using Ardo.Account;
 using Ardo.Platform;
 using Ardo.Ui;
 using Ardo.World;

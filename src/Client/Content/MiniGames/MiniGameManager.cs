@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

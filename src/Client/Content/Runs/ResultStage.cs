@@ -145,8 +145,8 @@ public sealed class ResultStage : IDisposable
 
     void PutBody(int mark, unit_data row)
     {
-        if (Place(mark) is not { } place || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body)
-            return;
+        if (Place(mark) is not { } place
+            || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body) return;
         body.SetParent(place, keepWorld: false);
         // A heap is broader than it is high.
         Vector3 size = body.GetBelow<SkinnedRenderer>(inactive: true)?.Mesh?.Bounds.Size ?? default;

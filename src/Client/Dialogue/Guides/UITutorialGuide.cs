@@ -1,8 +1,6 @@
-using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
-using Ardo.World;
 using ardo_define;
 using guide_meta;
 

@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;

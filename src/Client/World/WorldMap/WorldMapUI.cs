@@ -2,7 +2,6 @@ using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using spawner_meta;

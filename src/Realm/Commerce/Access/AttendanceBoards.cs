@@ -1,7 +1,5 @@
-using Ardo.Realm.Social;
 using ardo_msg_event;
 using attendance_meta;
-using reward_meta;
 
 namespace Ardo.Realm.Commerce;
 

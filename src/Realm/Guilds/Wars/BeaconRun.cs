@@ -1,5 +1,4 @@
 using ardo_msg_area;
-using ardo_msg_guild;
 using ardo_msg_territory;
 using guildwar_meta;
 using territory_meta;

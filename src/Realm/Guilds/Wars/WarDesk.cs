@@ -87,7 +87,8 @@ public sealed class WarDesk(GameServer server) : IFeature
     DateTime At(int hour)
     {
         TimeZoneInfo zone = server.Settings.Clock.LocalTimeZone;
-        DateTime day = DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, zone).Date.AddDays(WarHours.DaysAhead).AddHours(hour), DateTimeKind.Unspecified);
+        DateTime day = DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, zone).Date.AddDays(WarHours.DaysAhead).AddHours(hour),
+            DateTimeKind.Unspecified);
         return TimeZoneInfo.ConvertTimeToUtc(zone.IsInvalidTime(day) ? day.AddHours(1) : day, zone);
     }
 

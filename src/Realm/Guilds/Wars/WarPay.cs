@@ -1,4 +1,3 @@
-using Ardo.Realm.Social;
 using money_meta;
 
 namespace Ardo.Realm.Guilds;

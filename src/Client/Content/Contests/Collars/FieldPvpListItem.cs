@@ -1,6 +1,5 @@
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_msg_area;

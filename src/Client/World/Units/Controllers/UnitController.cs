@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Options;
