@@ -21,8 +21,13 @@ sealed class TestClient : IDisposable
     readonly List<ArdoPacket> m_arrived = [];
     uint m_sequence;
     sa_auth_login? m_login;
+    TestClock? m_clock;
 
-    public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey) { }
+    public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey)
+    {
+        m_clock = realm.Game?.Settings.Clock as TestClock;
+        m_clock?.Clients.Add(this);
+    }
 
     public TestClient(RealmAddress realm, string? sessionKey = null)
     {
@@ -33,6 +38,9 @@ sealed class TestClient : IDisposable
     }
 
     public ChiperManager Keys { get; }
+
+    /// <summary>Doesn't answer the realm's clock, so that it is taken for lost after a minute.</summary>
+    public bool IsSilent { get; set; }
 
     public void Send(Record message) => Send(IdOf(message), message);
 
@@ -138,7 +146,19 @@ sealed class TestClient : IDisposable
     /// <summary>Throws away what has come and nobody waited for.</summary>
     public void Forget() => m_arrived.Clear();
 
-    public void Dispose() => m_socket.Dispose();
+    /// <summary>Takes what has come, as a game does all the time.</summary>
+    public void Listen()
+    {
+        while (m_socket.Available > 0 && Receive())
+        {
+        }
+    }
+
+    public void Dispose()
+    {
+        m_clock?.Clients.Remove(this);
+        m_socket.Dispose();
+    }
 
     static Id_e IdOf(Record message) => message.GetRecordType().Message!.Value;
 
@@ -163,7 +183,23 @@ sealed class TestClient : IDisposable
         int count = m_socket.Receive(bytes);
         m_buffer.SetReceivedPacket(bytes.AsSpan(0, count));
         while (m_buffer.GetPacket() is { } packet)
+        {
             m_arrived.Add(ArdoPacket.FromByteBuffer(packet, Keys));
+            if (m_arrived[^1].p_PacketID == (ushort)Id_e.sq_server_time_sync && !IsSilent)
+                AnswerClock(Records.Read<sq_server_time_sync>(m_arrived[^1].m_byPacketBody));
+        }
         return count > 0;
+    }
+
+    void AnswerClock(sq_server_time_sync question)
+    {
+        try
+        {
+            Send(new ca_server_time_sync { Seq_num = question.Seq_num });
+        }
+        catch (SocketException)
+        {
+            // The realm has closed the line, as whoever reads on will see.
+        }
     }
 }

@@ -131,7 +131,7 @@ public sealed partial class Receiver
     }
 
     /// <summary>Methods that never hear anything, and messages that nobody hears.</summary>
-    internal static IEnumerable<string> Misnamed()
+    public static IEnumerable<string> Misnamed()
     {
         HashSet<string> names = [.. Enum.GetNames<Id_e>(), .. Enum.GetNames<Id_e>().Select(id => $"{id}_refused"), .. Enum.GetNames<ResultCode_e>(),
             .. s_OtherNames.Values];

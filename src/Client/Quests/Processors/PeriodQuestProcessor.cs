@@ -24,8 +24,11 @@ public sealed class PeriodQuestProcessor : QuestProcessor
         if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) yield break;
         // What was bought needs no applause, nor what stands before the player's eyes.
         if (row.Objective_type2 != QuestCategory_e.BuyShop && UIManager.Instance?.IsOpenUI(WindowOf(row)) != true)
-            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name,
-                Notice2 = row.Sname });
+            InGameNoticeUI.ShowNotice(new()
+            {
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name,
+                Notice2 = row.Sname,
+            });
         if (!title && UIManager.Instance?.HasWindow(WindowOf(row)) != true) OpenReward(reward);
         yield break;
     }

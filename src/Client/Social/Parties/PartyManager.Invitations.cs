@@ -51,10 +51,15 @@ public sealed partial class PartyManager
         }
         UIManager.Instance?.Close(eUI_TYPE.Picture);
         RequestBoxUI.OpenRequestWindow(garden
-            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Answer(
-                true); StopFishing(); }, () => Answer(false))
-            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Instance?.m_bAccepted =
-                true; Answer(true); }, () => Answer(false)));
+            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, Accept, () => Answer(false))
+            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, Accept, () => Answer(false)));
+
+        void Accept()
+        {
+            if (!garden) Instance?.m_bAccepted = true;
+            Answer(true);
+            if (garden) StopFishing();
+        }
     }
 
     public void AddRefuseUser(long lcharacterDbId, int nInstantId, string strName)
