@@ -4,6 +4,7 @@ using Ardo.Guilds;
 using Ardo.Guilds.Pages;
 using Ardo.Net;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Dungeons;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Runs;
@@ -16,8 +17,12 @@ using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_lobby;
+using ardo_msg_matching;
 using ardo_msg_timespace;
 using dungeon_meta;
+using dungeon_step_meta;
+using money_meta;
+using unit_meta;
 using Guild = Ardo.Realm.Guilds.Guild;
 
 namespace Ardo;
@@ -25,6 +30,8 @@ namespace Ardo;
 /// <summary>Down the stairs and up again: from the menu through the hall into a dungeon, to its result and home.</summary>
 public sealed class DungeonRoadTests : FighterPlayer
 {
+    const int MINT = 321, SACK = 30000652, IN_THE_DARK = 3104, LAMPS_OUT = 21303203, TAP = 40701;
+
     static DungeonUI Hall => Shown<DungeonUI>(eUI_TYPE.DungeonUI)!;
 
     [Fact]
@@ -48,6 +55,86 @@ public sealed class DungeonRoadTests : FighterPlayer
         Assert.True(Ui.IsOpenUI(eUI_TYPE.DungeonResult) && !Ui.IsOpenUI(eUI_TYPE.InGameInfo) && DataManager.Instance.Access<Data.World>().IsDungeon);
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    /// <summary>A refill changes how often she may go in, and nothing that she has chosen.</summary>
+    [Fact]
+    public void The_chosen_step_and_the_sack_stay_through_a_refill()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            Realm.Game.Goods.Give(fighter, SACK, 2);
+            Realm.Game.Purse.Earn(fighter, money_type_e.diamond, 50);
+            DungeonLog log = fighter.Of<DungeonLog>();
+            (log.Day, log.Entries[MINT]) = (Realm.Game.Now, 1);
+        });
+        Open(DungeonType_e.SpecialDungeon);
+        DungeonUI_Info card = Hall.m_uiList.m_dungeonInfo;
+        AwaitText("0/1");
+        Press("an easier step", () => card.m_btnStepDown);
+        Press("the sack", () => card.m_objTicket.GetAll<Button>(below: true).Find(button => button.Node.Name == "use"));
+        string step = card.m_lbDungeonStep.Text;
+        Press("a refill", () => card.m_btnReset);
+        Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
+        AwaitText("1/1");
+        Assert.Equal((step, true), (card.m_lbDungeonStep.Text, card.m_objCheckTicket.Active));
+        // Neither does a new day.
+        Realm.Game.Do(() => fighter.Of<DungeonLog>().Entries[MINT] = 1);
+        MessageSender.Instance.SystemNewDay();
+        AwaitText("0/1");
+        Assert.Equal((step, true), (card.m_lbDungeonStep.Text, card.m_objCheckTicket.Active));
+    }
+
+    [Fact]
+    public void Four_lamps_stand_in_the_reading_room()
+    {
+        StartRealm();
+        using TestClient reader = new(Realm);
+        reader.Login("anna");
+        long id = reader.Ask<sa_lobby_add_character>(
+            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Reader", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        Enter(reader, id);
+        Zone room = null!;
+        Realm.Game!.Do(() => room = Realm.Game.Get<Dungeons>().Open(LAMPS_OUT, [Realm.Game.Accounts.FindCharacter("Reader")!]).Zone);
+        Enter(reader, 0);
+        for (int i = 0; i < 9; i++) RealmClock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(4, room.Creatures.Where(thing => thing.Row.UnitType == UnitType_e.Gimmick).DistinctBy(lamp => (lamp.Place.X, lamp.Place.Z)).Count());
+    }
+
+    /// <summary>Whoever is slow stands in rising water, and still shuts the taps.</summary>
+    [Fact]
+    public void Taps_are_shut_in_rising_water()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            fighter.Level = 30;
+            Realm.Game.Data.Find<dungeon_step_data>(IN_THE_DARK)!.Mission_data.Wave_data[0].Delay = 1000;
+            Run run = Realm.Game.Get<Dungeons>().Open(21303301, [fighter]);
+            Realm.Game.PlayerOf(fighter)!.Send(new sn_matching_gamestart { Zone_meta_id = 21303301, Zonechannel_id = run.Zone.Channel });
+        });
+        Await("the dark", () => IsIn(AreaType_e.Dungeon));
+        AwaitText("The water is up to your knees!");
+        int frames = 0;
+        Await("all taps are shut, and the great one comes", () =>
+        {
+            bool comes = false;
+            Realm.Game.Do(() =>
+            {
+                Avatar own = Realm.Game.PlayerOf(fighter)!.Avatar!;
+                comes = own.Zone.Creatures.Any(foe => foe.Row.UnitType == UnitType_e.Boss);
+                foreach (Creature foe in own.Zone.Creatures.Where(foe => !foe.IsDead && foe.Row.UnitType == UnitType_e.Monster).ToArray())
+                    Blows.Harm(own.Zone, foe, own, 1_000_000);
+                // She has draughts enough, and runs from one to the next.
+                if (own.Hp < own.MaxHp / 2) own.Hp = own.MaxHp;
+                if (frames % 200 == 0 && own.Zone.Creatures.FirstOrDefault(thing => thing.Row.Meta_id == TAP
+                    && thing.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open) is { } tap)
+                    own.Warp(tap.Place.Towards(own.Place, 1));
+            });
+            if (frames++ % 200 == 60) Press("Space");
+            return comes;
+        }, atMost: 200);
     }
 
     [Fact]

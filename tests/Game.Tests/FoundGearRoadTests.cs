@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Items;
 using Ardo.Realm.Net;
 using Ardo.Ui;
 using item_meta;
@@ -49,6 +50,28 @@ public sealed class FoundGearRoadTests : GamePlayer
         Assert.True(ItemManager.GetElement(Brenna.Items.Find(item => item.MetaId == BEST)!.Id, out Ardo.Data.Item.Element best));
         ItemManager.Instance.EquipItem(ItemManager.PlaceOf(best), best.DbId, bChangeSocket: true, bRelocate: false);
         Await("put on in the bag, it is offered no longer", () => Sword.MetaId == BEST && Offer(BEST) is null);
+    }
+
+    /// <summary>But for salts, which lie ready at the pool, and what is thrown in races.</summary>
+    [Fact]
+    public void Whatever_the_realm_lets_one_use_has_its_button()
+    {
+        WalkToTheLobby();
+        Start();
+        Type use = typeof(IItemUse);
+        ItemType_e[] kinds = [.. use.Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(use))
+            .Select(type => ((IItemUse)Activator.CreateInstance(type, Realm.Game)!).Kind).Except([ItemType_e.UseBath])];
+        Assert.NotEmpty(kinds);
+        Assert.Empty(MetaTable.Instance.All<item_data>()
+            .Where(row => row.Milestone.IsReached() && (kinds.Contains(row.Item_type) || row.Healing_value > 0)
+                && (row.Item_type != ItemType_e.UseEtc || row.Extra_type == Extra_Type_e.Zone_meta_id))
+            .Where(row => !ItemActions.Of(Made(row)).Exists(action => action.IsMain)).Select(row => $"{row.Item_type} {row.ItemName}"));
+
+        static Ardo.Data.Item.Element Made(item_data row)
+        {
+            Ardo.Data.Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Ardo.Data.Item.Element thing);
+            return thing;
+        }
     }
 
     static Button? Offer(int thing) => Ui.Node.GetAll<ItemAcquireNotifyElement>(below: true)

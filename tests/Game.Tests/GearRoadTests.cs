@@ -44,7 +44,7 @@ public sealed class GearRoadTests : GamePlayer
         // It opens on the way that costs no gear.
         Assert.True(Window.m_objSet.Active);
         Press("the sword", () => Row(Sword.Id));
-        Press("a stone", () => Window.List == 1 ? Window.m_things.m_slots.Rows.FirstOrDefault() : null);
+        // A stone that fits lies ready.
         Dare(eUI_TYPE.ItemUpgradeSuccess);
         Assert.Equal("+1", Window.m_bench.m_from.Text);
 

@@ -10,7 +10,7 @@ namespace Ardo;
 /// <summary>Somebody takes the day's jobs from the journal, leaves one, may do another once more, and is thanked for what she did by the way.</summary>
 public sealed class JournalRoadTests : FighterPlayer
 {
-    const int WICKS = 1201, APPLES = 1202, PLACES = 1, TODAY = 3;
+    const int WICKS = 1201, APPLES = 1202, LAMP = 40001, PLACES = 1, TODAY = 3;
 
     /// <summary>By the ways of the meadow, and one of today's.</summary>
     static readonly int[] s_done = [1451, 1452, APPLES];
@@ -21,9 +21,12 @@ public sealed class JournalRoadTests : FighterPlayer
 
     static bool HasNews => Ui.Node.GetAll<QuickMenuItem>(below: true, inactive: true).Exists(way => way.m_Type == DisplayUIType_e.QuestJournal && way.HasNews);
 
+    static readonly DateTime s_night = new(2026, 12, 28, 4, 40, 0, DateTimeKind.Utc);
+
     [Fact]
     public void The_journal_gives_and_takes()
     {
+        RealmClock.Is(s_night);
         Character character = Begin();
         Await("its dot", () => HasNews);
         PressMenu("the journal", DisplayUIType_e.QuestJournal);
@@ -45,6 +48,14 @@ public sealed class JournalRoadTests : FighterPlayer
         Press("pay for them", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
         // What goes on isn't lost by it.
         Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && Says("0 of 7") && Says("Under way"));
+
+        QuestLog log = character.Of<QuestLog>();
+        // At five in the morning the day's jobs are new, and hers goes on where it was.
+        Realm.Game!.Do(() => Realm.Game.Achieve(Realm.Game.PlayerOf(character)!.Avatar!, QuestCategory_e.Active, LAMP, 5));
+        RealmClock.Advance(TimeSpan.FromMinutes(30));
+        Await("the new day", () => log.Find(1751)?.Began > s_night.AddMinutes(25));
+        Assert.Equal(5, log.Find(WICKS)?.Counts[0]);
+        Await("it is still hers", () => Says("Under way"));
 
         Press("places", () => Journal.m_tabGroup.GetToggle(PLACES));
         Await("thanks on the way", () => Says("2 of 3") && Chosen.m_localReward.Node.ActiveInTree);

@@ -23,6 +23,8 @@ public sealed class QuestSignsTests : FighterPlayer
     /// <summary>Metres between two ideas of one place.</summary>
     const float SAME = 0.5f;
 
+    const int BLOOM = 30000035;
+
     /// <summary>What is done in a window, wherever one is, and in which.</summary>
     static readonly Dictionary<QuestCategory_e, eUI_TYPE> s_windows = new()
     {
@@ -45,6 +47,8 @@ public sealed class QuestSignsTests : FighterPlayer
     {
         Character character = Begin();
         GameServer game = Realm.Game!;
+        // Whoever lacks them is sent for these first.
+        game.Do(() => game.Goods.Give(character, BLOOM, 1));
         quest_data[] rows = [.. game.Data.Rows<quest_data>().Values
             .Where(row => !row.Prologue && row.Type is QuestType_e.Main or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel)
             .OrderBy(row => row.Order)];

@@ -53,17 +53,17 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1036, Diamonds("Anna"));
     }
 
-    /// <summary>Else somebody would make characters for the gold that each begins with.</summary>
+    /// <summary>Else somebody would make characters for what each is given.</summary>
     [Fact]
-    public void What_everybody_begins_with_is_no_ware_and_gold_is_never_given_away()
+    public void Who_has_just_come_sells_nothing_and_gold_is_never_given_away()
     {
         using TestClient anna = Play("Anna");
-        Game.Do(() =>
-        {
-            Known("Anna").Gold = 1500;
-            Known("Anna").Of<Dowry>().Gold = 1200;
-        });
+        Item cap = Give("Anna", AuctionTurmoil.Cap);
+        Game.Do(() => Known("Anna").Level = 9);
         Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 400, Price = 30 }));
+        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT,
+            anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = cap.Id, Count = 1, Price = 40 }));
+        Game.Do(() => Known("Anna").Level = 10);
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 1 }));
         anna.Ask<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 9 });
     }
@@ -234,6 +234,7 @@ public sealed class AuctionTests : IDisposable
     {
         Play("Anna").Dispose();
         Character anna = Known("Anna");
+        anna.Level = 1;
         AuctionHouse house = Game.Get<AuctionHouse>();
         long before = Diamonds("Anna");
         for (int day = 0; day < 10; day++)
@@ -255,6 +256,7 @@ public sealed class AuctionTests : IDisposable
     {
         Play("Anna").Dispose();
         Character anna = Known("Anna");
+        anna.Level = 1;
         Item crowns = Give("Anna", AuctionTurmoil.Crown, 50), crown = Give("Anna", AuctionTurmoil.Crown);
         Game.Do(() =>
         {
@@ -311,6 +313,7 @@ public sealed class AuctionTests : IDisposable
         {
             Game.Purse.Earn(Known(name), money_type_e.auction_diamond, 1000);
             Game.Purse.Earn(Known(name), money_type_e.gold, 5000);
+            Known(name).Level = 10;
         });
         return client;
     }

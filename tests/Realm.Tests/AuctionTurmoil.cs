@@ -31,6 +31,7 @@ sealed class AuctionTurmoil : Turmoil
         for (int i = 0; i < Players; i++)
         {
             Character character = Add(store, i, password, Gold);
+            character.Level = 10;
             character.Of<Coins>().Amounts[money_type_e.auction_diamond] = (int)Diamonds;
             for (int k = 0; k < Caps; k++)
             {

@@ -2,6 +2,7 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Costumes;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
 using Ardo.Wire;
 using ability_meta;
 using ardo_msg_area;
@@ -110,6 +111,22 @@ public sealed class ClothesTests : IDisposable
         Assert.Equal([Dancer], anna.Ask<sa_costumegacha_reward>(certain).Costumes);
         Assert.Equal(ResultCode_e.COSTUMEGACHA_REWARD_ALREADY, anna.Refused<sa_costumegacha_reward>(certain));
         Assert.Equal(13, character.Of<Wardrobe>().Owned.Values.Sum());
+    }
+
+    [Fact]
+    public void The_certain_piece_comes_by_mail_once_its_trunk_is_shut()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Game.Accounts.FindCharacter("Anna")!;
+        Game.Do(() => character.Of<Wardrobe>().Draws[Trunk] = Game.Data.Find<costumegacha_data>(Trunk)!.Decusion_count);
+        Journey.EnterZone(anna, 0);
+        Assert.Empty(Rewards());
+        Game.Data.Find<costumegacha_data>(Trunk)!.Visible = false;
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(anna, 0);
+        Assert.Equal([new(ardo_define.RewardType_e.costume_meta_id, Dancer)], Rewards());
+
+        List<LetterReward> Rewards() => [.. character.Of<LetterBox>().Letters.SelectMany(letter => letter.Rewards)];
     }
 
     [Fact]

@@ -79,9 +79,11 @@ public sealed class ContestTests : IDisposable
         Game.Do(() => other.Character.Of<Realm.Social.Manners>().Duel = ardo_msg_define.Invitation_e.All);
         anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
         bert.Expect<sa_field_pvp_ask>();
-        Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, bert.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = one.Id }));
+        using (TestClient cleo = m_journey.Play("Cleo", zone: RealmHost.Field).Client)
+            Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, cleo.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = one.Id }));
 
-        bert.Tell(new cq_field_pvp_accept());
+        // Two who ask each other agree.
+        bert.Tell(new cq_field_pvp_ask { Defender_instant_id = one.Id });
         anna.Expect<sa_field_pvp_countdown>();
         Journey.Strike(anna, RealmHost.Blow, other.Id);
         m_journey.Pass(1);
@@ -235,6 +237,41 @@ public sealed class ContestTests : IDisposable
         Assert.Equal(976, Game.Get<Round>().RecordOf(m_journey.Find("Bert"), GuildWarType_e.Dualmatch).Points);
     }
 
+    /// <summary>What somebody has done for his side stays with it; and whoever has felled the other has won, however quickly he goes home.</summary>
+    [Fact]
+    public void Who_leaves_takes_neither_his_sides_points_nor_a_victory_along()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client, cleo = m_journey.Play("Cleo").Client;
+        Game.Data.Find<guildwar_meta.guildwar_data>(Teams)!.Match_max_player_count = 2;
+        Game.Do(() => Game.Get<Realm.Social.Parties>().Join(Game.Get<Realm.Social.Parties>().Open(m_journey.Find("Anna")), m_journey.Find("Cleo")));
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(TeamRing)!, [m_journey.Find("Anna"), m_journey.Find("Bert"), m_journey.Find("Cleo")]));
+        foreach (TestClient client in (TestClient[])[anna, bert, cleo])
+            Journey.EnterZone(client, 0);
+        m_journey.Pass(7);
+        Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        anna.Tell(new cq_zone_leave());
+        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
+        cleo.Ask<sa_platform_info>(new cq_platform_info());
+        cleo.Forget();
+        cleo.Tell(new cq_colosseum_update());
+        Assert.Equal(1, cleo.Expect<sn_colosseum_team_deathmatch_update>().Blue_team_kill_count);
+        cleo.Tell(new cq_zone_leave());
+        bert.Tell(new cq_zone_leave());
+        cleo.Expect<sn_event_zone_change>();
+        bert.Expect<sn_event_zone_change>();
+
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Cleo"), m_journey.Find("Bert")]));
+        Journey.EnterZone(cleo, 0);
+        Journey.EnterZone(bert, 0);
+        m_journey.Pass(7);
+        Game.Do(() => Blows.Harm(Of("Cleo").Zone, Of("Bert"), Of("Cleo"), 1_000_000));
+        cleo.Tell(new cq_zone_leave());
+        cleo.Expect<sn_event_zone_change>();
+        m_journey.Pass(2);
+        Assert.Equal((1, 40L), (Game.Get<Round>().RecordOf(m_journey.Find("Cleo"), GuildWarType_e.Dualmatch).Wins,
+            Purse.AmountOf(m_journey.Find("Cleo"), money_type_e.colosseum_point)));
+    }
+
     [Fact]
     public void A_neighbour_stands_in_and_whoever_leaves_has_lost()
     {
@@ -327,8 +364,8 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(anna, 0);
         sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>();
         Assert.Equal((Of("Anna").TeamId, 24), (end.Win_team_id, end.Change_rank_point_value));
-        Assert.Contains(m_journey.Find("Anna").Of<Realm.Social.LetterBox>().Letters,
-            letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point && reward.Value == 40));
+        // It was hers with the fall.
+        Assert.Equal(40, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point));
         anna.Dispose();
     }
 

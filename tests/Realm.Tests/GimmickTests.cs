@@ -117,6 +117,26 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void A_call_that_the_realm_loses_is_paid_back()
+    {
+        TestClient anna = Arrive("Anna", out Dictionary<int, int> things);
+        long id = m_journey.Find("Anna").Id;
+        Use(anna, things[Brazier]);
+        m_journey.Pass(4);
+        // Coming back to the boss brings nothing back.
+        anna.Dispose();
+        anna = anna.Return(m_journey.Host.Realm);
+        Journey.EnterZone(anna, id);
+        Assert.Equal(2, Goods.CountOf(m_journey.Find("Anna"), RealmHost.Potion));
+        anna.Dispose();
+        m_journey.Host.Restart();
+        using TestClient again = new(m_journey.Host.Realm);
+        again.Login("Anna");
+        Journey.EnterZone(again, id);
+        Assert.Equal(5, Goods.CountOf(m_journey.Find("Anna"), RealmHost.Potion));
+    }
+
+    [Fact]
     public void Whoever_has_fallen_by_the_boss_can_go_back_once_he_stands()
     {
         using TestClient anna = Arrive("Anna", out Dictionary<int, int> things), bert = Arrive("Bert", out _);

@@ -194,6 +194,23 @@ public sealed class MasqueradeTests : IDisposable
     }
 
     [Fact]
+    public void It_waits_for_the_first_who_comes_however_late()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        HideAndSeek? game = null;
+        Game.Do(() => game = new(Game, Game.Data.Find<zone_data>(CrowdedQuarry)!, [m_journey.Find("Anna")], []));
+        for (int i = 0; i < 6; i++)
+        {
+            m_journey.Pass(9);
+            anna.Tell(new ardo_msg_auth.ca_server_time_sync());
+        }
+        Assert.Equal(CrowdedQuarry, Journey.EnterZone(anna, 0).Zone);
+        m_journey.Pass(1);
+        Assert.Equal(2, game!.Seekers.Count());
+        Assert.NotEmpty(game.Hidden);
+    }
+
+    [Fact]
     public void Who_comes_back_hears_who_seeks()
     {
         TestClient[] clients = [.. s_names.Select(name => m_journey.Play(name).Client)];

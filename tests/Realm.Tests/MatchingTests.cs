@@ -234,6 +234,29 @@ public sealed class MatchingTests : IDisposable
     }
 
     [Fact]
+    public void A_short_break_of_the_line_ends_no_search()
+    {
+        TestClient boris = Play("Boris");
+        SignUp(boris);
+        boris = Lose(9);
+        Assert.Equal((MatchingTeamState_e.MatchWait, "Boris"), Latest(boris) is { } news ? (news.Teamstate, news.Members.Single().Name) : default);
+        // After a long one he hears that it is over.
+        boris = Lose(100);
+        Assert.NotEqual(0, boris.Expect<sa_matching_cancel>().Message_meta_id);
+        boris.Dispose();
+
+        TestClient Lose(int seconds)
+        {
+            boris.Dispose();
+            m_journey.AwaitPlayers(0);
+            m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(seconds));
+            TestClient back = boris.Return(m_journey.Host.Realm);
+            Journey.EnterZone(back, Find("Boris").Id);
+            return back;
+        }
+    }
+
+    [Fact]
     public void Who_loses_the_line_while_he_is_asked_along_is_asked_again()
     {
         using TestClient anna = Play("Anna");

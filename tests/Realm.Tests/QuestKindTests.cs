@@ -339,6 +339,29 @@ public sealed class QuestKindTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_guards_somebody_sees_the_others_in_a_part_of_the_story_too()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, Watch);
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            foreach (long phase in new[] { 0, 7, 0 })
+            {
+                game.Do(() => game.Players[0].Avatar!.Zone.ChangePhase(game.Players[0].Avatar!, phase));
+                m_journey.Pass(1);
+                game.Do(() =>
+                {
+                    Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                    Realm.World.Creature[] others = [.. avatar.Zone.Creatures.Where(creature => creature is { Row.Meta_id: 300, IsDead: false })];
+                    Assert.True(phase != 7 || others.Length > 0);
+                    Assert.All(others, other => Assert.True(avatar.Sees(other)));
+                });
+            }
+        }
+    }
+
+    [Fact]
     public void A_place_is_held_to_the_end_and_whoever_left_it_asks_again()
     {
         (TestClient anna, _) = m_journey.Play("Anna");
@@ -497,6 +520,8 @@ public sealed class QuestKindTests : IDisposable
             Accept(anna, SecondEvening);
             m_journey.Host.Clock.Advance(TimeSpan.FromDays(7));
             Accept(anna, FirstEvening);
+            // What was begun goes on.
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, SecondEvening));
         }
     }
 

@@ -127,6 +127,9 @@ public sealed class SkillTests : IDisposable
         cq_skill_deck_slot_change second = new() { Deck_slot = 2 };
         Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_YET, anna.Refused<sa_skill_deck_slot_change>(second));
         anna.Ask<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 });
+        // It begins as the first one is.
+        int other = (int)SKILL_DECK_e.DECK2_ROLE1_ITEM1;
+        Assert.Equal((1, 2), (cut.Slots[other], slash.Slots[other]));
         Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY, anna.Refused<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 }));
         anna.Ask<sa_skill_deck_slot_change>(second);
         anna.Ask<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Dealer });

@@ -220,6 +220,30 @@ public sealed class WarTests : IDisposable
         }
     }
 
+    /// <summary>They fight each other meanwhile. Whoever has just risen is spared, too, until he strikes.</summary>
+    [Fact]
+    public void The_coasts_people_leave_alone_whoever_rests_where_his_side_begins()
+    {
+        using TestClient anna = Play("Anna");
+        (long moths, long bees) = (Found("Anna", "Moths"), 0);
+        Game.Do(() => bees = Game.Get<GuildBook>().Add("Bees").Id);
+        BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
+        EnterWar(anna, war);
+        Pass(TimeSpan.FromSeconds(100));
+        Avatar annas = AvatarOf("Anna");
+        War now = Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!;
+        Assert.Equal((annas.MaxHp, true), (annas.Hp, now.BluePoints + now.RedPoints > 0));
+
+        Avatar foe = annas.Zone.Avatars.First(annas.IsEnemy);
+        Game.Do(() => Blows.Harm(annas.Zone, annas, foe, 1_000_000));
+        Pass(TimeSpan.FromSeconds(1));
+        Assert.False(annas.IsDead);
+        bool MayBeStruck() => annas.Zone.Run!.MayStrike(foe, annas);
+        Assert.False(MayBeStruck());
+        Pass(TimeSpan.FromSeconds(5));
+        Assert.True(MayBeStruck());
+    }
+
     /// <summary>One strikes a blow and goes home; one is put out in the middle, and joins those who win.</summary>
     [Fact]
     public void A_war_pays_for_the_time_and_the_side_that_somebody_has_fought()

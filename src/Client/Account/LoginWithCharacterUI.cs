@@ -28,7 +28,7 @@ public sealed class LoginWithCharacterUI : UIBase2D
     public override void Initialize()
     {
         On(m_reuseGridServer.Chosen, OnChangeServer);
-        On(m_reuseGridChar.Chosen, OnSelectChar);
+        On(m_reuseGridChar.Pressed, OnSelectChar);
     }
 
     public override eBACK_TYPE Back()
@@ -81,7 +81,6 @@ public sealed class LoginWithCharacterUI : UIBase2D
 
     void OnSelectChar(LobbyCharacterInfo info)
     {
-        m_reuseGridChar.Choose(_ => false); // so that the next touch counts, too
         if (IsWaiting) return;
         if (!m_pAccount.CheckNeesdSelectReturnCharacter())
         {

@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Quests;
 using Ardo.World;
 using skill_meta;
 using unit_meta;
@@ -10,6 +11,9 @@ public sealed class AutoActionBattle : AutoBaseAction
 {
     /// <summary>Seconds between two commands.</summary>
     const float ORDER_TIME = 0.1f;
+
+    /// <summary>Seconds before each blow against usual foes under the open sky: who presses the keys himself is a little quicker.</summary>
+    const float HESITATES = 0.07f;
 
     /// <summary>Whoever runs up comes this much nearer than he must.</summary>
     const float CHASE_GAP = 0.3f;
@@ -36,7 +40,12 @@ public sealed class AutoActionBattle : AutoBaseAction
         m_fOrder -= Clock.Delta;
         UnitState state = pc.p_UnitState;
         if (state.IsHitedState(bGuard: true)) return Answer(pc);
-        if (Evade(pc, target) || !state.IsSkillChangePossible(null) || !pc.canSkillShotFrame(true)) return true;
+        if (Evade(pc, target)) return true;
+        if (!state.IsSkillChangePossible(null) || !pc.canSkillShotFrame(true))
+        {
+            if (target.p_UnitData.UnitMetaData.UnitType == UnitType_e.Monster && QuestHandler.IsQuestProgressableZone()) m_fOrder = HESITATES;
+            return true;
+        }
         (int slot, skill_data? skill) = AutoPCLogic.ChangeSkill(pc);
         if (!AutoPCLogic.CheckAttackDistance(pc, target, skill, m_bChases ? CHASE_GAP : 0)) return Chase(pc, target, skill);
         if (m_bChases) Walk.Leave();

@@ -112,6 +112,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Whoever has lost the line where no zone loads anew goes on from where he stands.</summary>
     void IReconnected.OnReconnectComplete()
     {
+        ForceAutoBattle = false;
         if (IsAutoData() && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }) RestartAuto();
     }
 

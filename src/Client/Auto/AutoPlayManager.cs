@@ -147,6 +147,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     {
         StopAuto(bSave: false);
         (m_pControllerData, m_bFollows, m_bGrows, m_bFell, m_bHis) = (null, false, false, false, false);
+        ForceAutoBattle = false;
         // The next character is another one.
         (m_nTooHard, m_last, m_nAgain, m_nAsked) = (default, default, 0, 0);
         m_dicFalls.Clear();

@@ -156,9 +156,11 @@ public sealed partial class AutoQuestController
     }
 
     /// <summary>Some doors want a key, which somebody has; else they are wanted themselves.</summary>
-    static int[] KeyFirst(int[] kinds) =>
-        kinds is [var door, ..] && KeyOf(door) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key) is [_, ..] bearers
-            ? bearers : kinds;
+    internal static int[] KeyFirst(int[] kinds) => kinds is [var door, ..] && MissingKey(door) is > 0 and int key ? BearersOf(key) : kinds;
+
+    /// <summary>What is to be found in this zone before something can be worked on; 0 when the player may go to work.</summary>
+    internal static int MissingKey(int unit) =>
+        KeyOf(unit) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key).Length > 0 ? key : 0;
 
     static int KeyOf(int unit) => WorkOf(unit)?.Item_meta_condition ?? 0;
 

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
@@ -30,7 +31,18 @@ public sealed partial class StoreManager
         Secrets.Set(known, "yes");
         float free = 0;
         WaitManager.Instance.OnRunWaitAction(nameof(ShowPackagePopup), [() => (free = IsFree() ? free + Clock.Delta : 0) > MOMENT],
-            () => UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, "")), bReplace: true);
+            () => Offer(product), bReplace: true);
+    }
+
+    /// <summary>Only what is left for the player: he may have found it in the shop by himself.</summary>
+    static void Offer(int product)
+    {
+        Instance.m_delOnUpdateList.AddOnce(_ =>
+        {
+            if (Store.GetProductByMetaId(product) is { IsValid: true, Limit: not 0 })
+                UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, ""));
+        });
+        NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_store_product_list((int)CategoryOf(product), false));
     }
 
     /// <summary>Nobody wants to be sold something in the middle of anything, before a great foe, nor before he has heard what the story says.</summary>

@@ -179,7 +179,6 @@ public sealed partial class PetPage
     /// <summary>Feeds at once, or asks how much it shall be.</summary>
     void SelectEat(long lFoodDbId)
     {
-        m_foodReuseItem.Choose(static _ => false);
         Item.Element pet = Selected;
         if (!pet.IsValid || !ItemManager.GetElement(lFoodDbId, out Item.Element food)) return;
         int count = UsefulCount(RemainTotalExp(pet), food);

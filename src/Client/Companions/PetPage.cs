@@ -53,7 +53,7 @@ public sealed partial class PetPage : Component
     {
         m_onCreateModel = onCreateModel;
         m_petReuseItem.Chosen.Add(SelectPetItem);
-        m_foodReuseItem.Chosen.Add(food => SelectEat(food.ItemElement.DbId));
+        m_foodReuseItem.Pressed.Add(food => SelectEat(food.ItemElement.DbId));
         m_Tabs.SetEvent((index, on) =>
         {
             if (on) SelectTab(index);

@@ -28,7 +28,6 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
     string m_strCurrentPlayCutScene = "";
     bool m_bRequestEndPacket, m_bCutScene, m_bElsewhere;
     LightingRecord? m_light;
-    int m_nCameraDepth;
 
     public bool IsPlay() => m_timelinePlayer.Live()?.Playing == true;
 
@@ -114,8 +113,6 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
         UIManager.Instance?.Open<IWindow, CutSceneSkipUI.CutSceneSkipParam>(eUI_TYPE.CutSceneSkip, new((float)player.Duration, m_bScriptQuest));
         player.Play();
         SoundManager.Instance?.StopOtherSound();
-        m_nCameraDepth = UIManager.Instance?.GetCameraDepth() ?? 0;
-        UIManager.Instance?.SetCameraDepth(Math.Max(1, m_nCameraDepth));
         NetworkManager.Instance?.cn_event_cut_scene_start();
         m_bCutScene = true;
         KeepView();
@@ -141,7 +138,6 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
         if (m_bCutScene && !m_bRequestEndPacket) NetworkManager.Instance?.cn_event_cut_scene_stop();
         (m_bCutScene, m_bRequestEndPacket) = (false, true);
         AutoPlayManager.Instance.SetAutoPause(bPause: false, bTimer: false);
-        UIManager.Instance?.SetCameraDepth(m_nCameraDepth);
         if (m_bScriptQuest) m_coReset = StartRoutine(coResetCameraPosition());
         else CameraHandler.Instance?.SetPlayCutScene(false);
     }
@@ -159,6 +155,8 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
 
     void RemoveCutScene()
     {
+        // Until the end of the frame it is still there, and would light the world once more.
+        m_cutSceneObject.Live()?.Active = false;
         m_cutSceneObject.Live()?.Destroy();
         (m_cutSceneObject, m_timelinePlayer, m_strCurrentPlayCutScene) = (null, null, "");
     }

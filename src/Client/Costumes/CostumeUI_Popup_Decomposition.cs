@@ -9,7 +9,7 @@ namespace Ardo.Costumes;
 /// <summary>Takes clothes apart: each copy that isn't worn can be picked, and becomes star dust.</summary>
 public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int m_nMaxSelectCount = 100, NONE = 80053, CHOOSE = 80107;
+    const int m_nMaxSelectCount = 100, NONE = 80053, CHOOSE = 80107, TAKE_APART = 900969516, SO_MANY = 80108;
 
     public CostumeFilter m_filter = null!;
     public CostumeGrid m_list = null!;
@@ -86,9 +86,15 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         OnChangeSlot();
     }
 
-    /// <summary>The player waits for the answer, so nothing is given away twice.</summary>
+    /// <summary>Says how many go, and how good the best of them is. What was chosen is what goes, whatever comes meanwhile.</summary>
     [Bound]
-    void OnClickConfirm() =>
-        NetworkManager.Instance?.cq_costumegacha_disassemble(
-            m_DicDecomposition.GroupBy(data => data.First.Meta_id).ToDictionary(copies => copies.Key, copies => copies.Count()));
+    void OnClickConfirm()
+    {
+        if (m_DicDecomposition.Count == 0) return;
+        Dictionary<int, int> chosen = m_DicDecomposition.GroupBy(data => data.First.Meta_id).ToDictionary(copies => copies.Key, copies => copies.Count());
+        CostumeData best = m_DicDecomposition.MaxBy(data => data.Grade)!;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TAKE_APART),
+            LocalizeText.Translation(SO_MANY, m_DicDecomposition.Count, best.Name, GameDataFunc.GetItemGradeString(best.Grade).ToLower()),
+            () => NetworkManager.Instance?.cq_costumegacha_disassemble(chosen));
+    }
 }

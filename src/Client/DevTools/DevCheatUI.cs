@@ -20,7 +20,7 @@ public sealed class DevCheatUI : UIBase2D
 
     public override void Initialize()
     {
-        m_gridCheat.Chosen.Add(OnClickCheat);
+        m_gridCheat.Pressed.Add(OnClickCheat);
         m_btnCancel.Clicked.Add(() => Ask(null));
         // Only a line of the console is sent by its enter key.
         foreach (CheatInput input in m_arrCheatInput)
@@ -44,7 +44,6 @@ public sealed class DevCheatUI : UIBase2D
 
     void OnClickCheat(Cheat cheat)
     {
-        m_gridCheat.Choose(static _ => false);
         if (cheat.List is { } list) Show(list());
         else if (cheat.Titles.Length > 0) Ask(cheat);
         else Run(cheat);

@@ -110,6 +110,8 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
             errands.OnClickClose();
             return;
         }
+        // It hasn't begun, so the next talk belongs to somebody else.
+        m_questUnitObj = null;
         OnEndDialog();
         UIManager.Instance?.ShowAll();
     }

@@ -12,7 +12,7 @@ namespace Ardo.Dialogue;
 public sealed class InGameQuestDialog : Component
 {
     const string IMAGE_PATH = "bundle/ui/texture/npc_simple/";
-    const float SHORTEST = 1, PER_LETTER = 0.055f, BREATH = 1.2f;
+    const float SHORTEST = 2.5f, PER_LETTER = 0.055f;
 
     public Node m_objRoot = null!;
     public TextureWidget m_texNpc = null!;
@@ -90,10 +90,13 @@ public sealed class InGameQuestDialog : Component
         m_writerEffect.Restart();
     }
 
-    /// <summary>As long as a voice speaks, else as long as the line says, else as long as one reads.</summary>
-    static float TimeOf(dialogue_data line) =>
-        Math.Max(SHORTEST, line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0
-        : line.Text_exposure_time > 0 ? (float)line.Text_exposure_time : (line.Meta_name?.Length ?? 0) * PER_LETTER + BREATH);
+    /// <summary>As long as it is written and then read, unless the voice, or the line itself, takes longer.</summary>
+    static float TimeOf(dialogue_data line)
+    {
+        int letters = line.Meta_name?.Length ?? 0;
+        float told = line.Sound is { Length: > 0 } voice ? SoundManager.Instance?.PlayNPCVoice(voice, bDialogue: true) ?? 0 : (float)line.Text_exposure_time;
+        return Math.Max(told, (letters * PER_LETTER) + Math.Max(SHORTEST, letters / InGameNoticeBase.LETTERS_A_SECOND));
+    }
 
     void Pause()
     {

@@ -30,7 +30,7 @@ public sealed class VehicleItemLayer : Component
     {
         (m_onSelect, m_onFeed) = (onSelect, onFeed);
         m_reuseGridVehicle.Chosen.Add(_ => ShowSelected());
-        m_reuseGridFood.Chosen.Add(OnSelectFoodItem);
+        m_reuseGridFood.Pressed.Add(OnSelectFoodItem);
         m_btnEquip.AddDisableCallback(() => Tell(m_reuseGridVehicle.ChosenData.IsEquip ? WAITS : NOT_HERE));
         m_btnPieceChange.AddDisableCallback(() => Tell(m_reuseGridVehicle.ChosenData.Row?.Item_piece_meta_link > 0 ? NO_PIECES : NEVER));
         ShowFood(bFood: false);
@@ -69,7 +69,6 @@ public sealed class VehicleItemLayer : Component
 
     void OnSelectFoodItem(PetPage.ItemInfo food)
     {
-        m_reuseGridFood.Choose(static _ => false);
         if (m_reuseGridVehicle.ChosenData.IsSummoned) m_onFeed(food.ItemElement);
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = LocalizeText.Translation(NOBODY) });
     }

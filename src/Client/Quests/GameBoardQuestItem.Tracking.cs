@@ -1,4 +1,5 @@
 using ardo_define;
+using Ardo.Auto;
 using Ardo.Data;
 
 namespace Ardo.Quests;
@@ -23,9 +24,19 @@ public sealed partial class GameBoardQuestItem
     void CoProcess()
     {
         if (m_questInfo is not { } quest) return;
+        if (m_nMissing != MissingFor(quest)) Show();
         UpdateGuideArrow(quest);
         UpdateTime(quest);
         UpdateStay(quest);
+    }
+
+    static int MissingFor(Quest.QuestElement quest)
+    {
+        if (quest.Fail || quest.WaitLevelUp || quest.IsComplete) return 0;
+        for (int i = 0; i < quest.StateCollect.Count; i++)
+            if (quest.StateCollect[i] is { Category: QuestCategory_e.Active } state && state.Count < state.ObjectCount
+                && AutoQuestController.MissingKey(state.ObjectMetaId) is > 0 and int key) return key;
+        return 0;
     }
 
     /// <summary>What is done in a window, or needs a level first, lies nowhere.</summary>

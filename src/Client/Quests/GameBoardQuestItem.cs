@@ -2,6 +2,7 @@ using System.Text;
 using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Rankings;
 using Ardo.Ui;
@@ -15,7 +16,7 @@ namespace Ardo.Quests;
 public sealed partial class GameBoardQuestItem : Component
 {
     const int FROM_LEVEL = 21819, HOW = 21820, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139,
-        TODAY = 57337, TODAY_TEXT = 57338;
+        TODAY = 57337, TODAY_TEXT = 57338, FETCH = 21871;
 
     /// <summary>Of the words, between them and their count, and of a line.</summary>
     const int WIDTH = 230, GAP = 10;
@@ -37,6 +38,9 @@ public sealed partial class GameBoardQuestItem : Component
     public Label m_lbTitle = null!, m_lbContents = null!, m_lbCount = null!;
 
     Quest.QuestElement? m_questInfo;
+
+    /// <summary>A thing without which there is nothing to do where the quest leads; 0 when the player has all.</summary>
+    int m_nMissing;
     GameBoardQuest.GameBoardDailyQuestInfo? m_daily;
 
     /// <summary>What it needs beyond a title and one line.</summary>
@@ -128,6 +132,7 @@ public sealed partial class GameBoardQuestItem : Component
     void Show()
     {
         if (m_questInfo is not { MetaData: { } row } quest) return;
+        m_nMissing = MissingFor(quest);
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done)
             : (GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
@@ -172,6 +177,7 @@ public sealed partial class GameBoardQuestItem : Component
                     row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture))
                     : LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
         if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), Say.Of(0, 1))];
+        if (m_nMissing != 0) return [(LocalizeText.Translation(FETCH, ItemManager.GetItemNameWithColor(m_nMissing)), Say.Of(0, 1))];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }
 

@@ -80,8 +80,7 @@ public sealed partial class QuestHandler
         m_listQuestID.Clear();
         if (MetaTable.Instance.Get<questgroup_data>(nGroupId)?.Quests is not { } quests) return;
         for (int day = 1; day <= DAYS; day++) m_listQuestID.Add([.. quests.Where(entry => entry.Day == day).Select(entry => entry.Quest_meta_id)]);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEventPopup);
+        EventQuestUI.Renew();
     }
 
     /// <summary>The quests of an evening, the first being 0; none for one that there isn't.</summary>

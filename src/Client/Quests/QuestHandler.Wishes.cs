@@ -73,9 +73,9 @@ public sealed partial class QuestHandler
         return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, WantedNow(state)))
             .FirstOrDefault(place => place != default);
 
-        // Whoever has all that he is to bring goes to whom it is for.
-        List<int> WantedNow(Quest.StateInfo state) =>
-            [.. quest is not null && state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : Targets(state)];
+        // Whoever has all that he is to bring goes to whom it is for, and whoever lacks a key to where that is.
+        List<int> WantedNow(Quest.StateInfo state) => quest is null ? [.. Targets(state)]
+            : [.. state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : AutoQuestController.KeyFirst([.. Targets(state)])];
 
         // What is to be gathered is found with those who bear it.
         static IEnumerable<int> Targets(Quest.StateInfo state) =>

@@ -212,8 +212,7 @@ public sealed partial class QuestHandler
     {
         if (RowOf(nQuestMetaID) is not { Type: QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom } row) return;
         Withdraw(row);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEventPopup);
+        EventQuestUI.Renew();
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
@@ -238,6 +237,7 @@ public sealed partial class QuestHandler
         if (RowOf(quest.QuestMetaId) is { } row)
             QuestData.AddProvideQuest(
                 row.Meta_id, row.Type, row.Zone_meta_id, new((float)quest.Pos_x, (float)quest.Pos_y, (float)quest.Pos_z, quest.Radius));
+        MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
     public static void SetRemoveProvideQuest(int nQuestMetaId)

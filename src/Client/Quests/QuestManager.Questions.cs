@@ -1,5 +1,7 @@
 using Ardo.Auto;
+using Ardo.Data;
 using Ardo.Dialogue;
+using Ardo.Net;
 using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
@@ -12,6 +14,7 @@ namespace Ardo.Quests;
 public sealed partial class QuestManager
 {
     const float LOOK = 0.1f, TURN = 0.5f;
+    const int COMES_AGAIN = 21731, OUTGROWN = 21873;
 
     /// <summary>Asks whether a part of the story shall begin now, unless a reward is being looked at.</summary>
     public static void OpenQuestRunAsk(quest_data row)
@@ -20,6 +23,14 @@ public sealed partial class QuestManager
         ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(row));
         AutoPlayManager.Instance.StopToListen();
     }
+
+    /// <summary>Asks whether an errand shall be left. Whoever has grown beyond it can't have it back.</summary>
+    public static void AskToLeave(quest_data row, int nTitle) => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(nTitle),
+        LocalizeText.Translation(QuestHandler.IsPlayableLevel(row.Meta_id) ? COMES_AGAIN : OUTGROWN, row.Meta_name ?? ""), () =>
+    {
+        NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
+        AutoPlayManager.Instance.StopAuto(bSave: false);
+    }));
 
     public static void OpenGestureUI(sn_quest_gesture_dialog receivePacket)
     {

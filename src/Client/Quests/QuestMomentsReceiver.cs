@@ -48,11 +48,13 @@ sealed class QuestMomentsReceiver : FeatureReceiver
     {
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(Auto.AutoApproachController.NOT_TODAY));
         Model<Data.Quest>().MaribelPremiumOpen = false;
+        EventQuestUI.Renew();
     }
 
     void sa_maribel_quality_open(sa_maribel_quality_open answer)
     {
         Model<Data.Quest>().SetPremiumRewardData(true, null);
+        EventQuestUI.Renew();
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(OPENED));
         NetworkManager.Instance?.cq_maribel_quality_list();
         if (answer.Reward_group is { } reward) ShowRewards([reward]);
@@ -61,14 +63,14 @@ sealed class QuestMomentsReceiver : FeatureReceiver
     void sa_maribel_quality_list(sa_maribel_quality_list answer)
     {
         if (answer.Quality_list is { Count: > 0 } list) Model<Data.Quest>().SetPremiumRewardData(Model<Data.Quest>().MaribelPremiumOpen, list);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
+        EventQuestUI.Renew();
     }
 
     void sa_quality_reward(sa_quality_reward answer)
     {
         Model<Data.Quest>().SettlePremiumRewards(bReceived: true);
         if (answer.Rewards is { Count: > 0 } rewards) ShowRewards(rewards);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
+        EventQuestUI.Renew();
     }
 
     void sa_quality_reward_refused(ArdoPacket packet) => Model<Data.Quest>().SettlePremiumRewards(bReceived: false);
@@ -82,7 +84,7 @@ sealed class QuestMomentsReceiver : FeatureReceiver
             ShowRewards([.. rewards, .. quests.UnprocessedRewards]);
             quests.UnprocessedRewards.Clear();
         }
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
+        EventQuestUI.Renew();
     }
 
     void sa_quality_rewardall_refused(ArdoPacket packet) => Model<Data.Quest>().SettlePremiumRewards(bReceived: false);

@@ -79,7 +79,7 @@ sealed class QuestsReceiver : FeatureReceiver
         if (answer.Rewards is { Count: > 0 } rewards) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: rewards));
         UIManager.Instance?.Refresh(eUI_TYPE.Mission);
         UIManager.Instance?.Refresh(eUI_TYPE.Reputation);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
+        EventQuestUI.Renew();
     }
 
     void sn_quest_result(sn_quest_result notice)

@@ -16,7 +16,7 @@ public sealed class RankingExpansion : Component
         rank_my_info mine = infos.My_info ?? new();
         (int lastRank, long lastPoint) = RankingCommon.GetLastRank(infos.Type, infos.Second_type, mine);
         bool ranked = mine.My_rank > 0;
-        lbRank.Text = LocalizeText.Translation(RANK, ranked ? mine.My_rank.ToString("n0") : "–");
+        lbRank.Text = ranked ? LocalizeText.Translation(RANK, mine.My_rank.ToString("n0")) : "–";
         lbPoint.Text = ranked ? mine.My_rank_point_64.ToString("n0") : "–";
         // A smaller number is the better place.
         ShowChange(sprRankChange, lbRankChangeValue, lastRank - mine.My_rank);

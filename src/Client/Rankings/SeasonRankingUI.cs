@@ -15,6 +15,9 @@ public sealed class SeasonRankingUI : Component
     /// <summary>May be absent.</summary>
     public Label? m_lbClassScore;
 
+    /// <summary>Where one earns a place; only where there is room for it.</summary>
+    public TextureWidget? m_texBoard;
+
     rank_type_e m_type;
     rank_second_type_e m_secondType;
 
@@ -30,6 +33,7 @@ public sealed class SeasonRankingUI : Component
         m_lbClassName.Text = grade is null ? LocalizeText.Translation(UNRANKED) : RankingManager.GetGradeName(grade.Grade);
         m_lbClassScore?.Text = grade is null ? "" : LocalizeText.Translation(POINTS, Say.Number(mine!.Point_64));
         m_lbRanking.Text = grade is null ? "" : LocalizeText.Translation(RANK, mine!.Rank);
+        m_texBoard?.mainTexture = Assets.RuntimeObjectManager.Instance?.Load<Texture>($"bundle/ui/texture/bg/rank_{type}");
         UpdateSeasonInfo();
     }
 

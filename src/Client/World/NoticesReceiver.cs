@@ -4,6 +4,7 @@ using ardo_msg_define;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using item_meta;
 
 namespace Ardo.World;
@@ -28,6 +29,8 @@ sealed class NoticesReceiver : FeatureReceiver
         GameManager.Instance?.SetSummonBossWarp(true);
         if (Auto.AutoPlayManager.Instance.ForceAutoBattle) Auto.AutoPlayManager.Instance.RestartAuto();
     }
+
+    void sa_warp_summon_boss_pos_refused(ArdoPacket packet) => Auto.AutoPlayManager.Instance.ForceAutoBattle = false;
 
     void sa_local_channel_list(sa_local_channel_list answer)
     {

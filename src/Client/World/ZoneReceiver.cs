@@ -38,9 +38,9 @@ sealed class ZoneReceiver : FeatureReceiver
 
     void sa_zone_leave(sa_zone_leave answer)
     {
+        RunExit.Answer();
         // Outside of the colosseum the way leads on to another zone.
-        if (Model<Data.World>().IsColosseum) PvpManager.Instance?.Processor?.ExitPvpMode();
-        else NetworkManager.Instance?.WaitFor(Id_e.sn_event_zone_change);
+        if (!Model<Data.World>().IsColosseum) NetworkManager.Instance?.WaitFor(Id_e.sn_event_zone_change);
         Model<Party>().Search = null;
     }
 

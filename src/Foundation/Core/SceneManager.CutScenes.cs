@@ -116,7 +116,6 @@ public sealed partial class SceneManager
     /// <summary>While a cut-scene plays it has the screen and the ears to itself.</summary>
     static void ShowCutScene(bool on)
     {
-        UIManager.Instance?.SetCameraDepth(on ? 1 : 0);
         IWorldCamera.Instance?.SetPlayCutScene(on);
         IWorldCamera.Instance?.SetActiveCamera(!on);
         if (on)

@@ -27,14 +27,22 @@ sealed class ConnectionReceiver : FeatureReceiver
         manager.p_ReConnect = 3;
     }
 
-    /// <summary>The server can't save anything. Whoever is between two places then has only the title to go to.</summary>
+    /// <summary>
+    /// The server can't save anything. Whoever is between two places then has only the title to go to; whoever plays reads it at the edge of the
+    /// screen, for he may be in the middle of a fight.
+    /// </summary>
     void DB_ERROR(ArdoPacket packet)
     {
         if (Receiver.s_WayBack.Contains((Id_e)packet.p_PacketID)
             && NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) == true)
             return;
-        bool between = packet.p_PacketID == (int)Id_e.sa_zone_enter && SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.InGame;
-        Receiver.ErrorMsg(packet, between ? Receiver.BackToLogin : null);
+        bool plays = SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.InGame;
+        if (plays && packet.p_PacketID != (int)Id_e.sa_zone_enter)
+        {
+            UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(packet.p_ResultCode));
+        }
+        else Receiver.ErrorMsg(packet, plays ? Receiver.BackToLogin : null);
     }
 
     void FRONT_DOUBLE_LOGIN_AUTH(ArdoPacket packet)

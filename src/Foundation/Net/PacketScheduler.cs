@@ -6,6 +6,8 @@ namespace Ardo.Net;
 /// <summary>Asks the server for what changes with the clock: every few seconds, or once a day at the daily reset.</summary>
 public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroyable
 {
+    const float DAY = 86_400;
+
     readonly Dictionary<Id_e, PacketTimer> m_loopPacketDic = [];
 
     /// <summary>0 until the wait for the next day has begun.</summary>
@@ -62,6 +64,12 @@ public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroy
         {
             timer.sendPacket!();
             timer.StartPacket();
+        }
+        // Windows that show what a day has left ask again.
+        while (true)
+        {
+            MessageSender.Instance.SystemNewDay();
+            yield return Wait.RealSeconds(DAY);
         }
     }
 }

@@ -56,11 +56,6 @@ public sealed partial class UIManager
 
     public void SetActiveCamera(bool isShow) => m_uiCamera?.Node.Active = isShow;
 
-    /// <summary>The interface's place in the drawing order of the cameras.</summary>
-    public void SetCameraDepth(int nDepth) => p_UICamera?.Depth = nDepth;
-
-    public int GetCameraDepth() => (int)(p_UICamera?.Depth ?? 0);
-
     /// <summary>Picks the next offset of a shake to one side and the way back: at rest a side by chance, else what leads home.</summary>
     public static void CalSensitivity(float fCondition, float sensitivity, out float fSens, ref float fReturnSens)
     {

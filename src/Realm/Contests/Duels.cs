@@ -30,6 +30,12 @@ public sealed class Duels(GameServer server) : IFeature
     void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
+        // Who asks the one who has just asked him agrees.
+        if (asker is not null && m_duels.Find(duel => duel.Challenger == asked && duel.Defender == asker) is { IsOn: false, Question: { } same })
+        {
+            same.Answer(asker.Character, true);
+            return;
+        }
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
             return;
         // Whoever asks has heard enough.

@@ -28,7 +28,10 @@ sealed class Match : Run
     readonly List<Character> m_fighters = [];
     readonly IReadOnlyList<Character> m_neighbours;
     readonly Dictionary<long, Record> m_endings = [];
-    bool m_isFull;
+
+    /// <summary>By side: what those have done for it who are gone.</summary>
+    readonly Dictionary<int, int> m_left = [];
+    bool m_isFull, m_isDecided;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">The ground of the match; its kind is a row of the wars.</param>
@@ -215,7 +218,7 @@ sealed class Match : Run
         }
     }
 
-    int KillsOf(int side) => m_scores.Where(score => score.Side == side).Sum(score => score.Kills);
+    int KillsOf(int side) => m_left.GetValueOrDefault(side) + m_scores.Where(score => score.Side == side).Sum(score => score.Kills);
 
     List<Score> Ranked => [.. m_scores.OrderByDescending(score => score.Kills).ThenBy(score => score.Falls).ThenByDescending(score => score.Harm)];
 
@@ -273,9 +276,12 @@ sealed class Match : Run
         Tell(Present);
         if (m_row.Respawn_delay_time > 0)
             RiseAfter(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), fallen.Avatar.Character, _ => Rise(fallen));
-        // A duel has one fall, a match of teams so many.
-        if (Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls))
-            Server.Timetable.After(TimeSpan.FromSeconds(1), End);
+        // A duel has one fall, a match of teams so many. Everybody sees the last one before he reads who has won.
+        if (m_isDecided || !(Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch
+            || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls)))
+            return;
+        Decide();
+        Server.Timetable.After(TimeSpan.FromSeconds(1), End);
     }
 
     // They come back by themselves.
@@ -301,18 +307,30 @@ sealed class Match : Run
                 Fill();
             return;
         }
-        if (Step != Event_Zone_Step_e.Started)
+        if (Step != Event_Zone_Step_e.Started || m_isDecided)
             return;
         Server.Get<Round>().CountLeaver(character, m_row);
         m_scores.Remove(score!);
+        m_left[score!.Side] = m_left.GetValueOrDefault(score.Side) + score.Kills;
         if (People.Count == 0 || m_scores.Select(other => other.Side).Distinct().Count() < 2)
             End();
     }
 
     protected override void Finish()
     {
+        if (!m_isDecided)
+            Decide();
+        foreach (Avatar avatar in Present.Where(avatar => m_endings.ContainsKey(avatar.Character.Id)))
+            avatar.Player.Send(m_endings[avatar.Character.Id]);
+    }
+
+    /// <summary>Who has won is certain from now on, whoever still leaves.</summary>
+    void Decide()
+    {
+        m_isDecided = true;
         List<Score> ranked = Ranked;
-        int winner = IsForAll ? ranked.FirstOrDefault()?.Side ?? 0 : KillsOf(1) == KillsOf(2) ? ByHealth() : KillsOf(1) > KillsOf(2) ? 1 : 2;
+        int winner = IsForAll ? ranked.FirstOrDefault()?.Side ?? 0 : Deserted() is > 0 and var left ? 3 - left
+            : KillsOf(1) == KillsOf(2) ? ByHealth() : KillsOf(1) > KillsOf(2) ? 1 : 2;
         List<team_score_info> scores = Scores();
         Dictionary<int, double> points = m_scores.GroupBy(score => score.Side)
             .ToDictionary(side => side.Key, side => side.Average(score => Server.Get<Round>().RecordOf(score.Avatar.Character, Kind).Points));
@@ -323,9 +341,12 @@ sealed class Match : Run
             double against = points.Where(side => side.Key != score.Side).Select(side => side.Value).DefaultIfEmpty(RoundRecord.Beginning).Average();
             RoundResult result = Server.Get<Round>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against,
                 m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0);
-            score.Avatar.Player.Send(m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores));
+            m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores);
         }
     }
+
+    /// <summary>A side of which nobody is left has lost, whatever it had done; 0 when there is none.</summary>
+    int Deserted() => Array.Find([1, 2], side => !m_scores.Exists(score => score.Side == side));
 
     /// <summary>Equal sides: whoever is left with more of his health; 0 when that is equal, too.</summary>
     int ByHealth()

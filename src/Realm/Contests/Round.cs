@@ -114,8 +114,10 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     {
         double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
             ? row.Winner_rewards?.LastOrDefault()?.Rank_point ?? 0 : -0.5 * row.Rank_point_value;
-        if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
-            RecordOf(character, row.Guild_war_type).Count(won: false, change, server.Now);
+        if (row.Guild_war_type == GuildWarType_e.Bot_Dualmatch)
+            return;
+        RecordOf(character, row.Guild_war_type).Count(won: false, change, server.Now);
+        server.Get<Rankings.Rankings>().Note(character, rank_type_e.colosseum);
     }
 
     /// <summary>What quests and titles call a match; practice counts for nothing.</summary>

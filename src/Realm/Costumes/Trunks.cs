@@ -10,12 +10,38 @@ public sealed class Trunks(GameServer server) : IFeature
 {
     const int Many = 10;
 
+    /// <summary>The letter with what somebody has left in a trunk.</summary>
+    const int LeftForm = 2700;
+
     public void Register(Handlers handlers)
     {
         handlers.On<cq_costumegacha_product_list>((player, _) => List(player));
         handlers.On<cq_costumegacha_summon>(Draw);
         handlers.On<cq_costumegacha_reward>(Reward);
+        server.Arrived += avatar => SendWhatIsLeft(avatar.Character);
     }
+
+    /// <summary>Whoever has drawn so often that a piece is his gets it by mail once its trunk is shut.</summary>
+    void SendWhatIsLeft(Character character)
+    {
+        Wardrobe wardrobe = character.Of<Wardrobe>();
+        if (wardrobe.Draws.Count == 0)
+            return;
+        List<costumegacha_data> open = Open();
+        foreach ((int id, int draws) in wardrobe.Draws)
+        {
+            if (server.Data.Find<costumegacha_data>(id) is not { Decusion_count: > 0 } trunk || draws < trunk.Decusion_count || open.Contains(trunk)
+                || !wardrobe.Rewarded.Add(id))
+                continue;
+            server.Mail.Send(character, new Social.Letter
+            {
+                FormId = LeftForm, Rewards = [.. CertainOf(trunk, character).Select(costume => new Social.LetterReward(RewardType_e.costume_meta_id, costume))],
+            });
+        }
+    }
+
+    static IEnumerable<int> CertainOf(costumegacha_data trunk, Character character) =>
+        (trunk.Decusion_rewards ?? []).Where(piece => Fashion.IsFor(piece.Character_meta_id, character)).Select(piece => piece.Costume_meta_id);
 
     /// <summary>The pieces that a character can draw.</summary>
     internal static List<CostumeGachaReward> Contents(costumegacha_data trunk, Character character) =>
@@ -111,8 +137,7 @@ public sealed class Trunks(GameServer server) : IFeature
             player.Refuse<sa_costumegacha_reward>(ResultCode_e.COSTUMEGACHA_REWARD_ALREADY);
         else
         {
-            List<int> certain = [.. (trunk.Decusion_rewards ?? []).Where(piece => Fashion.IsFor(piece.Character_meta_id, character))
-                .Select(piece => piece.Costume_meta_id)];
+            List<int> certain = [.. CertainOf(trunk, character)];
             server.Get<Closet>().Store(character, certain);
             player.Send(new sa_costumegacha_reward { Costumegacha_meta_id = trunk.Meta_id, Reward_complete = true, Costumes = certain });
         }

@@ -24,6 +24,9 @@ public partial class DungeonRun
     DateTime m_nextWave, m_lastFight, m_greatFights;
     Creature? m_great;
 
+    /// <summary>Between the last one of a wave and the next.</summary>
+    protected virtual TimeSpan Pause => s_breath;
+
     protected IReadOnlyCollection<Creature> Foes => m_foes;
 
     protected List<int> Waves => Zone.Row.SpawnerList_meta_ids ?? [];
@@ -91,7 +94,7 @@ public partial class DungeonRun
     {
         if (unit is not Creature creature)
             return;
-        m_nextWave = Server.Now + s_breath;
+        m_nextWave = Server.Now + Pause;
         if (by is Avatar victor)
             victor.Merits.Felled++;
         if (creature == m_great && Step == Event_Zone_Step_e.Started)

@@ -8,6 +8,11 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
 {
     const int PoliteWave = 5;
 
+    /// <summary>Between two full waves there is time to sit down, and half of one's health comes back.</summary>
+    const int Half = 2;
+
+    static readonly TimeSpan s_rest = TimeSpan.FromSeconds(6);
+
     readonly dungeon_mission_data m_mission = place.Step.Mission_data ?? new();
     int m_done, m_wave;
     Creature? m_sought;
@@ -21,6 +26,8 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
             Win();
     }
 
+    protected override TimeSpan Pause => m_mission.Type == dungeon_mission_type.all_kill ? s_rest : base.Pause;
+
     protected override void Next()
     {
         if (IsWatched)
@@ -29,7 +36,10 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
         {
             // A wave that is gone counts when the next one would come.
             if (m_wave > 0)
+            {
                 m_done++;
+                Breathe();
+            }
             if (m_done < m_mission.Value)
                 Call(m_wave++ % Waves.Count, PoliteWave);
         }
@@ -42,6 +52,12 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
                 m_sought = called[Random.Shared.Next(called.Count)];
         }
         Report();
+    }
+
+    void Breathe()
+    {
+        foreach (Avatar avatar in Present.Where(avatar => !avatar.IsDead).ToArray())
+            Zone.Change(avatar, (Wire.SyncVar.UNIT_HP, Math.Min(avatar.MaxHp, avatar.Hp + (avatar.MaxHp / Half))));
     }
 
     protected internal override void Fall(Unit unit, Unit? by)

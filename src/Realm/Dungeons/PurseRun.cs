@@ -35,6 +35,7 @@ sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Charact
     /// <summary>The way out, for which they make on the last step.</summary>
     Place Door => FirstPlace.Of(Zone.Row);
 
+    /// <summary>The waves of small ones.</summary>
     IEnumerable<int> Small => Enumerable.Range(0, Waves.Count - (IsForGold ? 0 : 1));
 
     protected override void Begin()
@@ -42,14 +43,14 @@ sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Charact
         base.Begin();
         if (IsForGold || Order != 2)
             return;
-        foreach (spawner_data spot in SpotsOf(Waves[0]).Take(Lamps))
-            Zone.Put(Lamp, new() { X = spot.X, Y = spot.Y, Z = spot.Z }, 0);
+        foreach (Place spot in Small.SelectMany(wave => SidesOf(Waves[wave])).Take(Lamps))
+            Zone.Put(Lamp, Zone.Ground?.Stand(spot) ?? spot, 0);
     }
 
-    /// <summary>Every other place of a wave, so that there is room between them.</summary>
-    IEnumerable<spawner_data> SpotsOf(int wave) => (Server.Data.Find<spawnerList_meta.spawnerList_data>(wave)?.Spawners ?? [])
-        .Select(entry => Server.Data.Find<spawner_data>(entry.Spawner_meta_id)).OfType<spawner_data>().DistinctBy(spot => (spot.X, spot.Z))
-        .Where((_, i) => i % 2 == 0);
+    /// <summary>To the left and to the right of where a wave comes up.</summary>
+    IEnumerable<Place> SidesOf(int wave) => (Server.Data.Find<spawnerList_meta.spawnerList_data>(wave)?.Spawners ?? []).Take(1)
+        .Select(entry => Server.Data.Find<spawner_data>(entry.Spawner_meta_id)).OfType<spawner_data>()
+        .SelectMany(spot => (double[])[-spot.Radius, spot.Radius], (spot, aside) => new Place(spot.X + aside, spot.Y, spot.Z, 0));
 
     protected override void Next() => Call(Small.ElementAt(m_wave++ % Small.Count()));
 

@@ -57,10 +57,15 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
 
     protected override Place StartOf(int number) => base.StartOf(m_places[number % m_places.Length]);
 
-    protected override void Begin()
+    protected override void Begin() => Cast();
+
+    /// <summary>Gives those who are there their parts. While nobody has come it waits for the first one.</summary>
+    void Cast()
     {
         // A goose that never comes finds nobody, and somebody has to hide.
         Entrant[] there = [.. Entrants.Where(entrant => entrant.IsKnown).OrderBy(entrant => m_places[entrant.Number % m_places.Length])];
+        if (there.Length == 0)
+            return;
         int geese = Math.Min(Geese, there.Length - 1);
         Array.ForEach(there[..geese], Seek);
         Array.ForEach(there[geese..], Hide);
@@ -76,6 +81,11 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         base.Arrive(avatar);
         if (Step != Event_Zone_Step_e.Started)
             return;
+        if (m_hiders.Count + m_geese.Count == 0)
+        {
+            Cast();
+            return;
+        }
         if (Of(avatar) is { } late && !m_hiders.ContainsKey(late) && !m_geese.Contains(late))
         {
             if (m_hiders.Count > 0)

@@ -80,7 +80,6 @@ public sealed class CharacterList(GameServer server) : IFeature
         character.Hp = Stats.MaxHp(character, server.Data);
         FirstPlace.Put(character, server.Data);
         StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
-        character.Of<Commerce.Auction.Dowry>().Gold = (int)character.Gold;
         server.Accounts.Add(player.Account!, character);
         player.Send(new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
     }

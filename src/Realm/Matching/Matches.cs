@@ -11,10 +11,10 @@ namespace Ardo.Realm.Matching;
 public sealed partial class Matches(GameServer server) : IFeature
 {
     /// <summary>What the game says to whoever didn't answer.</summary>
-    const int TooLate = 83130, LeaderStops = 21161;
+    const int TooLate = 83130, LeaderStops = 21161, LineBroke = 21162;
 
     static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5),
-        s_hope = TimeSpan.FromSeconds(30);
+        s_hope = TimeSpan.FromSeconds(30), s_break = TimeSpan.FromMinutes(1);
 
     readonly List<MatchTeam> m_teams = [];
 
@@ -219,11 +219,16 @@ public sealed partial class Matches(GameServer server) : IFeature
         CallOff(character);
     }
 
-    /// <summary>Whoever loses the line while all are asked keeps his place for a while, and is asked again when he is back.</summary>
+    /// <summary>
+    /// Whoever loses the line while all are asked keeps his place for a while, and is asked again when he is back. While people are still missing
+    /// nobody waits for him, but he goes on looking afterwards.
+    /// </summary>
     void Miss(Character character)
     {
         if (TeamOf(character)?.Ready is null)
         {
+            if (TeamOf(character) is { } team)
+                (character.Passing<Search>().Zone, character.Passing<Search>().Broke) = (team.Zone, server.Now);
             Forget(character);
             return;
         }
@@ -264,13 +269,33 @@ public sealed partial class Matches(GameServer server) : IFeature
     /// <summary>With a zone his game forgets for what he waits.</summary>
     void Remind(Avatar avatar)
     {
+        Resume(avatar);
         if (TeamOf(avatar.Character) is not { } team || team.Ready?.Asks(avatar.Character) == false)
             return;
-        avatar.Player.Send(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = team.Zone.Meta_id,
-            Party_match_member_count = (short)team.Members.Count });
+        Name(avatar, team.Zone, team.Members.Count);
         if (team.Ready is null)
             Tell(team, MatchingTeamState_e.MatchWait, avatar.Player);
     }
+
+    /// <summary>Somebody is back who was looking for others when his line broke.</summary>
+    void Resume(Avatar avatar)
+    {
+        Search search = avatar.Character.Passing<Search>();
+        if (search.Zone is not { } zone)
+            return;
+        search.Zone = null;
+        if (server.Now - search.Broke < s_break && TeamOf(avatar.Character) is null && Problem(avatar.Player, zone) is null)
+        {
+            Name(avatar, zone, 1);
+            Join([avatar.Character], zone);
+        }
+        else
+            avatar.Player.Send(new sa_matching_cancel { Message_meta_id = LineBroke });
+    }
+
+    /// <summary>His game has to know the place before it hears of the others.</summary>
+    static void Name(Avatar avatar, zone_data zone, int members) => avatar.Player.Send(
+        new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zone.Meta_id, Party_match_member_count = (short)members });
 
     /// <summary>Says how it stands to all of them, or to one.</summary>
     void Tell(MatchTeam team, MatchingTeamState_e state, Player? only = null)
@@ -282,5 +307,13 @@ public sealed partial class Matches(GameServer server) : IFeature
         };
         foreach (Player player in only is null ? team.People.Select(member => server.PlayerOf(member.Who)).OfType<Player>() : [only])
             player.Send(news);
+    }
+
+    /// <summary>What somebody was looking for when his line broke, and when that was.</summary>
+    sealed class Search
+    {
+        public zone_data? Zone { get; set; }
+
+        public DateTime Broke { get; set; }
     }
 }

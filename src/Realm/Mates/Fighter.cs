@@ -117,7 +117,7 @@ public sealed class Fighter(GameServer server, Func<Unit, bool>? isAtPeace = nul
             return true;
         }
         m_helped = fallen.Id;
-        server.Goods.Give(avatar.Character, server.Data.Limits.revive.NormalReviveItemID, 1);
+        server.Goods.Give(avatar.Character, server.Get<Revival>().StoneFor(avatar), 1);
         server.Get<Revival>().Offer(avatar.Player, new() { Dest_instant_id = fallen.Id });
         return true;
     }

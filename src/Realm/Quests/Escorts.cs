@@ -57,6 +57,7 @@ public sealed class Escorts(GameServer server) : IFeature
                     m_company[(avatar.Character.Id, row.Meta_id)] = company = Meet(avatar, row);
                     TellEnd(company);
                 }
+                Follow(company);
                 if (company.Friend is null)
                     Hold(company);
                 else if (row.Objective_type1 == QuestCategory_e.With)
@@ -85,6 +86,14 @@ public sealed class Escorts(GameServer server) : IFeature
         Creature friend = avatar.Zone.Put(row.Objective_meta_id1, place, Beside);
         friend.Place = friend.Place with { Angle = friend.Place.AngleTo(avatar.Place) };
         return new(avatar, row, friend, new(server));
+    }
+
+    /// <summary>Whoever goes into a part of the story that only he sees meets them there; those of the last one are gone with it.</summary>
+    static void Follow(Company company)
+    {
+        company.Others.RemoveAll(other => other.IsDead || company.Avatar.Zone.Find(other.Id) != other);
+        foreach (Creature other in company.Others)
+            other.Phase = company.Avatar.Phase;
     }
 
     /// <summary>He follows, waits where he is left, and is there when both are.</summary>
@@ -130,7 +139,6 @@ public sealed class Escorts(GameServer server) : IFeature
             company.NextWave = now;
             TellEnd(company);
         }
-        company.Others.RemoveAll(other => other.IsDead);
         if (now < company.Ends && now >= company.NextWave && company.Others.Count < Wave * 2 && company.Row.Objective_list1 is [var comes, ..])
         {
             company.NextWave = now + s_wave;
@@ -185,6 +193,7 @@ public sealed class Escorts(GameServer server) : IFeature
     void Disturb(Company company, int unit, Place place, Avatar? enemy)
     {
         Creature other = company.Avatar.Zone.Put(unit, place, 2);
+        other.Phase = company.Avatar.Phase;
         company.Others.Add(other);
         if (enemy is not null)
             company.Avatar.Zone.Brain.Provoke(other, enemy, server.Now);

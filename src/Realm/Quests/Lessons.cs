@@ -12,6 +12,9 @@ public sealed class Lessons(GameServer server) : IFeature
 {
     const string PetPlay = "pet_playing", Fish = "fishing", Potion = "potion", Run = "tutorial01", Strike = "tutorial03",
         Blow = "tutorial04", Step = "tutorial09";
+    /// <summary>What everybody has been taught who has played the tale.</summary>
+    internal static readonly string[] OfTheTale = [Run, Strike, Blow, Step];
+
     const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003;
     const double Ahead = 14, Close = 8;
 

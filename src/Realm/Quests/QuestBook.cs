@@ -251,12 +251,15 @@ public sealed partial class QuestBook : IFeature
         return ready;
     }
 
-    /// <summary>Rows that are gone from the tables, and what belonged to a period that is over. A reward that waits stays.</summary>
+    /// <summary>
+    /// Rows that are gone from the tables, and what begins anew with each period. What somebody has accepted is his until he has done or left it,
+    /// and a reward that waits stays.
+    /// </summary>
     void Expire(QuestLog log)
     {
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
-            || (!record.Rewardable && QuestKind.Of(row).Returns is not (QuestPeriod.Never or QuestPeriod.Pause) and var period
-                && record.Began < m_server.Calendar.Begin(period, log)));
+            || (!record.Rewardable && QuestKind.Of(row) is { Begins: not QuestStart.Accepted, Returns: not (QuestPeriod.Never or QuestPeriod.Pause) } kind
+                && record.Began < m_server.Calendar.Begin(kind.Returns, log)));
     }
 
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)

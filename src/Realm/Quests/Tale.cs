@@ -163,6 +163,8 @@ public sealed class Tale(GameServer server) : IFeature
         if (row != m_row || !IsHere(avatar) || m_told.GetValueOrDefault(avatar.Character.Id) is not { IsOver: false } told)
             return;
         told.IsOver = true;
+        // Also to whoever was too quick for the last lesson.
+        avatar.Character.Of<Learned>().Steps.UnionWith(Lessons.OfTheTale);
         Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0, Hide_guide_effect = true });
         avatar.Zone.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
         avatar.Zone.After(s_lastWords, () => GoHome(avatar));

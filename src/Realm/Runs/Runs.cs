@@ -34,10 +34,28 @@ public sealed class Runs(GameServer server) : IFeature
     /// <summary>Notes what somebody has paid for the run in which he is. If the realm loses that before its end, he gets it back.</summary>
     public void Note(Character character, params IEnumerable<Price> prices)
     {
-        if (Of(character) is not { } run)
-            return;
+        if (Of(character) is { } run)
+            Note(character, run.Zone, prices);
+    }
+
+    /// <summary>The same for a foe that he has called, as long as it stays.</summary>
+    public static void NoteCall(Character character, Zone zone, Price price)
+    {
+        character.Passing<Call>().Zone = zone.Row.Meta_id;
+        Note(character, zone, [price]);
+    }
+
+    public void SettleCall(Character character)
+    {
+        character.Passing<Call>().Zone = 0;
+        if (Of(character) is null)
+            Settle(character);
+    }
+
+    static void Note(Character character, Zone zone, IEnumerable<Price> prices)
+    {
         Fare fare = character.Of<Fare>();
-        fare.Zone = run.Zone.Row.Meta_id;
+        fare.Zone = zone.Row.Meta_id;
         fare.Prices.AddRange(prices);
     }
 
@@ -47,7 +65,7 @@ public sealed class Runs(GameServer server) : IFeature
     void GiveBack(Avatar avatar)
     {
         Character character = avatar.Character;
-        if (character.Of<Fare>() is not { Zone: not 0 } fare || Of(character) is not null)
+        if (character.Of<Fare>() is not { Zone: not 0 } fare || Of(character) is not null || character.Passing<Call>().Zone != 0)
             return;
         (int zone, List<Price> prices) = (fare.Zone, fare.Prices);
         Settle(character);
@@ -83,6 +101,12 @@ public sealed class Runs(GameServer server) : IFeature
         m_runs.Remove(character.Id);
         if (!run.IsLost)
             Settle(character);
+    }
+
+    /// <summary>Where the foe is that a character has called. Another realm knows nothing of it.</summary>
+    sealed class Call
+    {
+        public int Zone { get; set; }
     }
 
     /// <summary>What a character has paid for a run that hasn't ended yet.</summary>

@@ -152,8 +152,21 @@ public sealed class SkillDesk(GameServer server) : IFeature
         if (player.Refuse<sa_skill_deck_slot_open>(problem))
             return;
         book.OpenDecks |= 1 << (request.Deck_slot - 1);
+        Copy(player, book.Deck, request.Deck_slot);
         player.Send(new sa_skill_deck_slot_open());
         Show(player, (SyncVar.PC_SKILL_OPEN_DECK, book.OpenDecks));
+    }
+
+    /// <summary>A new set begins as the present one: whoever changes to it in a fight isn't without skills.</summary>
+    static void Copy(Player player, int from, int to)
+    {
+        foreach (Skill skill in player.Session!.Character!.Skills)
+        {
+            if (!skill.Slots.AsSpan((from - 1) * Columns, Columns).ContainsAnyExcept((sbyte)0))
+                continue;
+            skill.Slots.AsSpan((from - 1) * Columns, Columns).CopyTo(skill.Slots.AsSpan((to - 1) * Columns));
+            player.Send(new sn_skill_add { Info = World.Snapshot.Info(skill) });
+        }
     }
 
     void ChangeDeck(Player player, cq_skill_deck_slot_change request)

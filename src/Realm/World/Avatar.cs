@@ -231,12 +231,13 @@ public sealed partial class Avatar : Unit
     /// <summary>When it has struck, healed or been struck last.</summary>
     public DateTime FoughtAt { get; set; }
 
-    /// <summary>Starts the wait for the next breath anew.</summary>
-    public void Hurt()
+    /// <summary>Starts the wait for the next breath anew, and ends work, unless it was the place that hurt: nobody can step out of rising water.</summary>
+    public void Hurt(Unit by)
     {
         FoughtAt = Zone.Now;
         m_nextBreath = default;
-        Interrupt();
+        if (by != this)
+            Interrupt();
     }
 
     /// <summary>True when the last medicine has had its time; it then counts as taken. What came a little early waits longer for the next one.</summary>

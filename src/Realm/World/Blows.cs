@@ -163,7 +163,7 @@ static class Blows
         if (defender.YieldsTo is { } friend && friend != attacker)
             defender.HarmByOthers += harm;
         zone.Run?.Hurt(defender, attacker, harm);
-        (defender as Avatar)?.Hurt();
+        (defender as Avatar)?.Hurt(attacker);
         (defender as Avatar)?.Merits.Borne += before - defender.Hp;
         (attacker as Avatar)?.Merits.Harm += before - defender.Hp;
         if (defender is Creature creature && attacker is Avatar avatar)

@@ -92,8 +92,15 @@ public sealed class Gimmicks(GameServer server) : IFeature
         server.Achieve(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
         zone.Run?.Use(gimmick, avatar);
         activate_info? call = server.Data.Find<activate_data>(work.Row.Activate_meta_id)?.Data?.Find(entry => entry.Active_type == ActiveType_e.SpawnerListOn);
-        if (call is null || !zone.Summons.Call(call.Meta_id, avatar, Rest))
+        bool comes = call is not null && zone.Summons.Call(call.Meta_id, avatar, () =>
+        {
+            server.Get<Runs.Runs>().SettleCall(avatar.Character);
             Rest();
+        });
+        if (!comes)
+            Rest();
+        else if (CostOf(work.Row) > 0)
+            Runs.Runs.NoteCall(avatar.Character, zone, Price.Of(work.Row.Item_meta_condition, CostOf(work.Row)));
 
         void Rest() =>
             zone.After(TimeSpan.FromMilliseconds(work.Row.Cooltime), () => zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));

@@ -57,11 +57,17 @@ public sealed class Revival(GameServer server) : IFeature
     {
         if (TakeStone(avatar))
             return true;
-        int cost = server.Data.Limits.revive.ReviveCost;
+        int cost = IsInGarden(avatar) ? server.Data.Limits.revive.ReviveCost_Wyrmhold : server.Data.Limits.revive.ReviveCost;
         return cost > 0 && server.Purse.Pay(avatar.Character, Price.Diamond(cost));
     }
 
-    bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, server.Data.Limits.revive.NormalReviveItemID, 1);
+    bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, StoneFor(avatar), 1);
+
+    /// <summary>The dungeons outside time have stones, and a price, of their own.</summary>
+    internal int StoneFor(Avatar avatar) =>
+        IsInGarden(avatar) ? server.Data.Limits.revive.WyrmholdXReviveItemID : server.Data.Limits.revive.NormalReviveItemID;
+
+    static bool IsInGarden(Avatar avatar) => avatar.Zone.Run is Dungeons.DungeonRun { Where.Kind.IsGarden: true };
 
     /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
     internal void Offer(Player player, cq_zone_req_revival request)
@@ -72,7 +78,7 @@ public sealed class Revival(GameServer server) : IFeature
             player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
             return;
         }
-        if (!fallen.IsDead || !helper.Character.Items.Exists(i => i.MetaId == server.Data.Limits.revive.NormalReviveItemID))
+        if (!fallen.IsDead || !helper.Character.Items.Exists(i => i.MetaId == StoneFor(helper)))
         {
             player.Refuse<sa_zone_req_revival>(fallen.IsDead ? ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT : ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
             return;

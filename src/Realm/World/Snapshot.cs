@@ -34,7 +34,7 @@ static class Snapshot
             Items = [.. character.Items.Select(Info)],
             Potential_infos = [.. character.Of<Smelting.SavedPotentials>().Levels
                 .Select(own => new ardo_msg_define.potential_info { Potential_meta_id = own.Key, Level = own.Value })],
-            Skillinfos = [.. character.Skills.Select(s => new Skillinfo { Skill_meta_id = s.MetaId, Skill_level_index = s.Level, Equip_infos = [.. s.Slots] })],
+            Skillinfos = [.. character.Skills.Select(Info)],
             Profile_area = "",
             Profile_introduce = character.Of<Progression.OwnProfile>().Introduction,
             Title = character.Of<Progression.OwnTitles>().Worn,
@@ -68,6 +68,9 @@ static class Snapshot
         Letter_style_no = item.LetterStyle,
         Petexplore_meta_id = item.ExploreId,
     };
+
+    public static Skillinfo Info(Skill skill) =>
+        new() { Skill_meta_id = skill.MetaId, Skill_level_index = skill.Level, Equip_infos = [.. skill.Slots] };
 
     static RandomOption Info(ItemOption option) => new(option.Type, option.Value, option.Grade, option.Power);
 }

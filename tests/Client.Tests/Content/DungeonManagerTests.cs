@@ -58,6 +58,9 @@ public sealed class DungeonManagerTests : GameHost
         DungeonManager.GiveupDungeon();
         Tell(Event_Zone_Step_e.Ended);
         Assert.Equal(["start"], m_heard);
+        // Until the server has let him go he is still there.
+        Assert.NotNull(Run.DungeonMeta);
+        RunExit.Answer();
         Assert.Equal((null, default), (Run.DungeonMeta, Manager.DungeonState));
         Tell(Event_Zone_Step_e.Started);
         Assert.Equal(["start"], m_heard);

@@ -56,10 +56,9 @@ public sealed class DungeonResultTests : GameHost
     {
         Open(isSuccess: true, null);
         Pass(DARK + 10);
-        Assert.NotNull(Run.DungeonMeta);
+        Assert.False(RunExit.IsAsked);
         Pass(6);
-        Assert.Null(Run.DungeonMeta);
-        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.DungeonResult));
+        Assert.True(RunExit.IsAsked);
     }
 
     [Fact]
@@ -68,13 +67,13 @@ public sealed class DungeonResultTests : GameHost
         Run.DungeonMeta!.Type = DungeonType_e.Nest;
         Open(isSuccess: false, null);
         Assert.Equal(eBACK_TYPE.FALSE, Window.Back());
-        Assert.NotNull(Run.DungeonMeta);
+        Assert.False(RunExit.IsAsked);
         Pass(DARK);
         Assert.True(Window.m_uiFail.Node.Active);
         Assert.False(Window.m_uiSuccess.Node.Active);
         Window.m_moveFieldTime = 0;
         Pass(9);
-        Assert.Null(Run.DungeonMeta);
+        Assert.True(RunExit.IsAsked);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class SmeltingTests : GameHost
     [InlineData(6, eUI_TYPE.ItemUpgradeFail, "", "")]
     public void ReinforcingEndsWellOrNotAndTheBenchShowsIt(int level, eUI_TYPE expected, string from, string to)
     {
-        Dare(10, 20);
+        Dare(10);
         Assert.True(EnhanceRun.IsRunning);
         Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, level) });
         ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(expected)!;
@@ -65,7 +65,7 @@ public sealed class SmeltingTests : GameHost
     [Fact]
     public void WhatComesBetweenLeavesNothingOpen()
     {
-        Dare(10, 20);
+        Dare(10);
         Answer(Id_e.sa_item_enhance, new sa_item_enhance(), ResultCode_e.ITEM_ENHANCE);
         Step();
         Step();

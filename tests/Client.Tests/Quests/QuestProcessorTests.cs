@@ -220,9 +220,11 @@ public class QuestProcessorTests : PlayerHost
         Until(() => ui.IsOpenUI(eUI_TYPE.InGameNotice), atMost: 2);
     }
 
-    /// <summary>Whoever arrives somewhere hears the story before anybody sells him something.</summary>
-    [Fact]
-    public void AShopsOfferWaitsForTheStory()
+    /// <summary>Whoever arrives somewhere hears the story before anybody sells him something, and is offered nothing that he has bought.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void AShopsOfferWaitsForTheStory(int left)
     {
         const int DRAWER = 7;
         MetaTable.Instance.Visit(new Dictionary<int, quest_data>(MetaTable.Instance.GetContainerIter<quest_data>().ToDictionary())
@@ -238,7 +240,13 @@ public class QuestProcessorTests : PlayerHost
         Quests.SetNew(Info(STORY), 0, bWaitLevelUp: false);
         Hears((STORY * 10) + 1);
         Assert.False(Offers());
-        Until(Offers, atMost: 10);
+        for (int i = 0; i < 8 && !Offers(); i++)
+        {
+            Pass(1);
+            Answers.Take(new sa_store_product_list { Product_list = [new() { Instance_id = 1, Storeproduct_meta_id = 5, Buy_limit_count = left }] });
+            Step();
+        }
+        Assert.Equal(left > 0, Offers());
     }
 
     /// <summary>Such as the reward for what somebody has just spoken of.</summary>

@@ -9,7 +9,7 @@ namespace Ardo.Combat;
 public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.RevivalParam>
 {
     const int FALLEN = 20823, HELP_TITLE = 52260, SOMEBODY_FELL = 52261, SOMEBODY_HELPS = 52266, HELP = 52262, NOT_NOW = 52263;
-    const int BACK_TO_TOWN = 20826, LEAVE_DUNGEON = 20808, STAND_UP = 20830;
+    const int BACK_TO_TOWN = 20826, LEAVE_DUNGEON = 20808, STAND_UP = 20830, NO_STONE = 52264;
 
     public Label m_lbTitle = null!;
     public Node m_objMine = null!;
@@ -36,10 +36,14 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;
 
     /// <summary>Whoever is up again, or gone, needs no hand.</summary>
-    public override void Initialize() => Watch(() => m_nFallen != 0 && World.UnitManager.Instance?.GetUnit(m_nFallen)?.p_UnitState.IsDead() != true, over =>
+    public override void Initialize()
     {
-        if (over) SelfClose();
-    });
+        Watch(() => m_nFallen != 0 && World.UnitManager.Instance?.GetUnit(m_nFallen)?.p_UnitState.IsDead() != true, over =>
+        {
+            if (over) SelfClose();
+        });
+        Watch(() => m_objMine.Active && !RevivalText.CanPay, lacks => m_btnResurrection.Why = lacks ? LocalizeText.Translation(NO_STONE) : "");
+    }
 
     /// <summary>Nobody slips past this question.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;

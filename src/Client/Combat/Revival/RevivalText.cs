@@ -25,6 +25,9 @@ readonly record struct RevivalText(string First, string Count)
 
     public static int StonesHeld => InTimeSpace ? ItemManager.GetWyrmholdRevialSoneTotalCount() : ItemManager.GetRevialStoneTotalCount();
 
+    /// <summary>Whoever has no stone may give diamonds.</summary>
+    public static bool CanPay => StonesHeld > 0 || DataManager.Instance.Player?[SyncVar.PC_DIAMOND] >= ItemManager.GetRevivaItemCost();
+
     public static string Stones => LocalizeText.Translation(STONES, StonesHeld);
 
     public static dungeon_step_meta.dungeon_step_data? Step => DataManager.Instance.Access<Dungeon>().DungeonStepMeta;

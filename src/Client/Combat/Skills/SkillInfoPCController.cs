@@ -15,7 +15,7 @@ namespace Ardo.Combat;
 /// <summary>The player's look-alike on a stage of its own, far from everything, where it shows what skills look like.</summary>
 public sealed class SkillInfoPCController : UnitController
 {
-    const float IDLE_FADE_TIME = 0.1f, EYE_AWAY = 6, EYE_DOWN = 10, EYE_ROUND = 62;
+    const float IDLE_FADE_TIME = 0.1f, EYE_AWAY = 6, EYE_NEAR = 4, EYE_DOWN = 10, EYE_ROUND = 62, EYE_SPEED = 4;
     const int WIDTH = 1024, HEIGHT = 400, NOBODY = -1;
 
     static readonly Vector3 CONTROLLER_POSITION = new(0, -30000, 0);
@@ -23,10 +23,16 @@ public sealed class SkillInfoPCController : UnitController
     /// <summary>Where the camera looks: between the character and whatever it strikes.</summary>
     static readonly Vector3 s_middle = new(0, 1, 1.1f);
 
+    /// <summary>And while it only stands there: at the character alone.</summary>
+    static readonly Vector3 s_figure = new(0, 0.9f, 0.1f);
+
     readonly Dictionary<WeaponType_e, int> m_dicWeapon = [];
 
     Camera? m_camera;
     WeaponType_e m_curWeaponType;
+
+    /// <summary>From 0, where a whole skill has room, to 1, close to the character.</summary>
+    float m_fClose = 1;
 
     /// <summary>What the stage's camera sees.</summary>
     public RenderTexture Picture { get; } = new(WIDTH, HEIGHT);
@@ -122,6 +128,8 @@ public sealed class SkillInfoPCController : UnitController
         p_UnitSkill.updateUnitSkill();
         p_UnitRender.updateRender();
         Node.Position = CONTROLLER_POSITION;
+        m_fClose = Math.Clamp(m_fClose + ((p_UnitSkill.Finished ? EYE_SPEED : -EYE_SPEED) * Clock.Delta), 0, 1);
+        PlaceEye();
     }
 
     /// <summary>What the player's own unit is, but with a number to which nothing is addressed.</summary>
@@ -162,11 +170,17 @@ public sealed class SkillInfoPCController : UnitController
 
     void CreateCamera()
     {
-        Quaternion view = Space.Euler(EYE_DOWN, 180 + EYE_ROUND, 0);
-        Node eye = new("Camera", Node) { LocalPosition = s_middle - Vector3.Transform(Vector3.UnitZ * EYE_AWAY, view), LocalRotation = view };
-        m_camera = eye.Add<Camera>();
+        m_camera = new Node("Camera", Node) { LocalRotation = Space.Euler(EYE_DOWN, 180 + EYE_ROUND, 0) }.Add<Camera>();
+        PlaceEye();
         (m_camera.Target, m_camera.Clear, m_camera.Background) = (Picture, ClearMode.Color, default);
         (m_camera.Near, m_camera.Far, m_camera.FieldOfView, m_camera.Depth) = (0.3f, 300, 30, -1);
+    }
+
+    void PlaceEye()
+    {
+        if (m_camera is not { Node: var eye }) return;
+        float close = m_fClose * m_fClose * (3 - (2 * m_fClose)), away = float.Lerp(EYE_AWAY, EYE_NEAR, close);
+        eye.LocalPosition = Vector3.Lerp(s_middle, s_figure, close) - Vector3.Transform(Vector3.UnitZ * away, eye.LocalRotation);
     }
 
     IEnumerator coRest()

@@ -103,7 +103,8 @@ public sealed partial class SkillUI
         foreach ((eSecondType second, Node badge) in m_dicBadgeIcon)
         {
             (SkillType_e type, WeaponType_e weapon, Role_e role) = Of(second);
-            badge.Active = Skills.IsActiveTypeBadge(type, weapon, role);
+            // What is open shows its own dots.
+            badge.Active = !m_secondType.Contains(second) && Skills.IsActiveTypeBadge(type, weapon, role);
         }
     }
 

@@ -103,6 +103,11 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         On<Message.SkillExOpen>(message => OnExOpen(message.skillID));
         On<Message.SkillListRefresh>(() => m_tabType.ForceCheck(0));
         Watch(() => Level, _ => OnGrown(), skipFirst: true);
+        // What a soul's next step takes may be found while its page is open.
+        On<Message.InventoryUpdateItemList>(() =>
+        {
+            if (TopTab == (int)eTabType.Soul) OnRefresh();
+        });
         // What stands there at first is no choice of the player's.
         foreach (UIToggleGroup tabs in m_tabSecondType.Append(m_equip.m_tabRole)) tabs.m_notCallEventAtStarted = true;
         m_tabType.SetEvent(OnChangeTabType);

@@ -246,7 +246,8 @@ public sealed class AuctionGoodsPage : Component
     [Bound]
     void OnBuy()
     {
-        if (m_offers.ChosenData is { } sale && MetaTable.Instance.Get<item_data>(sale.Item_info.Item_meta_id) is { } row)
-            AuctionDeals.Buy(sale, AuctionRules.NameOf(row));
+        if (m_offers.ChosenData is not { } sale || !Model.GetElement(sale.Item_info.Item_db_id, out Item.Element thing)) return;
+        string name = ItemTexts.FullNameOf(thing);
+        AuctionDeals.Buy(sale, thing.Count > 1 ? $"{Say.Number(thing.Count)} × {name}" : name);
     }
 }

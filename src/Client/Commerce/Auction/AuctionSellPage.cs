@@ -71,7 +71,8 @@ public sealed class AuctionSellPage : Component
         if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || item.MetaId != prices.ItemMetaId) return;
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
         // Most want to be a little cheaper than the cheapest; where nobody sells any, four times what a trader pays is usual.
-        if (m_nPrice == 0) m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
+        // What the player has made better only he can price.
+        if (m_nPrice == 0 && !Handiwork.IsIn(item)) m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
         Refresh();
     }
 
@@ -137,7 +138,7 @@ public sealed class AuctionSellPage : Component
         else
         {
             m_slot.Set(item);
-            (m_lbName.Text, m_lbName.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(item.Meta.Grade));
+            (m_lbName.Text, m_lbName.Color) = (ItemTexts.FullNameOf(item), GameDataFunc.GetItemGradeColor(item.Meta.Grade));
             m_lbKind.Text = ItemTexts.KindOf(item.Meta);
         }
         Refresh();

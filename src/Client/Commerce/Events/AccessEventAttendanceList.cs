@@ -26,10 +26,8 @@ public sealed class AccessEventAttendanceList : Component
 
     public void Initialize()
     {
-        m_dayList.Chosen.Add(day =>
+        m_dayList.Pressed.Add(day =>
         {
-            // What was refused can be asked for again.
-            m_dayList.Choose(static _ => false);
             if (day.Receivable) NetworkManager.Instance?.cq_event_attendance_receive_reward(m_eType);
         });
         Watch(() => GetCounts(m_eType), counts => Fill(counts.Received, counts.Receivable));

@@ -1,14 +1,16 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using ardo_define;
 using jumping_meta;
+using quest_meta;
 
 namespace Ardo.Commerce;
 
 /// <summary>Lets a character leap ahead, once for each account.</summary>
 public sealed class AccessEventJumping : CbtEventList
 {
-    const int LEAP = 901010345, USED = 901010346, WHO = 82715, OTHER_LEVEL = 82716;
+    const int LEAP = 901010345, USED = 901010346, WHO = 82715, OTHER_LEVEL = 82716, SURE = 82717, MISSED = 82718;
 
     public Button m_btnApply = null!;
     public Label m_lblDate = null!, m_lblWho = null!;
@@ -52,6 +54,13 @@ public sealed class AccessEventJumping : CbtEventList
         m_objLimitLevel.Active = !used && !fits;
     }
 
+    /// <summary>Nobody gets back what he has passed by.</summary>
     [Bound]
-    void OnClick_Apply() => NetworkManager.Instance?.cq_jumping_character();
+    void OnClick_Apply()
+    {
+        if (m_jumpingMeta is not { } jump || DataManager.Instance.Player is not { } player) return;
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(SURE, Label.Escape(player.UnitName), jump.Target_level),
+            LocalizeText.Translation(MISSED, MetaTable.Instance.Get<quest_data>(jump.Complete_main_quest_meta_id)?.Meta_name ?? ""),
+            static () => NetworkManager.Instance?.cq_jumping_character()));
+    }
 }

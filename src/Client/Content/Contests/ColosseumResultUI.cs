@@ -25,7 +25,6 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
 
     int m_prevRank;
     long m_prevPoint;
-    bool m_bLeft;
 
     public enum ResultType
     {
@@ -42,6 +41,12 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         {
             if (RankingManager.Instance.GetRank(rank_type_e.colosseum, rank_second_type_e.RANK_POINT) is { } now) ShowStanding(now.Rank, now.Point_64);
         });
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        OnClickConfirm();
+        return eBACK_TYPE.FALSE;
     }
 
     public void Set(ColosseumResultParam param)
@@ -81,12 +86,17 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
                 yield return RewardItem.RewardItemData.GetRewardItemData(item.MetaId, item.Grade, item.Count);
     }
 
-    /// <summary>However it closes, it leads out; once.</summary>
+    /// <summary>However it closes, it leads out.</summary>
     protected override void OnClose()
     {
         base.OnClose();
-        if (m_bLeft) return;
-        m_bLeft = true;
+        OnClickConfirm();
+    }
+
+    /// <summary>It stays until the next zone takes it away: whoever can't get out may press again.</summary>
+    [Bound]
+    void OnClickConfirm()
+    {
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (world.IsWaitZoneChange) world.MoveNextZone(isWaitZoneChange: false, null);
         else DungeonManager.Instance.LeaveDungeon();

@@ -9,13 +9,15 @@ public sealed partial class DungeonManager
 {
     public bool isDungeonTimeSpace() => Run.IsTimeSpace;
 
-    /// <summary>Forgets the run and asks the server for the way out; the player waits for its answer.</summary>
-    public void LeaveDungeon()
+    public void LeaveDungeon() => RunExit.Ask();
+
+    /// <summary>The player has left. Until the next zone stands, nothing is seen of this one behind its result.</summary>
+    internal void Forget()
     {
-        NetworkManager.Instance?.WaitFor(Id_e.sa_zone_leave);
+        bool showsResult = IsShowingResult;
         Reset();
         ReleaseDungeonProcessor();
-        NetworkManager.Instance?.cq_zone_leave();
+        if (showsResult) World.CameraHandler.Instance?.SetEnableCamera(false);
         SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
     }
 
@@ -26,6 +28,9 @@ public sealed partial class DungeonManager
         Run.IsGiveUp = true;
         NetworkManager.Instance?.cn_dungeon_cancel();
     }
+
+    /// <summary>What had no answer is void: he may still want to see the end.</summary>
+    void IReconnected.OnReconnectComplete() => Run.IsGiveUp = false;
 
     public void Reset()
     {

@@ -9,7 +9,7 @@ using zone_meta;
 namespace Ardo.Content;
 
 /// <summary>The player's stay in a dungeon: what the server says of it goes to the processor that shows it.</summary>
-public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroyable
+public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroyable, Net.IReconnected
 {
     static Dungeon Run => DataManager.Instance.Access<Dungeon>();
 

@@ -59,7 +59,6 @@ public abstract class DungeonProcessor : RunProcessor
     public override void Release()
     {
         m_playerview = null;
-        UIManager.Instance?.SetCameraDepth(0);
         CameraHandler.Instance?.SetActiveCamera(true);
         base.Release();
     }
@@ -121,7 +120,6 @@ public abstract class DungeonProcessor : RunProcessor
         windows.Open<IWindow, string>(eUI_TYPE.DungeonBossNotice, boss.p_UnitData.UnitMetaData.Meta_name ?? "");
         windows.HideAll(eUI_TYPE.DungeonBossNotice);
         windows.Hide(eUI_TYPE.UnitStatus, true);
-        windows.SetCameraDepth(1);
         dungeonData.BossEventInstantID = bossInstantId;
         boss.p_UnitParts?.Node.Active = true;
         boss.p_UnitState.ChangeState(UnitState.eSTATE.Spawn);
@@ -199,7 +197,6 @@ public abstract class DungeonProcessor : RunProcessor
         dungeonData.BossEventInstantID = 0;
         UIManager.Instance?.ShowAll();
         UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, false);
-        UIManager.Instance?.SetCameraDepth(0);
         UIManager.Instance?.Close(eUI_TYPE.DungeonBossNotice);
         PlayAutoFromPlayerSetting();
         InputManager.Instance?.BlockInput(false, this);

@@ -51,11 +51,13 @@ sealed class DungeonsReceiver : FeatureReceiver
                 Model<GrowUpGuide>().SetGrowUpPopupVisible(true);
                 break;
             case Event_Zone_Step_e.CountDown:
-                InputManager.Instance?.BlockInput(true, Dungeons.pDungeonProcessor);
+                // In the town nobody would let him go again.
+                if (Dungeons.pDungeonProcessor is { } run) InputManager.Instance?.BlockInput(true, run);
                 break;
             case Event_Zone_Step_e.Started:
                 if (Dungeons.isDungeonTimeSpace()) UIManager.Instance?.Close(eUI_TYPE.Countdown);
-                InputManager.Instance?.BlockInput(notice.Event_state == DungeonEventState_e.BossEvent && Dungeons.IsShowBossEvent, Dungeons.pDungeonProcessor);
+                if (Dungeons.pDungeonProcessor is { } fight)
+                    InputManager.Instance?.BlockInput(notice.Event_state == DungeonEventState_e.BossEvent && Dungeons.IsShowBossEvent, fight);
                 break;
         }
     }

@@ -10,13 +10,10 @@ namespace Ardo.Content;
 /// <summary>Knows the mini game that is being played: what the server says of it goes to the processor that shows it.</summary>
 public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 {
-    const float DARK = 0.5f, LEAVE = 1;
     const int HAS_LEFT = 87413;
 
     /// <summary>Who plays along, by unit. Whoever has left has no unit any more that could be named.</summary>
     readonly Dictionary<int, string> m_dicMember = [];
-
-    bool m_bLeaves;
 
     /// <summary>The last step that the server has told; each game begins before the first.</summary>
     public Event_Zone_Step_e pState { get; private set; }
@@ -39,7 +36,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
     public void InitializeProcessor()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        (pState, m_bLeaves) = (default, false);
+        pState = default;
         m_dicMember.Clear();
         // Whoever was taken home, or lost the line, hasn't left the result himself.
         foreach (eUI_TYPE result in GameKind.Results) UIManager.Instance?.Close(result);
@@ -102,22 +99,13 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 
     public void SetMinigameComplete(sn_minigame_complete notice) => pMiniGameProcessor?.SetMinigameComplete(notice);
 
-    /// <summary>Forgets the game and asks the server for the way out; the player waits for its answer.</summary>
-    public void LeaveMiniGame()
-    {
-        NetworkManager.Instance?.WaitFor(ardo_msg.Id_e.sa_zone_leave);
-        Reset();
-        DestroyProcessor();
-        NetworkManager.Instance?.cq_zone_leave();
-    }
+    public void LeaveMiniGame() => RunExit.Ask();
 
-    /// <summary>Leaves through the dark. A second press changes nothing.</summary>
+    /// <summary>Leaves through the dark.</summary>
     public void OnLeaveMinigame()
     {
-        if (m_bLeaves) return;
-        m_bLeaves = true;
-        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, DARK, null);
-        After(LEAVE, LeaveMiniGame);
+        if (pMiniGameProcessor is { } game) game.FadeAndLeave();
+        else LeaveMiniGame();
     }
 
     public void Reset()

@@ -46,7 +46,6 @@ public sealed class ResultStage : IDisposable
     public static void Show(Camera? camera)
     {
         if (camera.Live() is null) return;
-        UIManager.Instance?.SetCameraDepth(1);
         UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, true);
         CameraHandler.Instance?.SetEnableCamera(false);
         CameraHandler.Instance?.SetActiveCamera(false);
@@ -68,7 +67,6 @@ public sealed class ResultStage : IDisposable
     /// <summary>Gives the picture back to the world's camera.</summary>
     public static void ShowWorld()
     {
-        UIManager.Instance?.SetCameraDepth(0);
         UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, false);
         CameraHandler.Instance?.SetEnableCamera(true);
         CameraHandler.Instance?.SetActiveCamera(true);

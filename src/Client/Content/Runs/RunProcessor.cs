@@ -89,13 +89,23 @@ public abstract class RunProcessor : Component
     {
     }
 
-    /// <summary>Darkens the screen and leaves then; a second press changes nothing.</summary>
-    public void FadeAndLeave(Action leave)
+    /// <summary>Darkens the screen and leaves then; a second press changes nothing. Whoever can't get out sees the run again.</summary>
+    public void FadeAndLeave()
     {
         if (m_bLeaves) return;
         m_bLeaves = true;
-        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, LEAVE_DARK, null);
-        After(LEAVE, leave);
+        StartRoutine(coLeave());
+
+        IEnumerator coLeave()
+        {
+            MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, LEAVE_DARK, null);
+            yield return Wait.Seconds(LEAVE);
+            RunExit.Ask();
+            // With the answer the run is over, and so is this.
+            while (RunExit.IsAsked) yield return null;
+            m_bLeaves = false;
+            MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, LEAVE_DARK, null);
+        }
     }
 
     /// <summary>Boards that open with something to show override this.</summary>

@@ -30,6 +30,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryUI.FarmInv
     {
         On(m_grid.Chosen, ShowItem);
         On<Message.FarmUpdateList>(Show);
+        On<Message.GameUpdateUnitCrop>(OnGrown);
         On<Message.FarmSeed>(message => Use(message.lItemDbId));
         On<Message.FarmCompost>(message => Use(message.iItemDbId));
     }
@@ -38,6 +39,15 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryUI.FarmInv
     {
         m_param = param;
         Show();
+    }
+
+    /// <summary>What has grown ripe meanwhile wants to be reaped, and nothing out of this window.</summary>
+    void OnGrown(Message.GameUpdateUnitCrop crop)
+    {
+        if (crop.nUnitInstantId != m_param.nInstantId || crop.eProgress == m_param.eProgress) return;
+        m_param = m_param with { eProgress = crop.eProgress };
+        if (crop.eProgress is CropController.ePROGRESS.None or CropController.ePROGRESS.Beginning or CropController.ePROGRESS.Middle) Show();
+        else SelfClose();
     }
 
     /// <summary>What can be used now comes first, the best of it at the top.</summary>

@@ -16,7 +16,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
 {
     public const int RUN = -1, READ = -2;
 
-    const int VIEW = 4;
+    const int VIEW = 4, STEP = 5;
 
     const string AUTO = "m_btnAuto";
 
@@ -35,7 +35,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
     public bool IsOfAuto => Slot == AUTO;
 
     /// <summary>Whoever has used it needs no word about it.</summary>
-    public bool IsPlain => Button >= 0 && !NeedsLuck;
+    public bool IsPlain => Button >= 0 && Button != STEP && Moment == HeldMoment.None;
 
     /// <summary>A press does something: what isn't there yet, or is locked, nobody gets to know.</summary>
     public bool IsAtHand =>
@@ -46,7 +46,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
     {
         ["tutorial01"] = new(77161, RUN, ""),
         ["tutorial03"] = new(77162, 0, "m_ChargeSlot"),
-        ["tutorial04"] = new(77164, 2, "m_mainSkillSlot"),
+        ["tutorial04"] = new(77164, 2, "m_mainSkillSlot", InFight: true),
         ["tutorial07"] = new(77165, 10, "m_SpecialSkillSlot"),
         ["tutorial09"] = new(77163, 5, "m_DodgeSlot", InFight: true),
         ["view"] = new(77902, 4, ""),

@@ -86,7 +86,8 @@ public sealed class GuildRaidUI_Info : GuildBase
         string closed = GetReason();
         (m_objEnterDisable.Active, m_lbEnterDisable.Text) = (closed != "", closed);
         (m_btnEnter.Active, m_btnEnterSummon.Active) = (closed == "" && m_isOpen, closed == "" && !m_isOpen);
-        m_btnEnterSummon.Why = Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster) ? "" : LocalizeText.Translation(OFFICERS_ONLY);
+        m_btnEnterSummon.Why = Guilds.CheckPermission(GuildMemberGrade_e.SemiMaster)
+            ? GameDataFunc.GetShortagePriceMsg(step.Need_money_type, step.Need_money_count) : LocalizeText.Translation(OFFICERS_ONLY);
         m_lbEnterSummonCount.Text = Say.Of(Guilds.GetGuildMoneyKey(), step.Need_money_count);
         m_lbTries.Text = LocalizeText.Translation(TRIES, Chosen.Room?.Play_count ?? 0);
         ShowState();

@@ -20,8 +20,6 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     public RowPool<RewardItem.IRewardData> m_gridRewards = null!;
     public Button m_btnOK = null!;
 
-    bool m_bLeft;
-
     /// <param name="winGuildDbId">Who has won; 0 when nobody has struck a blow.</param>
     /// <param name="guildInfoMinimal">The guild for which the player has fought as it is after the war.</param>
     /// <param name="won">That was it.</param>
@@ -47,14 +45,22 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
-    /// <summary>However it closes, it leads out; once.</summary>
+    public override eBACK_TYPE Back()
+    {
+        OnClickOK();
+        return eBACK_TYPE.FALSE;
+    }
+
+    /// <summary>However it closes, it leads out.</summary>
     protected override void OnClose()
     {
         base.OnClose();
-        if (m_bLeft) return;
-        m_bLeft = true;
-        DungeonManager.Instance.LeaveDungeon();
+        OnClickOK();
     }
+
+    /// <summary>It stays until the next zone takes it away: whoever can't get out may press again.</summary>
+    [Bound]
+    void OnClickOK() => DungeonManager.Instance.LeaveDungeon();
 
     internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
         (MetaTable.Instance.Get<reward_data>(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id)?.Reward_type_value_list ?? []).Select(

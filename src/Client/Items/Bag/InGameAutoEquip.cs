@@ -38,6 +38,7 @@ public sealed class InGameAutoEquip : Component
         screen.On<Message.GameEquipAuto>(message => Notify(message.items, message.petEffect));
         screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
         screen.On<Message.InventoryEquipComplete>(Withdraw);
+        screen.On<Message.InventoryUpdateItemList>(Withdraw);
     }
 
     /// <summary>What is new for the book comes first, then the rarest; what finds no place in the queue isn't told.</summary>

@@ -61,7 +61,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         m_lbAddGoodsValue?.Text = "";
         m_objItemUse.Active = m_objItemPrefab.Node.Active = m_Price.Node.Active = false;
         On<Message.MenuMoneyMsgBoxSelectItem>(message => Select(message.itemDbId));
-        On<Message.MenuMoneyMsgBoxItemUsed>(OnItemUsed);
+        On<Message.MenuMoneyMsgBoxItemUsed>(SetGoodsData);
         On<Message.MenuMoneyMsgBoxChangeGoods>(message => m_goods.ChangeGoodsValue(message.moneyType, 0, message.value));
     }
 

@@ -15,7 +15,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     public Slider m_slider = null!;
     public Button m_btnConfirm = null!;
 
-    long m_lUnitPrice;
+    long m_lItem, m_lUnitPrice;
     int m_nHoldingAmount, m_nSelectedAmount;
     bool m_bShowing;
     Action<int>? m_confirmAction;
@@ -30,7 +30,11 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ItemSell;
 
-    public override void Initialize() => On(m_slider.Changed, OnStackChangeSlider);
+    public override void Initialize()
+    {
+        On(m_slider.Changed, OnStackChangeSlider);
+        On<Message.InventoryUpdateItemList>(OnRefresh);
+    }
 
     public void Set(Param param)
     {
@@ -40,13 +44,12 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
             SelfClose();
             return;
         }
-        (m_lUnitPrice, m_nHoldingAmount, m_confirmAction) = (item.AbilityMeta.Sell_price, item.Count, param.action);
+        (m_lItem, m_lUnitPrice, m_confirmAction) = (item.DbId, item.AbilityMeta.Sell_price, param.action);
         m_slot.Set(item);
         m_slot.m_tooltip?.Enabled = false;
-        (m_lbItemName.Text, m_lbItemName.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(item.AbilityMeta.Grade));
-        m_objMany.Active = item.Count > 1;
-        m_slider.Steps = item.Count + 1;
-        OnSetStackCount(param.nCount);
+        (m_lbItemName.Text, m_lbItemName.Color) = (ItemTexts.FullNameOf(item), GameDataFunc.GetItemGradeColor(item.AbilityMeta.Grade));
+        m_nSelectedAmount = param.nCount;
+        ShowHeap(item.Count);
     }
 
     public long GetValue() => m_nSelectedAmount;
@@ -62,10 +65,25 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
         m_btnConfirm.isEnabled = m_nSelectedAmount > 0;
     }
 
+    /// <summary>Somebody may drink of the heap meanwhile.</summary>
+    protected override void OnRefresh()
+    {
+        if (!ItemManager.GetElement(m_lItem, out Item.Element item)) SelfClose();
+        else if (item.Count != m_nHoldingAmount) ShowHeap(item.Count);
+    }
+
     protected override void SelfClose()
     {
         base.SelfClose();
         UIManager.Instance?.Close(eUI_TYPE.KeyPad);
+    }
+
+    void ShowHeap(int count)
+    {
+        m_nHoldingAmount = count;
+        m_objMany.Active = count > 1;
+        m_slider.Steps = count + 1;
+        OnSetStackCount(m_nSelectedAmount);
     }
 
     void OnStackChangeSlider()

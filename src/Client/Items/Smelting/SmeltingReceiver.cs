@@ -15,8 +15,9 @@ sealed class SmeltingReceiver : FeatureReceiver
     void sa_item_transcend(sa_item_transcend answer)
     {
         if (answer.Result_item is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.TranscendParam(item));
-        MessageSender.Instance.SmeltingTranscendence();
+        // Whoever shows how it went shows this, too.
         MessageSender.Instance.SmeltingTranscendenceFailCount(answer.Transcend_fail_num);
+        MessageSender.Instance.SmeltingTranscendence();
     }
 
     void sa_transcend_capsule_make(sa_transcend_capsule_make answer)

@@ -98,7 +98,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         }
     }
 
-    static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
+    public static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
 
     int ChanceOf(transcend_data step) => Math.Min(100, step.Probability + (m_bUsePoint ? Transcendence.PatienceOf(FailCount) : 0));
 
@@ -113,12 +113,16 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return;
         (long gear, bool patience, int chance) = (m_lTarget, m_bUsePoint, ChanceOf(step));
         EnhanceRun.Begin<Message.SmeltingTranscendence>(
-            Window, Id_e.sa_item_transcend, () => NetworkManager.Instance?.cq_item_transcend(gear, patience), gear, [], run => ShowResult(run, chance), OnSeen);
+            Window, Id_e.sa_item_transcend, () => NetworkManager.Instance?.cq_item_transcend(gear, patience), gear, [],
+            run => ShowResult(run, chance, FailCount), OnSeen);
     }
 
     void OnSeen() => UsePoint(false);
 
-    public static void ShowResult(EnhanceRun run, int chance)
+    /// <param name="run">What was tried.</param>
+    /// <param name="chance">In percent.</param>
+    /// <param name="failures">How often it has failed by now.</param>
+    public static void ShowResult(EnhanceRun run, int chance, int failures = 0)
     {
         (int before, int now) = (run.Before.Transcend, run.After.Transcend);
         bool good = now > before;
@@ -131,6 +135,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             To = good ? Transcendence.InWords(now) : "",
             Still = good || before == 0 ? "" : Text(STILL, Transcendence.InWords(before)),
             Comfort = good ? "" : Text(COMFORT),
+            Failures = good ? 0 : failures,
             Changes = good ? Changes(run.Before, run.After) : [],
         });
     }

@@ -53,7 +53,9 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             return;
         }
         m_lEquip = item.DbId;
-        Window.ShowList(1);
+        // The plainest stone that fits lies ready; only whoever has none looks for one.
+        if (m_lMaterial == 0) m_lMaterial = StonesFor(item).OrderBy(stone => stone.RealGrade).FirstOrDefault().DbId;
+        if (m_lMaterial == 0) Window.ShowList(1);
     }
 
     public override void Take()
@@ -73,8 +75,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         (int least, int most) = Reinforcement.ReachOf(gear, stone);
         long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;
         // Before one is chosen all that would do count.
-        long held = stone.IsValid ? stones : DataManager.Instance.Access<Item>().Elements
-            .Where(item => item.Meta.Item_type == ItemType_e.reinforceMaterial && !item.Lock && Reinforcement.Fits(item, gear)).Sum(item => (long)item.Count);
+        long held = stone.IsValid ? stones : StonesFor(gear).Sum(item => (long)item.Count);
         BenchGood guard = Guard(step);
         m_bProtect &= guard.IsEnough;
         int chance = Reinforcement.ChanceOf(step);
@@ -111,6 +112,9 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     /// <summary>The values that one of several steps would bring.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
         Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
+
+    static IEnumerable<Item.Element> StonesFor(Item.Element gear) => DataManager.Instance.Access<Item>().Elements
+        .Where(item => item.Meta.Item_type == ItemType_e.reinforceMaterial && !item.Lock && Reinforcement.Fits(item, gear));
 
     static BenchGood Guard(levelinfo step)
     {

@@ -28,5 +28,8 @@ public sealed record EnhanceOutcome(EnhanceRun Run)
     /// <summary>Something kind, where nothing has changed.</summary>
     public string Comfort { get; init; } = "";
 
+    /// <summary>How often it has failed by now, where that helps the next time.</summary>
+    public int Failures { get; init; }
+
     public IReadOnlyList<StatLine> Changes { get; init; } = [];
 }

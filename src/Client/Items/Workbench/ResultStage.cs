@@ -22,6 +22,12 @@ public sealed class ResultStage : Component
     public Label m_lbTitle = null!, m_labelItemName = null!, m_from = null!, m_to = null!, m_still = null!, m_comfort = null!, m_on = null!;
     public RowPool<StatLine> m_gains = null!;
 
+    /// <summary>What failures have taught: a bar with a mark for each step, and what they add to the next chance.</summary>
+    public Bar m_pbPatience = null!;
+
+    public List<Label> m_listStep = [];
+    public Label m_lbPatience = null!;
+
     bool m_bRuns;
     float m_fTime, m_fStop;
 
@@ -57,11 +63,18 @@ public sealed class ResultStage : Component
         m_way.Active = outcome.From != "" && outcome.To != "";
         m_on.Text = LocalizeText.Translation(outcome.Good ? GOOD : WELL_THEN);
         m_gains.Fill(outcome.Changes.Where(line => line.Change != 0));
+        m_pbPatience.Active = outcome.Failures > 0;
+        m_pbPatience.Value = (outcome.Failures + 1f) / (SmeltingUI_Beyond.MostFailures + 1);
+        m_lbPatience.Text = LocalizeText.Translation(PATIENCE, Transcendence.PatienceOf(outcome.Failures));
         SoundManager.Instance?.PlayUISound(outcome.Good ? ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS : ConfigData.SOUND_UI_ITEM_UPGRADE_FAIL, 1);
     }
 
-    // A press on the thing is one like all others.
-    protected override void OnCreated() => m_thing.m_tooltip?.Enabled = false;
+    protected override void OnCreated()
+    {
+        // A press on the thing is one like all others.
+        m_thing.m_tooltip?.Enabled = false;
+        SmeltingUI_Beyond.SetTranscendAddRate(m_listStep.Select(step => new SmeltingUI_Beyond.AddTranscendRateData(step.Node, step)), m_pbPatience.Width);
+    }
 
     protected override void Update()
     {
@@ -95,5 +108,5 @@ public sealed class ResultStage : Component
     [Bound]
     void OnPress() => Pressed.Invoke();
 
-    const int GOOD = 78204, WELL_THEN = 78205;
+    const int GOOD = 78204, WELL_THEN = 78205, PATIENCE = 78262;
 }

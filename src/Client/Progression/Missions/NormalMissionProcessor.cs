@@ -15,13 +15,7 @@ public static class NormalMissionProcessor
         if (MetaTable.Instance.Get<mission_data>(nMetaId)?.Steps?.ElementAtOrDefault(nStep) is not { } step) return;
         // What stands before the player's eyes needs no applause, least of all once the window is closed and it was taken.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Mission) == true) return;
-        InGameNoticeUI.ShowNotice(new()
-        {
-            NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
-            QuestType = (int)QuestType_e.Mission,
-            Notice1 = step.Step_name,
-            Notice2 = string.Format(step.Step_condition_string, step.Condition_count),
-        });
+        Quests.PeriodQuestProcessor.TellDone(step.Step_name, QuestType_e.Mission, eUI_TYPE.Mission);
     }
 
     public static void OnRewardGet(int nMetaId) => NetworkManager.Instance?.cq_mission_reward(nMetaId);

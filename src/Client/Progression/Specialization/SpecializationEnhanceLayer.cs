@@ -48,6 +48,9 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 
     static specializationenhance_data? Row => SpecializationManager.GetSpecializationEnhanceMeta(Manager?.GetNowEnhacneLevel() ?? -1);
 
+    /// <summary>After the last step there is nothing to bring.</summary>
+    static bool IsComplete => Row is { Get_point: 0 };
+
     public override void Initialize()
     {
         m_listEnhanceButton[(int)eBUTTON_TYPE.ENOUGHT].Clicked.Add(OnClick_Enhance);
@@ -128,7 +131,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         Dictionary<int, int> totals = [];
         List<SpecializationMaterialInfo.Need> needs = [];
-        if (Manager?.GetMaterialMeta() is { } set)
+        if (!IsComplete && Manager?.GetMaterialMeta() is { } set)
             foreach ((int item, int count) in SpecializationManager.GetMaterials(set))
             {
                 if (item == 0 || count < 0) continue;
@@ -155,7 +158,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         SetEnableFreeEnhance(isOn: false);
         m_lbl_RefreshTime.Text = "";
-        if (Manager is not { CanAskForOthers: true })
+        if (IsComplete || Manager is not { CanAskForOthers: true })
         {
             TimeManager.Instance.StopFlowTime(this);
             m_btn_ImmRefresh.Node.Active = false;

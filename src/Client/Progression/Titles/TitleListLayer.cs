@@ -62,15 +62,18 @@ public sealed class TitleListLayer : Component
     static quest_data? DeedOf(Title.TitleItem title) =>
         MetaTable.Instance.Get<quest_data>(MetaTable.Instance.Get<title_data>(title.nMetaId)?.Progress_quest_meta_id ?? 0);
 
+    /// <summary>One that has ended belongs to nobody any more.</summary>
+    static bool IsOwn(Title.TitleItem title) => title.iAcquiredTime != 0 && title.bValid;
+
     void UpdateList()
     {
-        m_lGainedTitleCounts.Text = $"({All.Count(title => IsPremium ? title.bValid : title.iAcquiredTime > 0)}/{All.Count})";
-        m_Grid.Fill(Sort(m_sprCheck.Active ? All.Where(title => title.iAcquiredTime != 0) : All));
+        m_lGainedTitleCounts.Text = $"({All.Count(IsOwn)}/{All.Count})";
+        m_Grid.Fill(Sort(m_sprCheck.Active ? All.Where(IsOwn) : All));
     }
 
     /// <summary>The titles of a page in their order.</summary>
     public static IEnumerable<Title.TitleItem> Sort(IEnumerable<Title.TitleItem> titles) => titles
-        .OrderBy(title => title.iAcquiredTime != 0 ? 1 : title.bReceivable ? 0 : 2).ThenBy(title => title.nMetaId);
+        .OrderBy(title => IsOwn(title) ? 1 : title.bReceivable ? 0 : 2).ThenBy(title => title.nMetaId);
 
     [Bound]
     void ShowOnlyGainedTitle()

@@ -34,6 +34,13 @@ public class EventQuestUI : UIBase2D, IUIParam<EventQuestUI.eUIType>
 
     public override void Initialize() => On<Message.QuestGameBoardRefresh>(OnRefresh);
 
+    /// <summary>Something about the evenings has changed, in whichever window they are looked at.</summary>
+    public static void Renew()
+    {
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
+        UIManager.Instance?.Refresh(eUI_TYPE.QuestEventPopup);
+    }
+
     public void Set(eUIType param)
     {
         m_eType = param;

@@ -12,7 +12,7 @@ namespace Ardo.Quests;
 public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
 {
     const int TAKE = 77004, GET = 72109, GIVE_UP = 77012, GREATER = 78835, IN_DAYS = 900971984, FIRST = 52571, CLOSED = 900999546,
-        GIVE_UP_TITLE = 52594, SURE = 21731;
+        GIVE_UP_TITLE = 52594;
 
     public Label m_lbTitle = null!, m_lbDesc = null!, m_lbState = null!, m_lbAction = null!;
     public Button m_btnAction = null!;
@@ -120,12 +120,6 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
 
     void GiveUp()
     {
-        int quest = m_nQuestMetaId;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(GIVE_UP_TITLE),
-            LocalizeText.Translation(SURE, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? ""), () =>
-        {
-            NetworkManager.Instance?.cq_quest_giveup(quest);
-            AutoPlayManager.Instance.StopAuto(bSave: false);
-        }));
+        if (MetaTable.Instance.Get<quest_data>(m_nQuestMetaId) is { } quest) QuestManager.AskToLeave(quest, GIVE_UP_TITLE);
     }
 }

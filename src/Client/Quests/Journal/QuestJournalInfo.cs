@@ -19,7 +19,7 @@ namespace Ardo.Quests;
 public sealed class QuestJournalInfo : Component
 {
     const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594,
-        GIVE_UP_DAILY = 52627, SURE = 21731;
+        GIVE_UP_DAILY = 52627;
     const string FACE_PATH = "bundle/ui/texture/npc_simple/";
 
     /// <summary>The part of a zone's picture that is shown.</summary>
@@ -168,12 +168,6 @@ public sealed class QuestJournalInfo : Component
     [Bound]
     void OnGiveUp()
     {
-        if (m_row is not { } row) return;
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(row.Type == QuestType_e.DailyRandom ? GIVE_UP_DAILY : GIVE_UP),
-            LocalizeText.Translation(SURE, row.Meta_name ?? ""), () =>
-        {
-            NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
-            AutoPlayManager.Instance.StopAuto(bSave: false);
-        }));
+        if (m_row is { } row) QuestManager.AskToLeave(row, row.Type == QuestType_e.DailyRandom ? GIVE_UP_DAILY : GIVE_UP);
     }
 }

@@ -32,8 +32,7 @@ public sealed class MaribelQuestProcessor : QuestProcessor
             m_listRewardNotified.Remove(happened.Row.Meta_id);
             BadgeManager.Instance.RemoveBadge(eBadgeType.MenuMaribelQuestMenu, happened.Row.Meta_id);
         }
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);
-        UIManager.Instance?.Refresh(eUI_TYPE.QuestEventPopup);
+        EventQuestUI.Renew();
         base.OnChanged(happened);
     }
 

@@ -9,6 +9,17 @@ namespace Ardo.Quests;
 /// <summary>Missions of a day or a week, and achievements: they are only told, and their rewards are taken in their windows.</summary>
 public sealed class PeriodQuestProcessor : QuestProcessor
 {
+    const int DONE = 21872;
+
+    protected override bool IsThanked => false;
+
+    /// <summary>Says that something is done for which nobody says thanks, and where its reward lies.</summary>
+    internal static void TellDone(string? what, QuestType_e kind, eUI_TYPE rewards) => InGameNoticeUI.ShowNotice(new()
+    {
+        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)kind, Notice1 = what ?? "",
+        Notice2 = LocalizeText.Translation(DONE, UIManager.GetMenuTitle(rewards)),
+    });
+
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         yield break;
@@ -24,11 +35,7 @@ public sealed class PeriodQuestProcessor : QuestProcessor
         if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) yield break;
         // What was bought needs no applause, nor what stands before the player's eyes.
         if (row.Objective_type2 != QuestCategory_e.BuyShop && UIManager.Instance?.IsOpenUI(WindowOf(row)) != true)
-            InGameNoticeUI.ShowNotice(new()
-            {
-                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name,
-                Notice2 = row.Sname,
-            });
+            TellDone(row.Meta_name, row.Type, title ? eUI_TYPE.TitleMain : WindowOf(row));
         if (!title && UIManager.Instance?.HasWindow(WindowOf(row)) != true) OpenReward(reward);
         yield break;
     }

@@ -45,6 +45,9 @@ public class QuestProcessor : Component
     /// <summary>What is being shown now was asked for.</summary>
     protected bool IsRequested => m_now.State == eEVENT.RequestReward;
 
+    /// <summary>Somebody says thanks for it, who waits until the player listens.</summary>
+    protected virtual bool IsThanked => true;
+
     protected static Quest QuestData => DataManager.Instance.Access<Quest>();
 
     protected static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
@@ -174,7 +177,7 @@ public class QuestProcessor : Component
 
     internal static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
         // Nobody listens while being bitten, or lying there.
-        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead()))
+        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || QuestManager.IsOnGuard
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 
@@ -193,7 +196,7 @@ public class QuestProcessor : Component
             {
                 yield return m_look;
                 // Whoever fights on doesn't know that he keeps somebody waiting.
-                if (next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
+                if (IsThanked && next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
                     && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
                     AskToEndFight(next.Row);
             }

@@ -22,11 +22,7 @@ public sealed class NPCGiftList : Component
         {
             if (on) Fill();
         });
-        m_reuseGrid.Chosen.Add(item =>
-        {
-            m_reuseGrid.Choose(_ => false); // so that the next touch counts, too
-            m_onSelectGift?.Invoke(item.DbId);
-        });
+        m_reuseGrid.Pressed.Add(item => m_onSelectGift?.Invoke(item.DbId));
     }
 
     /// <summary>The best ones first; of equal ones that which lies in front.</summary>

@@ -39,13 +39,17 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     {
         base.OnOpen();
         const int MINUTE = 60;
-        Repeat(MINUTE, () =>
-        {
-            m_MailList.Refresh();
-            // What has lain too long is no longer there to be taken.
-            if (m_MailList.Data.Any(mail => mail.nExpireDate <= TimeManager.Instance.GetCurrentTime(isLocalTime: false).Ticks)) Ask(m_eType);
-        });
+        Repeat(MINUTE, m_MailList.Refresh);
+        Repeat(1, Forget);
         On(Mails.Came, Ask);
+    }
+
+    /// <summary>What has lain too long is no longer there to be taken.</summary>
+    void Forget()
+    {
+        MailBoxData[] old = [.. m_MailList.Data.Where(mail => mail.nExpireDate <= TimeManager.ServerTicks)];
+        foreach (MailBoxData mail in old) Mails.MailBoxDataInfo.DeleteMailData(mail.nMailId);
+        if (old.Length > 0) OnRefreshMailInfo(m_eType);
     }
 
     void Ask(mail_box_type_e type)

@@ -93,6 +93,8 @@ public sealed partial class NpcTalkCameraDirection : Component
     public void PlayOut()
     {
         if (!IsPlay || Eye is not { } eye) return;
+        // Whoever turns back halfway has nothing to say any more, and mustn't speak in the next talk.
+        m_playInEndCallback = null;
         (m_begin, m_end) = ((eye.LocalPosition, eye.LocalRotation), (Vector3.Zero, Quaternion.Identity));
         (PlayState, m_timeLeft, m_bStays) = (EState.PLAY_OUT, 0, false);
     }
@@ -101,7 +103,7 @@ public sealed partial class NpcTalkCameraDirection : Component
     public void Clear()
     {
         Eye?.ResetTransform();
-        IsPlay = false;
+        (IsPlay, m_playInEndCallback) = (false, null);
         ShowOthers();
     }
 

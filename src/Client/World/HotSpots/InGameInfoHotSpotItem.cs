@@ -28,7 +28,7 @@ public sealed class InGameInfoHotSpotItem : Component
             CloseItemInven();
         });
         Watch(() => Spot.IsEnterSpa, _ => InitList(), skipFirst: true);
-        m_reuseGrid.Chosen.Add(OnClickItem);
+        m_reuseGrid.Pressed.Add(OnClickItem);
         Node.GetAbove<UIBase2D>()?.On<Message.GameToggleHotSpotSlot>(message => Toggle(message.bEnable));
     }
 

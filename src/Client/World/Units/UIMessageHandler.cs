@@ -31,7 +31,20 @@ public sealed class UIMessageHandler : Component
         [eUI_TYPE.GuildWarResultPopup, eUI_TYPE.ColosseumWinnerLabel, eUI_TYPE.ColosseumWinnerDual, eUI_TYPE.ColosseumWinnerTeam,
             eUI_TYPE.ColosseumWinnerFreeForAll, eUI_TYPE.ColosseumResult];
 
+    /// <summary>While one of these is open, the player is being asked, or sees something else than his own fall.</summary>
+    static readonly eUI_TYPE[] s_asides =
+        [eUI_TYPE.MsgBoxRevival, eUI_TYPE.MoneyMsgBox, eUI_TYPE.MsgBoxNetworkError, eUI_TYPE.SleepMode, eUI_TYPE.DungeonResult,
+            eUI_TYPE.DarklairResult];
+
+    static readonly ardo_msg.Id_e[] s_answers =
+        [ardo_msg.Id_e.sa_zone_revival, ardo_msg.Id_e.sa_dungeon_cancel, ardo_msg.Id_e.sa_zone_leave, ardo_msg.Id_e.sn_event_zone_change];
+
     readonly List<IDisposable> m_listHandler = [];
+
+    float m_fDown;
+
+    /// <summary>The player's answer has led to a box that he reads first.</summary>
+    bool m_bReads;
 
     /// <summary>Gets up without a choice.</summary>
     public static void ReqRespawn() => Revive(ReviveType_e.Auto);
@@ -49,6 +62,22 @@ public sealed class UIMessageHandler : Component
 
     protected override void OnDestroyed() => m_listHandler.ForEach(handler => handler.Dispose());
 
+    /// <summary>Nobody lies there without a question, whatever has become of his last answer.</summary>
+    protected override void Update()
+    {
+        m_fDown = IsForgotten ? m_fDown + Clock.Delta : 0;
+        if (m_fDown < DEAD_TIME) return;
+        m_fDown = 0;
+        OwnDeath();
+    }
+
+    /// <summary>Games and battles have their own ways back.</summary>
+    bool IsForgotten =>
+        IsDown && UnitManager.Instance!.PC!.p_UnitState.CurrentState != UnitState.eSTATE.DeadPvp
+        && DataManager.Instance.Access<Data.World>() is { IsFieldOrTown: true } or { IsDungeon: true }
+        && UIManager.Instance is { } ui && !Array.Exists(s_asides, ui.IsOpenUI) && !(m_bReads && ui.IsOpenUI(eUI_TYPE.MsgBox))
+        && NetworkManager.Instance is { } network && !Array.Exists(s_answers, network.IsWaitingFor);
+
     static bool IsDown => UnitManager.Instance?.PC?.p_UnitState.IsDead() == true;
 
     static bool IsBattleOver => UIManager.Instance is { } ui && Array.Exists(s_ends, ui.IsOpenUI);
@@ -56,6 +85,7 @@ public sealed class UIMessageHandler : Component
     static void Open(Action onResurrection, Action onCancel, string strOtherName = "") =>
         UIManager.Instance?.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(onResurrection, onCancel, strOtherName));
 
+    /// <summary>A hand may be gone by now; then he is asked for himself.</summary>
     static void Revive(ReviveType_e type, int nOther = 0) => NetworkManager.Instance?.cq_zone_revival(type, nOther, answer: 0);
 
     void OnShowRevival(Message.GameShowRevival message)
@@ -67,7 +97,6 @@ public sealed class UIMessageHandler : Component
         {
             // What was asked before the fall is void; a hand that somebody offers at once isn't.
             UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
-            AskUnlessHelped();
         }
     }
 
@@ -97,7 +126,8 @@ public sealed class UIMessageHandler : Component
         }
         UIManager.Instance?.Close(eUI_TYPE.MoneyMsgBox);
         UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
-        Open(() => TakeHand(nOther), Decline, other.p_UnitData.UnitName);
+        Open(() => Revive(ReviveType_e.Other, nOther), Decline, other.p_UnitData.UnitName);
+        m_bReads = true;
 
         void Decline() => MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(ASK_DECLINE), () =>
         {
@@ -106,28 +136,18 @@ public sealed class UIMessageHandler : Component
         }, () => OfferOfOther(nOther));
     }
 
-    /// <summary>The hand may be gone by now; then the player gets up by himself.</summary>
-    void TakeHand(int nOther)
-    {
-        Revive(ReviveType_e.Other, nOther);
-        AskUnlessHelped(bReads: true);
-    }
-
-    /// <summary>Nothing covers the reason why a hand is gone before the player has read it.</summary>
-    void AskUnlessHelped(bool bReads = false) => After(DEAD_TIME, () =>
-    {
-        if (bReads && UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBox) == true) AskUnlessHelped(bReads);
-        else if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxRevival) == false) OwnDeath();
-    });
-
     void OwnDeath()
     {
         if (!IsDown || !UnitState.CanRevival()) return;
+        m_bReads = false;
         Open(ReviveHere, DataManager.Instance.Access<Data.World>().IsDungeon ? OnDungeonExit : () => Revive(ReviveType_e.Point));
     }
 
-    void OnDungeonExit() =>
+    void OnDungeonExit()
+    {
+        m_bReads = true;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), DungeonManager.GiveupDungeon, OwnDeath);
+    }
 
     /// <summary>Gets up on the spot, which takes a stone, or diamonds from whoever has none.</summary>
     void ReviveHere()
@@ -145,8 +165,6 @@ public sealed class UIMessageHandler : Component
             return;
         }
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_STONE));
-        // The question closes itself after its answer, so it comes back a moment later.
-        After(DEAD_TIME, OwnDeath);
     }
 
     static void OnShowEmoticon(Message.GameEnableEmoticon message) =>

@@ -56,12 +56,13 @@ public sealed partial class UnitCollider : UnitComponet
             : [.. units.ToArray().Select(unit => Hit(pc, strike, unit, HitShapes.PointOn(unit, from)))];
         if (hits.Count > 0 && strike.Target is not (TargetType_e._BEGIN or TargetType_e.Ally))
         {
+            Jolt(pc, strike);
             pc.IncreaseSpiritWhenAttack(strike.Skill);
             if (strike.IsFar || strike.Blow.Damage_rate != 0) pc.IncreaseCombo(1);
         }
         // What moves nobody counts even where it meets nobody.
         if (hits.Count > 0 || (!strike.IsFar && strike.Blow.Attacked_state == BeAttacked_e.NONE))
-            pc.TellHitSkill(strike.Skill.Meta_id, strike.Index, hits, bHitSound: hits.Count > 0, strike.Attribute);
+            pc.TellHitSkill(strike.Skill.Meta_id, strike.Index, hits, bHitSound: hits.Count > 0, strike.Attribute, strike.Weight);
         return hits;
     }
 
@@ -70,8 +71,8 @@ public sealed partial class UnitCollider : UnitComponet
     {
         Push push = Push.Of(strike);
         BeAttacked_e reaction = push.State == BeAttacked_e.NONE ? BeAttacked_e.NONE : canHitEvent(defender, strike.Skill, push.State, strike.Target);
-        if (strike.Target != TargetType_e.Ally) defender.p_UnitState.OnHitEffect(point, pc, strike.Attribute, reaction, bShow: true);
-        if (!push.IsPost) pc.p_UnitAnimation.AttackerPause((float)strike.Blow.Hit_pause_time * 0.001f);
+        if (strike.Target != TargetType_e.Ally) defender.p_UnitState.OnHitEffect(point, pc, strike.Attribute, reaction, bShow: true, strike.Weight);
+        if (!push.IsPost) pc.p_UnitAnimation.AttackerPause(strike.Pause);
         bool away = strike.IsFar || strike.Blow.Hitter_direction_type == HitterDirectionType_e.CrashPos;
         Vector3 here = defender.p_Transform.Position, way = Space.Unit(
             (here - (away && !Space.Same(point, here) ? point : pc.p_Transform.Position)) with { Y = 0 });
@@ -89,16 +90,36 @@ public sealed partial class UnitCollider : UnitComponet
             hit.Knockdown_time = push.Time * (1 + pc.p_UnitData[SyncVar.UNIT_KNOCKDOWNTIMEINCREASE_RATE] * 0.0001f);
         if (defender.p_UnitState.IsHitAirState()) pc.AirBoneBonus = AIR_BONUS;
         // Where another player goes is the server's word alone, or each of the two would see him elsewhere.
-        if (defender is not OtherPCController) LogicManager.OnHit(pc, defender, dest, -way, (float)hit.Knockdown_time, reaction);
+        if (defender is not OtherPCController)
+        {
+            LogicManager.OnHit(pc, defender, dest, -way, (float)hit.Knockdown_time, reaction);
+            // Both are held for the same moment.
+            if (!push.IsPost) defender.p_UnitAnimation.AttackerPause(strike.Pause);
+        }
         (defender as OtherPCController)?.SetBattleMode(true);
         return hit;
+    }
+
+    /// <summary>The player feels what he has met, unless the skill shakes the world by itself.</summary>
+    static void Jolt(PCController pc, Strike strike)
+    {
+        if (strike.IsPost || pc.p_UnitAnimation.CurrrentAction?.Events?.Exists(other =>
+            other.Event_type == action_meta.TimeLineEventType_e.EventCameraShake && other.Event_frame == strike.Blow.Event_frame) == true) return;
+        CameraHandler.Instance?.Shake(Feel.BlowJolt * strike.Weight, Feel.BlowJoltTime * strike.Weight, Feel.BlowJoltInterval);
     }
 
     /// <summary>As far as the ground lets the body go.</summary>
     static Vector3 Driven(Vector3 from, Vector3 way) => Space.Same(way, Vector3.Zero) ? from : NavMeshManager.GetReachablePoint(from, from + way);
 
     /// <summary>One blow of a skill, by its number among them: from the hand or from afar, or a hit that follows it.</summary>
-    readonly record struct Strike(skill_data Skill, timeline_event Blow, int Index, HitAttributeType_e Attribute, TargetType_e Target, bool IsFar, bool IsPost);
+    readonly record struct Strike(skill_data Skill, timeline_event Blow, int Index, HitAttributeType_e Attribute, TargetType_e Target, bool IsFar, bool IsPost)
+    {
+        /// <summary>Seconds for which it holds who strikes, and who is met.</summary>
+        public float Pause => (float)Blow.Hit_pause_time * 0.001f;
+
+        /// <summary>How heavy it is: 1 for a usual blow. What flies holds nobody, so its force tells.</summary>
+        public float Weight => Pause > 0 ? Pause / Feel.UsualPause : Blow.Attacked_state == BeAttacked_e.ATTACKED ? 1 : Feel.HeavyBlow;
+    }
 
     /// <summary>How a blow drives whom it meets; a hit that follows has numbers of its own.</summary>
     readonly record struct Push(BeAttacked_e State, int Time, double Standing, double Flying, bool IsPost)

@@ -11,6 +11,7 @@ namespace Ardo.World;
 public sealed partial class UnitRender
 {
     const float SCALE_TIME = 0.1f;
+    const string THUD = "bundle/sound/hit_attribute/efx_co_strike_a";
 
     /// <summary>The flash that each kind of blow leaves; all others are white.</summary>
     static readonly FrozenDictionary<HitAttributeType_e, Color> s_HitColors = new Dictionary<HitAttributeType_e, Color>
@@ -34,7 +35,7 @@ public sealed partial class UnitRender
     string m_strHitSound = "";
     Color m_hitColor = Color.White;
     Routine? m_coHitMaterial, m_coHitScale, m_coModelShake;
-    Wait? m_shakeWait, m_hitEffectWait;
+    Wait? m_shakeWait;
 
     static IEnumerable<hitattribute_data> HitAttributes => MetaTable.Instance.All<hitattribute_data>();
 
@@ -47,14 +48,14 @@ public sealed partial class UnitRender
         OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType);
     }
 
-    /// <summary>Shows on the body that it was met.</summary>
-    public void OnHitReaction(UnitController? attacker)
+    /// <summary>Shows on the body that it was met, and how heavily: 1 is a usual blow.</summary>
+    public void OnHitReaction(UnitController? attacker, float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
-        bool large = unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large;
-        if (large && unit.GetControllerType() == UnitController.eControllerType.CREATURE) OnHitScale();
-        if (unit is not PCController) OnModelShake();
-        if (attacker is PCController) OnHitMaterial();
+        bool swells = unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large || fWeight >= Feel.HeavyBlow;
+        if (swells && unit.GetControllerType() == UnitController.eControllerType.CREATURE) OnHitScale();
+        if (unit is not PCController) OnModelShake(fWeight);
+        if (attacker is PCController) OnHitMaterial(fWeight);
     }
 
     public void PlayAt(string path, Vector3 place) => PlayEffect(path, null, place, Vector3.Zero, bAttached: false);
@@ -80,7 +81,7 @@ public sealed partial class UnitRender
     public void setHitColor(Color hitColor) => m_hitColor = hitColor;
 
     /// <summary>Flashes for a moment.</summary>
-    public void OnHitMaterial() => m_coHitMaterial = Begin(coHitMaterial()) ?? m_coHitMaterial;
+    public void OnHitMaterial(float fWeight = 1) => m_coHitMaterial = Begin(coHitMaterial(fWeight)) ?? m_coHitMaterial;
 
     public void SetAllPartsHitMat(float fValue)
     {
@@ -92,14 +93,14 @@ public sealed partial class UnitRender
     public void OnHitScale() => m_coHitScale = Begin(coHitScale()) ?? m_coHitScale;
 
     /// <summary>Shakes the model, and leaves the unit where it is.</summary>
-    public void OnModelShake() => m_coModelShake = Begin(coModelShake()) ?? m_coModelShake;
+    public void OnModelShake(float fWeight = 1) => m_coModelShake = Begin(coModelShake(fWeight)) ?? m_coModelShake;
 
     /// <summary>One step of a shake: aside, or back to rest.</summary>
     public static void CalculateShake(ref float fLocation) =>
         fLocation = fLocation != 0 ? 0 : App.Random.Next(2) == 0 ? -Feel.ShakeModelSensitivity : Feel.ShakeModelSensitivity;
 
-    /// <summary>Lets hear how this unit's blow lands on another's armour.</summary>
-    public void OnHitSound(UnitController defender, HitAttributeType_e atrributeType)
+    /// <summary>Lets hear how this unit's blow lands on another's armour; a heavy one thuds, too.</summary>
+    public void OnHitSound(UnitController defender, HitAttributeType_e atrributeType, float fWeight = 1)
     {
         if (m_Owner is null) return;
         ArmorType_e armor = defender.p_UnitData.UnitMetaData.Armor_type is not ArmorType_e._BEGIN and var worn ? worn : ArmorType_e.LEATHER;
@@ -107,6 +108,7 @@ public sealed partial class UnitRender
             .SelectMany(row => row.Hit_sounds ?? []).FirstOrDefault(sound => sound.Armor_type == armor);
         AniType_e doing = defender.p_UnitAnimation.CurrrentAction?.Type ?? AniType_e._BEGIN;
         SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? m_strHitSound, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
+        if (fWeight >= Feel.HeavyBlow) SoundManager.Instance?.PlayEffectSound(THUD, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
     }
 
     /// <summary>Where a blow from a place meets the unit's body.</summary>
@@ -133,10 +135,10 @@ public sealed partial class UnitRender
     /// <summary>A unit that is switched off shows nothing.</summary>
     Routine? Begin(IEnumerator steps) => Node.ActiveInTree ? StartRoutine(steps) : null;
 
-    IEnumerator coHitMaterial()
+    IEnumerator coHitMaterial(float weight)
     {
         SetAllPartsHitMat(Feel.hitEffectStrength);
-        yield return m_hitEffectWait ??= Wait.Seconds(Feel.HitEffectTime);
+        yield return Wait.Seconds(Feel.HitEffectTime * weight);
         SetAllPartsHitMat(0);
     }
 
@@ -147,15 +149,15 @@ public sealed partial class UnitRender
         m_Owner?.Node.LocalScale = Vector3.One;
     }
 
-    IEnumerator coModelShake()
+    /// <summary>It begins in the frame of the blow, and a heavy one throws the body about further.</summary>
+    IEnumerator coModelShake(float weight)
     {
-        yield return null;
         for (float elapsed = 0; elapsed < Feel.ShakeModelTime; elapsed += Feel.ShakeModelInterval)
         {
             if (m_Owner?.p_UnitParts.Live() is not { } model) yield break;
             float z = model.Node.LocalPosition.Z;
             CalculateShake(ref z);
-            model.Node.LocalPosition = new(0, 0, z);
+            model.Node.LocalPosition = new(0, 0, z * weight);
             yield return m_shakeWait ??= Wait.Seconds(Feel.ShakeModelInterval);
         }
         m_Owner?.p_UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;

@@ -104,7 +104,8 @@ public sealed partial class UnitState
     public static bool CanRevival() => DungeonManager.CanDungeonRevival();
 
     /// <summary>Everything that one sees of a blow on this unit.</summary>
-    public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, BeAttacked_e reaction, bool bShow)
+    public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, BeAttacked_e reaction, bool bShow,
+        float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
         if (bShow) unit.p_UnitRender.OnHit(vPos, attacker, atrributeType);
@@ -116,14 +117,14 @@ public sealed partial class UnitState
             pc.BreakBonus = BREAK_BONUS;
         }
         if (reaction == BeAttacked_e.NONE) return;
-        unit.p_UnitRender.OnHitReaction(attacker);
+        unit.p_UnitRender.OnHitReaction(attacker, fWeight);
     }
 
     /// <summary>Lets hear this unit's blow on each whom it met.</summary>
-    public void OnHitSound(IEnumerable<HitInfo> listHits, HitAttributeType_e atrributeType)
+    public void OnHitSound(IEnumerable<HitInfo> listHits, HitAttributeType_e atrributeType, float fWeight)
     {
         foreach (HitInfo hit in listHits)
-            if (UnitManager.Instance?.GetUnit(hit.DefenderInstantId) is { } unit) m_Owner?.p_UnitRender.OnHitSound(unit, atrributeType);
+            if (UnitManager.Instance?.GetUnit(hit.DefenderInstantId) is { } unit) m_Owner?.p_UnitRender.OnHitSound(unit, atrributeType, fWeight);
     }
 
     /// <summary>Sparks for a quest that is done, so far from the unit's feet.</summary>

@@ -40,7 +40,8 @@ public sealed partial class MsgBoxItem
 
     static void Name(ButtonBase? layout, MsgInfo info)
     {
-        (string, int)[] captions = [(info.text1, CONFIRM), (info.text2, CANCEL), (info.text3, 0)];
+        // Where a thing is taken apart, the first text is what that brings.
+        (string, int)[] captions = [(info.ePopUpType == ePOPUP_TYPE.Dismantal ? "" : info.text1, CONFIRM), (info.text2, CANCEL), (info.text3, 0)];
         foreach ((ButtonInfo button, (string text, int standard)) in layout?.Buttons.Zip(captions) ?? [])
             button.SetTextConfirm(text, standard);
     }

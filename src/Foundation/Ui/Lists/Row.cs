@@ -27,6 +27,10 @@ public abstract class Row<T> : Component
     [Bound]
     public void Choose() => m_pool?.ChooseAt(Place);
 
+    /// <summary>Tells the list's window of each press, and picks nothing.</summary>
+    [Bound]
+    public void Press() => m_pool?.Pressed.Invoke(Data);
+
     internal void Join(RowPool<T> pool)
     {
         m_pool = pool;

@@ -19,6 +19,9 @@ public sealed partial class RowPool<T> : Component
     /// <summary>The player picked another row, or the window did.</summary>
     public Signal<T> Chosen { get; } = new();
 
+    /// <summary>The player pressed a row that does something at once, and may do so again: nothing is picked.</summary>
+    public Signal<T> Pressed { get; } = new();
+
     /// <summary>The last row has come into sight: whoever shows a part of a long list asks for more.</summary>
     public Signal EndSeen { get; } = new();
 

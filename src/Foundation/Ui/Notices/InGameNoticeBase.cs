@@ -6,7 +6,10 @@ namespace Ardo.Ui;
 /// <summary>Shows one notice for as long as its tweens run.</summary>
 public class InGameNoticeBase : Component
 {
-    const float GAP = 20, VOLUME = 0.6f, LETTERS_A_SECOND = 16;
+    const float GAP = 20, VOLUME = 0.6f;
+
+    /// <summary>So fast reads who looks at something else, too.</summary>
+    public const float LETTERS_A_SECOND = 16;
 
     public eNOTICE_TYPE m_eNoticeType;
 

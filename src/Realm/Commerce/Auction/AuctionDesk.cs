@@ -5,6 +5,9 @@ namespace Ardo.Realm.Commerce.Auction;
 /// <summary>Takes what players want of the auction house, and tells them what came of it.</summary>
 public sealed class AuctionDesk(GameServer server) : IFeature
 {
+    /// <summary>Until then a character has mostly what it was given: codes, first presents, and what these sell for. New ones would be made for that.</summary>
+    const int SettledLevel = 10;
+
     AuctionHouse House => server.Get<AuctionHouse>();
 
     public void Register(Handlers handlers)
@@ -29,7 +32,8 @@ public sealed class AuctionDesk(GameServer server) : IFeature
 
     void Sell(Player player, cq_auction_sell request)
     {
-        ResultCode_e? problem = player.Avatar is null ? ResultCode_e.AUCTION_NOT_AVAILABLE : House.Offer(Of(player), request);
+        ResultCode_e? problem = player.Avatar is null ? ResultCode_e.AUCTION_NOT_AVAILABLE
+            : Of(player).Level < SettledLevel ? ResultCode_e.AUCTION_CANNOT_TRADE_THAT : House.Offer(Of(player), request);
         List<Sale> all = Of(player).Of<AuctionStall>().Sales;
         Answer(player, problem, new sa_auction_sell { Sell_item_count = (sbyte)all.Count(sale => sale.Item is not null),
             Sell_asset_count = (sbyte)all.Count(sale => sale.Item is null) });

@@ -11,9 +11,6 @@ namespace Ardo.Realm.Commerce.Auction;
 /// </summary>
 public sealed class AuctionHouse : IFeature
 {
-    /// <summary>From this level on whatever a character has is earned.</summary>
-    const int SettledLevel = 10;
-
     internal static readonly TimeSpan Duration = TimeSpan.FromHours(48);
 
     readonly GameServer m_server;
@@ -94,9 +91,6 @@ public sealed class AuctionHouse : IFeature
         sale = sale with { Money = gold > 0 ? money_type_e.gold : money_type_e.auction_diamond, Amount = amount };
         if (gold > 0 && sale.UnitPrice < m_server.Data.Limits.AuctionGoldLeast)
             return ResultCode_e.AUCTION_PRICE_MIN;
-        // What everybody begins with is no ware: else new characters would be made for it.
-        if (gold > 0 && seller.Level < SettledLevel && seller.Gold - amount < seller.Of<Dowry>().Gold)
-            return ResultCode_e.AUCTION_CANNOT_TRADE_THAT;
         if (sale.UnitPrice > (gold > 0 ? m_server.Data.Limits.auction_100gold_diamond_max : m_server.Data.Limits.auction_100diamond_gold_max))
             return ResultCode_e.AUCTION_PRICE_MAX;
         return m_server.Purse.Pay(seller, new Price(sale.Money, amount)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;

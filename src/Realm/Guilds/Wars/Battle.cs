@@ -95,6 +95,14 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         return new(place.Team_x, Zone.Ground?.HeightAt(place.Team_x, place.Team_z, place.Team_y) ?? place.Team_y, place.Team_z, place.Team_angle);
     }
 
+    /// <summary>The middle between where two sides begin.</summary>
+    protected Place Between(int one, int other)
+    {
+        (Place start, Place end) = (StartOf(one), StartOf(other));
+        (double x, double z) = ((start.X + end.X) / 2, (start.Z + end.Z) / 2);
+        return start with { X = x, Y = Zone.Ground?.HeightAt(x, z, start.Y) ?? start.Y, Z = z };
+    }
+
     protected internal override void Introduce(Avatar avatar, sa_zone_enter answer)
     {
         avatar.Side = SideOf(GuildOf(avatar));

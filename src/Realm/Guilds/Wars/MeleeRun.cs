@@ -8,6 +8,8 @@ sealed class MeleeRun(GameServer server, War war, guildwar_data row, zone_data z
 {
     protected override void Defeat(Avatar fallen, Avatar by, bool wasLeader) => Score(by.Side, 1 + (wasLeader ? Row.Leader_kill_point : 0));
 
+    /// <summary>Those who want to fight meet half way.</summary>
     protected override Place? Goal(Avatar avatar) =>
-        Present.Where(other => !other.IsDead && other.Side != avatar.Side && !IsAtPeace(other)).MinBy(other => other.Place.DistanceTo(avatar.Place))?.Place;
+        Present.Where(other => !other.IsDead && other.Side != avatar.Side && !IsAtPeace(other)).MinBy(other => other.Place.DistanceTo(avatar.Place))?.Place
+        ?? Between(1, 2);
 }

@@ -12,7 +12,7 @@ public sealed partial class InGameInfoContentManager
 {
     const int LEAVE = 900971985, LEAVE_TEXT = 900971986, LEAVE_WAR = 900975332, LEAVE_WAR_TEXT = 900975713, OUT_OF_WAR = 52000353;
     const int LEAVE_GAME = 87411, LEAVE_GAME_TEXT = 87412;
-    const int LEAVE_MATCH = 23428, LEAVE_DUEL_TEXT = 23429, LEAVE_MATCH_TEXT = 23431;
+    const int LEAVE_MATCH = 23428, LEAVE_DUEL_TEXT = 23429, LEAVE_MATCH_TEXT = 23431, LEAVE_ALL_TEXT = 23430;
 
     /// <summary>Asks before anything is lost.</summary>
     public static void OnDungeonStop()
@@ -26,7 +26,12 @@ public sealed partial class InGameInfoContentManager
         }
         if (zone.Type == AreaType_e.Colosseum && match is not null)
         {
-            int text = match.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch ? LEAVE_DUEL_TEXT : LEAVE_MATCH_TEXT;
+            int text = match.Guild_war_type switch
+            {
+                GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch => LEAVE_DUEL_TEXT,
+                GuildWarType_e.ColosseumFreeForAll => LEAVE_ALL_TEXT,
+                _ => LEAVE_MATCH_TEXT,
+            };
             UIManager.Instance?.Open<IWindow, MsgBoxUI_ExitColosseum.Param>(
                 eUI_TYPE.ExitColosseum, new(LocalizeText.Translation(LEAVE_MATCH, match.Title ?? ""), LocalizeText.Translation(text),
                     match.Leave_reward_meta_id));

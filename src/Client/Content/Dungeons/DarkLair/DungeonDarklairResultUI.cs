@@ -72,7 +72,6 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         m_bCanPlay = why == "";
         if (DataManager.Instance.Player?.Level < m_playStep?.LimitLevel) m_lblAutoCount.Text = LocalizeText.Translation(FROM_LEVEL, m_playStep.LimitLevel);
         m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);
-        m_btnExit.isEnabled = true;
         m_btnPlay.Why = why;
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(floor.Need_item_meta_id));
         m_lblNeedTicket.Text = Say.Price(held, floor.Need_item_count);
@@ -130,10 +129,8 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     void OnClickExit()
     {
         StopAuto();
-        m_btnExit.isEnabled = m_btnPlay.isEnabled = false;
         Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, false);
         DungeonManager.Instance.LeaveDungeon();
-        CameraHandler.Instance?.SetEnableCamera(false);
     }
 
     [Bound]

@@ -35,6 +35,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
         On<Message.DungeonSelect>(message => m_uiList.SelectDungeon(message.dungeonMetaId));
         On<Message.DungeonFullPartyRewardComplete>(message => m_uiList.UpdateFullPartyReward(message.dungeonMetaId, message.rewardStep));
         On<Message.DungeonInfoRefresh>(message => OnDungeonInfoRefresh(message.dungeonType));
+        On<Message.SystemNewDay>(() => NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon));
     }
 
     public override void Destroy() => Run.CurSelectDungeonType = DungeonType_e._BEGIN;
@@ -95,6 +96,10 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
             case DungeonType_e.DarkLair:
                 ShowPage(m_darklairList);
                 m_darklairList.UpdateInfo();
+                break;
+            case var _ when m_uiList.Node.Active && m_uiList.Type == type:
+                // Only the numbers are new; what the player has chosen stays.
+                m_uiList.OnDungeonInfoRefresh();
                 break;
             default:
                 ShowPage(m_uiList);

@@ -16,7 +16,7 @@ namespace Ardo.Content;
 /// <summary>All about one dungeon: what it asks for, what may be there, and the way in.</summary>
 public sealed partial class DungeonUI_Info : Component
 {
-    const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 86125;
+    const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 86125, SENT = 86128;
     const int OF = 86111, MORE_TODAY = 86112, MOST = 999;
 
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!, m_textureNeedItem = null!;
@@ -98,9 +98,11 @@ public sealed partial class DungeonUI_Info : Component
         if (Node.Active && m_dungeonStepMeta is { } step) SetStepInfo(step.Meta_id);
     }
 
+    /// <summary>How often one may go in has changed; where to, and with which ticket, stays the player's choice.</summary>
     public void OnDungeonInfoRefresh()
     {
-        if (m_dungeonMeta is { } dungeon) SetInfo(dungeon.Meta_id, m_useTicket);
+        if (m_dungeonMeta is { } dungeon) SetResetInfo(dungeon.Type);
+        Refresh();
     }
 
     [Bound]
@@ -129,7 +131,7 @@ public sealed partial class DungeonUI_Info : Component
         m_objCheckTicket.Active = m_useTicket;
         SetAbyssStartLabel();
         SetRewardItems();
-        if (m_useTicket) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TICKET_ON, ticket.ItemName));
+        if (m_useTicket) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IsImmediate ? SENT : TICKET_ON, ticket.ItemName));
     }
 
     [Bound]

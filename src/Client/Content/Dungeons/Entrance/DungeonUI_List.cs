@@ -11,6 +11,8 @@ public sealed class DungeonUI_List : Component
     public RowPool<DungeonUI_ListItem.CellData> m_reuseGrid = null!;
     public DungeonUI_Info m_dungeonInfo = null!;
 
+    public DungeonType_e Type { get; private set; }
+
     public void Initialize()
     {
         m_dungeonInfo.Initialize();
@@ -21,6 +23,7 @@ public sealed class DungeonUI_List : Component
     /// <summary>Opens on the first dungeon of the kind.</summary>
     public void UpdateInfo(DungeonType_e dungeonType)
     {
+        Type = dungeonType;
         DungeonUI_ListItem.CellData[] cells =
         [
             .. GetDungeonMetaList(dungeonType).Select(row => (row, Step: DungeonManager.GetStep(row))).Where(pair => pair.Step is not null)

@@ -67,13 +67,11 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     [Bound]
     void OnClickExit()
     {
-        if (!m_btnExit.isEnabled) return;
-        m_btnExit.isEnabled = false;
+        if (RunExit.IsAsked) return;
         m_coShow?.Stop();
         string? done = Type switch { DungeonType_e.Nest => "02_Nest Dungeon Complete", DungeonType_e.Abyss => "02_Abyss Dungeon. Complete", _ => null };
         if (done is not null) ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, done);
         DungeonManager.Instance.LeaveDungeon();
-        CameraHandler.Instance?.SetEnableCamera(false);
     }
 
     void Take(Param param)
@@ -93,12 +91,11 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         bool thanks = false;
         if (m_param.isSuccess)
         {
-            yield return coWaitFor(() => m_param.dungeonComplete is not null);
-            if (m_param.dungeonComplete is null)
+            // Over a dead line there is no way out either, but on the next one it is told again.
+            while (m_param.dungeonComplete is null)
             {
-                DungeonManager.Instance.LeaveDungeon();
-                SelfClose();
-                yield break;
+                yield return coWaitFor(() => m_param.dungeonComplete is not null);
+                if (m_param.dungeonComplete is null) DungeonManager.Instance.LeaveDungeon();
             }
             if (DungeonManager.CheckShowVote())
             {
@@ -113,7 +110,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
 
     void ShowResult()
     {
-        m_objResult.Active = m_objButtons.Active = m_btnExit.isEnabled = true;
+        m_objResult.Active = m_objButtons.Active = true;
         m_lblExit.Text = LocalizeText.Translation(UPSTAIRS);
         m_uiSuccess.Show(m_param.isSuccess, m_param.playTimeMs, m_param.dungeonComplete, m_rankPoint, m_voteCount, m_votePoint);
         m_uiFail.Show(!m_param.isSuccess);

@@ -19,13 +19,10 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
     public Button m_btnExit = null!;
     public List<DeliveryKingUser> m_userList = [];
 
-    bool m_bLeaves;
-
     public override eUI_TYPE GetUIType() => eUI_TYPE.DeliveryKingGameResult;
 
     public void Set(DeliveryKingameResultParam param)
     {
-        m_bLeaves = false;
         for (int i = 0; i < m_userList.Count; i++) m_userList[i].Set(param.userList.ElementAtOrDefault(i));
         int total = param.userList.Sum(user => user.nScore);
         m_lbTeamScore.Text = $"{total:n0}";
@@ -42,14 +39,8 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>At once, and once.</summary>
     [Bound]
-    void onClickExit()
-    {
-        if (m_bLeaves) return;
-        m_bLeaves = true;
-        MiniGameManager.Instance.LeaveMiniGame();
-    }
+    void onClickExit() => MiniGameManager.Instance.LeaveMiniGame();
 
     public sealed record DeliveryKingameResultParam(List<DeliveryKingUserData> userList);
 

@@ -229,7 +229,6 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         eye.Get<Camera>()?.Mask = ~Layers.Mask("UI");
         m_stage?.Play(m_funckyMeta?.NoteGroups?.FirstOrDefault()?.Camera_name);
         CameraHandler.Instance?.SetActiveCamera(false, FunkyFunkyCamera);
-        UIManager.Instance?.SetCameraDepth(1);
     }
 
     void ResetCamera()
@@ -238,6 +237,5 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         stage.Node.Destroy();
         m_stage = null;
         CameraHandler.Instance?.SetActiveCamera(true);
-        UIManager.Instance?.SetCameraDepth(0);
     }
 }

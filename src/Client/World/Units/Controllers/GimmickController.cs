@@ -26,8 +26,9 @@ public sealed class GimmickController : PropController
 
     public bool IsFishingSpot => p_GimmickMetaData?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
 
-    /// <summary>What a quest has asked for stays done, as far as this player can see.</summary>
-    bool IsSettled => p_GimmickMetaData is { Quest_meta_condition: not 0 and var quest } && DataManager.Instance.Access<Quest>().IsComplete(quest);
+    /// <summary>What a quest has asked for stays done, as far as this player can see, also while somebody still thanks him.</summary>
+    bool IsSettled => p_GimmickMetaData is { Quest_meta_condition: not 0 and var quest } && DataManager.Instance.Access<Quest>() is var book
+        && (book.IsComplete(quest) || book.IsReward(quest));
 
     /// <summary>One steps over herbs, and through what has no body.</summary>
     public override bool IsObstacle => p_GimmickMetaData is { Transparent: false, Type: not GimmickType_e.Sampling } && !IsFishingSpot;

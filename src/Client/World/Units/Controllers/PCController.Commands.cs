@@ -30,7 +30,7 @@ public sealed partial class PCController
     public bool p_Unbeatable { get; private set; }
 
     /// <summary>A skill that the player wants, and when the running one makes way for it.</summary>
-    sealed record Wish(Func<skill_data?> Skill, Func<PCController, bool> MayFollow, Vector3 Direction, Action? Begun = null);
+    sealed record Wish(Func<skill_data?> Skill, Func<PCController, bool> MayFollow, Vector3 Direction, Action? Begun = null, bool IsPlain = false);
 
     public int GetNormalAttackIndex() => m_nBlow;
 
@@ -39,7 +39,9 @@ public sealed partial class PCController
     {
         if (AnswerBlow()) return;
         if (p_UnitState.IsDodgeSkill() && SkillManager.Instance.GetExtraSkill(SkillType_e.DashAttack) is not null) CommandDashAttack();
-        else Want(NextBlow, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0));
+        // Whoever strikes on means no less the skill for which he has just asked, and which waits for its moment.
+        else if (m_Wish is null or { IsPlain: true })
+            Want(NextBlow, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0), isPlain: true);
     }
 
     public void CommandDashAttack() => WantExtra(SkillType_e.DashAttack, pc => pc.canActiveSkillShotFrame());
@@ -136,10 +138,10 @@ public sealed partial class PCController
     }
 
     /// <summary>Whoever rides gets off first.</summary>
-    void Want(Func<skill_data?> skill, Func<PCController, bool> mayFollow, Vector3 direction, Action? begun = null)
+    void Want(Func<skill_data?> skill, Func<PCController, bool> mayFollow, Vector3 direction, Action? begun = null, bool isPlain = false)
     {
         if (p_UnitData.IsVehicle() && m_Wish is null) SendVehicle();
-        (m_Wish, m_fWishTime) = (new(skill, mayFollow, direction, begun), PATIENCE);
+        (m_Wish, m_fWishTime) = (new(skill, mayFollow, direction, begun, isPlain), PATIENCE);
     }
 
     bool IsReady(skill_data? skill) => skill is not null && skill.LevelLimit <= p_UnitData.Level

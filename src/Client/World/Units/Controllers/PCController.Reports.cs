@@ -20,9 +20,9 @@ public sealed partial class PCController
     }
 
     /// <summary>Lets hear the blows and sends whom they met.</summary>
-    public void TellHitSkill(int nSkillMetaId, int nIndex, List<HitInfo> listHits, bool bHitSound, HitAttributeType_e atrributeType)
+    public void TellHitSkill(int nSkillMetaId, int nIndex, List<HitInfo> listHits, bool bHitSound, HitAttributeType_e atrributeType, float fWeight = 1)
     {
-        if (bHitSound) p_UnitState.OnHitSound(listHits, atrributeType);
+        if (bHitSound) p_UnitState.OnHitSound(listHits, atrributeType, fWeight);
         NetworkManager.Instance?.cn_skill_hit(p_UnitData.InstantID, nSkillMetaId, nIndex, listHits);
     }
 

@@ -1,0 +1,138 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using unit_meta;
+
+namespace Ardo;
+
+/// <summary>Whoever fights with his own hands, and uses what his skills are for, is at least as quick as the game that plays for him.</summary>
+public sealed class HandPaceTests : FighterPlayer
+{
+    const int PART = 1011, LEVEL = 3, MEADOW = 21102001, FRIGHT = 10, TUSKER = 30102;
+    const float PRESS = 0.18f, LONGEST = 120, LUCK = 1.1f;
+
+    static readonly string[][] s_ways = [["W"], ["W", "D"], ["D"], ["D", "S"], ["S"], ["S", "A"], ["A"], ["A", "W"]];
+
+    static readonly Place s_middle = new(13, 0, -14, 0);
+
+    static readonly (double X, double Z)[] s_around = [(-4, 3), (-5, 1), (-3, -1), (4, -3), (6, -2), (5, 1)];
+
+    readonly Queue<(Vector3 Foe, float Radius)?> m_eyes = [];
+    string[] m_held = [];
+    float m_busy;
+    int m_ticks;
+
+    protected override DisplayUIType_e Opened => DisplayUIType_e.Inventory;
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    static IEnumerable<UnitController> Foes => UnitManager.Instance!.Units
+        .Where(unit => unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Monster && !unit.p_UnitState.IsDead());
+
+    [Fact]
+    public void Hands_are_as_quick_as_the_round_arrow()
+    {
+        Character fighter = Begin();
+        Go(fighter, avatar => Travel.Send(avatar, MEADOW, FirstPlace.Of(Realm.Game!.Data.Find<zone_meta.zone_data>(MEADOW)!)));
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
+        // Somebody may have something to say.
+        for (int quiet = 0; quiet < 60; quiet++)
+        {
+            Step();
+            if (!Ui.IsOpenUI(eUI_TYPE.Dialog)) continue;
+            HearOut();
+            quiet = 0;
+        }
+        List<float> hands = [], arrow = [];
+        for (int round = 0; round < 2; round++)
+        {
+            arrow.Add(Hunt(fighter, () => { if (!AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.PlayAuto(new BattleControllerData()); }));
+            AutoPlayManager.Instance.StopAuto(bSave: false);
+            hands.Add(Hunt(fighter, Act));
+            Hold([]);
+        }
+        Assert.True(hands.Sum() <= arrow.Sum() * LUCK, $"By hand {string.Join(", ", hands)} s, by the arrow {string.Join(", ", arrow)} s");
+    }
+
+    protected override void Grow(Character character) => Grow(character, LEVEL, 0, PART);
+
+    void Go(Character fighter, Action<Avatar> how) => Realm.Game!.Do(() => how(Realm.Game.PlayerOf(fighter)!.Avatar!));
+
+    /// <summary>Seconds until these have gone home, who stand around as they do in the meadow.</summary>
+    float Hunt(Character fighter, Action act)
+    {
+        Go(fighter, avatar =>
+        {
+            Zone zone = avatar.Zone;
+            foreach (Creature foe in zone.Creatures.Where(foe => foe is { Roams: true, IsDead: false }).ToArray())
+            {
+                zone.Kill(foe);
+                // Nobody else comes.
+                foe.Home.Returns.Clear();
+            }
+            avatar.Warp(s_middle);
+            foreach ((double x, double z) in s_around) zone.Put(TUSKER, s_middle with { X = s_middle.X + x, Z = s_middle.Z + z }, 0);
+        });
+        Await("they are there", () => Foes.Count() == s_around.Length && IsPlaying());
+        float time = 0;
+        for (; time < LONGEST && Foes.Any(); time += Frame)
+        {
+            act();
+            Tick(fighter);
+        }
+        return time;
+    }
+
+    void Tick(Character fighter)
+    {
+        Thread.Sleep(2);
+        Step();
+        // Nobody falls here.
+        if (++m_ticks % 20 == 0) Go(fighter, avatar => avatar.Hp = avatar.MaxHp);
+    }
+
+    void Act()
+    {
+        UnitController? near = Foes.MinBy(foe => Vector3.Distance(foe.p_Transform.Position, Pc.p_Transform.Position));
+        m_eyes.Enqueue(near is null ? null : (near.p_Transform.Position, (float)near.p_UnitData.UnitMetaData.Radius));
+        if (m_eyes.Count <= FRIGHT) return;
+        (Vector3 Foe, float Radius)? seen = m_eyes.Dequeue();
+        if ((m_busy -= Frame) > 0 || seen is not { } foe) return;
+        m_busy = PRESS;
+        Vector3 here = Pc.p_Transform.Position;
+        if (Vector3.Distance(here, foe.Foe) > 1.9f + foe.Radius)
+        {
+            // A step towards somebody ends in a lunge.
+            if (Pc.p_UnitState.IsDodgeSkill()) Press("Space");
+            else
+            {
+                Hold(Keys(foe.Foe - here));
+                if (Vector3.Distance(here, foe.Foe) > 4.5f) Press("LeftShift");
+            }
+            return;
+        }
+        Hold([]);
+        Press(Ready(2) ? "Three" : Ready(1) ? "Two" : Ready(0) ? "One" : "Space");
+    }
+
+    static bool Ready(int slot) => SkillManager.Instance.GetActiveSkill(Pc.getRelateActiveSkillOnSpirit(slot) ? 1 : 0, slot) is { } skill
+        && skill.LevelLimit <= LEVEL && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
+
+    static string[] Keys(Vector3 way)
+    {
+        Vector3 stick = CameraHandler.Instance!.TurnToCamera(way);
+        return s_ways[((int)MathF.Round(MathF.Atan2(stick.X, stick.Z) / (MathF.PI / 4)) + s_ways.Length) % s_ways.Length];
+    }
+
+    void Hold(string[] keys)
+    {
+        foreach (string key in m_held.Except(keys)) Devices.Key(key, down: false);
+        foreach (string key in keys.Except(m_held)) Devices.Key(key, down: true);
+        m_held = keys;
+    }
+}
