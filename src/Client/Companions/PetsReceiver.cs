@@ -10,6 +10,7 @@ using Ardo.World;
 using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
+using ardo_msg_area;
 
 namespace Ardo.Companions;
 
@@ -158,4 +159,7 @@ sealed class PetsReceiver : FeatureReceiver
         UIManager.Instance?.Refresh(eUI_TYPE.Pet);
         UIManager.Instance?.Refresh(eUI_TYPE.WorldMap);
     }
+
+    /// <summary>It may be food.</summary>
+    void sa_buy_product(sa_buy_product answer) => MessageSender.Instance.PetFoodUpdate();
 }

@@ -72,10 +72,5 @@ public static class Debug
 
     static void Write(string text) => Console.Error.WriteLine(text);
 
-    static void Tell(string text)
-    {
-        if (Environment.GetEnvironmentVariable("XDIAG") is { } f) lock (s_x) File.AppendAllText(f, new StackTrace().GetFrame(2)?.GetMethod()?.DeclaringType?.Name + "|" + text + "\n");
-        Engine.Log.Warning(text);
-    }
-    static readonly Lock s_x = new();
+    static void Tell(string text) => Engine.Log.Warning(text);
 }

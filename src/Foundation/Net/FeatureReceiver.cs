@@ -7,7 +7,7 @@ namespace Ardo.Net;
 /// <summary>What a feature takes of what the server says; each is found by itself.</summary>
 /// <remarks>
 /// A private method that is named like a message takes the packet or the message itself. One named like a result code takes the refusals with
-/// that code, and "sa_mail_delete_refused" all refusals of that message. Several features may take the same one.
+/// that code, and "sa_mail_delete_refused" all refusals of that message. Several features may take the same one, in the order of their names.
 /// </remarks>
 public abstract class FeatureReceiver
 {
