@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Content;
 using Ardo.Net;
 using Ardo.Realm.Accounts;
@@ -38,11 +39,16 @@ public sealed class DuelRoadTests : CompanionPlayer
         Await("they fight", () => PvpManager.IsPvpPC() && own.IsEnemy(other));
         Look("duel");
         Await("he strikes", () => own.Hp < own.MaxHp);
+        // Whoever lets the game fight for her doesn't run away to her quests.
+        Press("the round arrow", () => Ui.Node.GetBelow<InGameInfoAutoButton>()?.m_btnAuto);
+        Await("she strikes", () => other.Hp < other.MaxHp && PvpManager.IsPvpPC());
+        AutoPlayManager.Instance.StopQuest();
         Realm.Game.Do(() => Blows.Harm(own.Zone, other, own, 1_000_000));
         Await("it is over", () => !PvpManager.IsPvpPC() && !Ui.IsOpenUI(eUI_TYPE.FieldPvpInfo));
         Look("over");
         Await("he gets up again", () => UnitManager.Instance?.GetUnit(other.Id)?.p_UnitState is { } state && (state.IsIdle() || state.IsMove()));
-        Assert.Equal((false, false, other.MaxHp), (own.IsDead, own.IsEnemy(other), other.Hp));
+        Await("nothing hurts him any more", () => other.Hp == other.MaxHp);
+        Assert.Equal((false, false), (own.IsDead, own.IsEnemy(other)));
     }
 
     /// <summary>With another player: he says no, loses the line while they count, and wins when she loses hers. Each time both can go on.</summary>
@@ -79,6 +85,24 @@ public sealed class DuelRoadTests : CompanionPlayer
         Await("her line is back, without the duel", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && IsPlaying() && IsFree());
         Assert.Equal(AvatarOf(other).Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Look("free");
+
+        // Whoever searches in the auction says yes to nobody by that, and whoever lies on the ground calls for help.
+        Ui.Open(eUI_TYPE.Auction);
+        Await("the auction", () => Ui.IsOpenMenu());
+        bert.Tell(new cq_field_pvp_ask { Challenger_instant_id = AvatarOf(other).Id, Defender_instant_id = AvatarOf(brenna).Id });
+        Await("he asks", () => Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest));
+        Pass(1);
+        Press("Enter");
+        Pass(1);
+        Assert.Equal((true, true, false), (Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest), Ui.IsOpenUI(eUI_TYPE.Auction), PvpManager.IsPvpPC()));
+        bert.Tell(new cq_field_pvp_ask_cancel { Challenger_instant_id = AvatarOf(other).Id, Defender_instant_id = AvatarOf(brenna).Id });
+        Ui.UICloseAllMenu();
+        Realm.Game!.Do(() => Blows.Harm(AvatarOf(brenna).Zone, AvatarOf(brenna), AvatarOf(other), 1_000_000));
+        Await("her choice", () => Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival));
+        Pass(1);
+        Press("Enter");
+        Await("her own words", () => Input.Writing);
+        Assert.True(UnitManager.Instance!.PC!.p_UnitState.IsDead());
         bert.Dispose();
     }
 

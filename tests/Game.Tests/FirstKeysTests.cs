@@ -74,7 +74,7 @@ public sealed class FirstKeysTests : GamePlayer
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
             return Says(Words(BAG, "B"));
         });
-        // Whom the game leads is led on when the guide is over.
+        // Whom the game leads is led on when he has closed what he opened.
         Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(LAMPS)));
         Press("B");
         Await("the guide through it", () => TutorialManager.Instance.IsGuide && Says(Words(77211)));
@@ -83,13 +83,14 @@ public sealed class FirstKeysTests : GamePlayer
         Press("Enter");
         Await("its next words", () => Says(Words(77212)));
         Assert.False(AutoPlayManager.Instance.IsAuto);
-        Await("its end", () => !IsGuided() && !TutorialManager.Instance.IsGuide && AutoPlayManager.Instance.IsAutoQuest());
-        Assert.True(Ui.IsOpenUI(eUI_TYPE.Inventory));
+        Await("its end", () => !IsGuided() && !TutorialManager.Instance.IsGuide);
+        Pass(2);
+        Assert.Equal((true, true), (Ui.IsOpenUI(eUI_TYPE.Inventory), AutoPlayManager.Instance.IsHeld));
         Press("Escape");
-        Await("free hands", () => !Ui.IsOpenMenu() && Learned.IsSupersetOf(["bag", "map"]));
+        Await("free hands", () => !Ui.IsOpenMenu() && Learned.IsSupersetOf(["bag", "map"]) && AutoPlayManager.Instance.IsAutoQuest());
 
         // The first time that the story waits for a level the player sees why; later he knows.
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.StopQuest();
         Wait();
         Await("what brings a level", () => Ui.IsOpenUI(eUI_TYPE.GuideLevelUp));
         Await("that it is known", () => QuestManager.IsComplete(LEVEL_GUIDE));

@@ -199,8 +199,11 @@ public sealed class RoundRoadTests : FighterPlayer
         PressMenu("the Round", DisplayUIType_e.Colosseum);
         Press("a match", () => SlotOf(kind)?.m_btnStart);
         if (kind == GuildWarType_e.Bot_Dualmatch) Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
+        // Whoever rests meanwhile is woken up, and doesn't sleep through the fight.
+        Ui.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
         // People are waited for by the realm's clock, which is slower than the game's.
         Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.SleepMode));
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
     }
 

@@ -26,7 +26,13 @@ public sealed class StoryTests : GamePlayer
             AwaitText(quest.Objective_string1);
             Do(quest);
             Listen($"the end of \"{quest.Meta_name}\"");
-            Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
+            // The key that turns pages passes what it brought, too, though not unseen.
+            Await("the reward", () => Ui.IsOpenUI(eUI_TYPE.QuestReward));
+            Press("Space");
+            Assert.True(Ui.IsOpenUI(eUI_TYPE.QuestReward));
+            Pass(1);
+            Press("Space");
+            Await("that it is seen", () => QuestManager.IsComplete(quest.Meta_id), atMost: 3);
         }
         Listen("the next chapter");
         Assert.True(QuestManager.IsComplete(chapter[^1].Meta_id));

@@ -5,7 +5,9 @@ using Ardo.Realm.Guilds;
 using Ardo.Realm.Social;
 using Ardo.Social;
 using Ardo.Tests;
+using Ardo.Quests;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
@@ -63,6 +65,14 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Await("it isn't lost", () => Chatting.m_inputText.Value == "So do you.");
         ChatUI.Whisper("Bert", 0, 1, "");
         Await("his own words", () => Chatting.m_inputText.Value == "You snore.");
+
+        // A short break takes nothing away either.
+        Press("near", () => Tab(ChatUI.eCATEGORY.Normal));
+        Await("a line of its own", () => Chatting.m_inputText is { Value: "", Node.ActiveInTree: true });
+        Write("the line", () => Chatting.m_inputText, "Where was");
+        Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
+        Await("the break", () => Net.NetworkManager.Instance!.p_ReConnect > 0);
+        Await("she goes on writing", () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_inputText.Value: "Where was" });
     }
 
     [Fact]
@@ -115,6 +125,39 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Look("the last one");
         Yes();
         Await("it is over", () => brenna.Of<Membership>().Guild == 0);
+    }
+
+    [Fact]
+    public void A_friend_is_found_on_another_channel()
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out Character leader), carla = Visit("Carla", out Character other);
+        // Two ask her; with the yes to one the other's question is gone.
+        bert.Ask<sa_party_command_result>(new cq_party_create());
+        bert.Ask<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = brenna.Id });
+        Await("the question", () => Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
+        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(other), brenna)));
+        Await("it is gone", () => !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
+        Realm.Game.Do(() => Assert.DoesNotContain(Realm.Game.Get<Parties>().Of(leader)!.Places, place => place.Who.Id == brenna.Id));
+
+        int free = carla.Ask<sa_local_channel_list>(new cq_local_channel_list()).Channels.Last();
+        carla.Ask<sa_local_channel_enter>(new cq_local_channel_enter { Dest = free });
+        carla.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = other.Id });
+        carla.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        Press("the party", () => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.m_tabParty.btnTab);
+        AwaitText($"on channel {free}");
+        GameBoardParty board = Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardParty;
+        Press("Carla", () => board.m_arrPartyItem.Find(item => item.m_lbName.Text == "Carla")?.m_btnSelect);
+        Look("elsewhere");
+        Press("go there", () => board.m_btnChannel);
+        Await("there she is", () => IsPlaying() && UnitManager.Instance!.GetUnit(Avatar(other)) is not null && !Says("on channel"));
+    }
+
+    int Avatar(Character character)
+    {
+        int unit = 0;
+        Realm.Game!.Do(() => unit = Realm.Game.PlayerOf(character)?.Avatar?.Id ?? 0);
+        return unit;
     }
 
     static CreateGuildUI? Form => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild);

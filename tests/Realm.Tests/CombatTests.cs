@@ -158,6 +158,22 @@ public sealed class CombatTests : IDisposable
         }
     }
 
+    /// <summary>Otherwise everybody else would see him walk on, while his own game has stopped him.</summary>
+    [Fact]
+    public void A_blow_ends_the_way_that_somebody_is_on()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(new cn_zone_move_unit { Dest_x = 30, Dest_z = 8 });
+        m_journey.Host.Realm.Game!.Do(() =>
+        {
+            Avatar avatar = m_journey.Host.Realm.Game!.Players[0].Avatar!;
+            Assert.NotNull(avatar.Goal);
+            HitInfo hit = new() { DefenderInstantId = avatar.Id, HitAnimation = BeAttacked_e.ATTACKED, DestPosition_x = 1, DestPosition_z = 2 };
+            Blows.Strike(avatar.Zone, avatar.Zone.Creatures.First(), new() { Attackpower = 1 }, 0, [hit], m_journey.Host.Realm.Game.Data, new(1));
+            Assert.Equal((null, 1.0, 2.0), (avatar.Goal, avatar.Place.X, avatar.Place.Z));
+        });
+    }
+
     /// <summary>Messages may come a little closer together than the game has sent them, but nobody drinks more often for it.</summary>
     [Fact]
     public void A_draught_needs_its_rest_more_or_less()

@@ -94,7 +94,7 @@ public sealed class ContestTests : IDisposable
         Game.Do(() => one.Ready[Used] = rested);
         m_journey.Pass(5);
         anna.Expect<sa_field_pvp_start>();
-        Assert.DoesNotContain(Used, one.Ready);
+        Assert.DoesNotContain(Used, one.Ready.Keys);
         // A foe comes between them.
         Game.Do(() => Blows.Harm(one.Zone, one, one.Zone.Creatures.First(), one.MaxHp / 2));
         Game.Do(() => other.Hp = 1);

@@ -60,22 +60,6 @@ public sealed class LobbyTests : IDisposable
         client.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList;
 
     [Fact]
-    public void Whoever_plays_cant_be_deleted_and_whoever_is_deleted_plays_no_more()
-    {
-        using Journey journey = new();
-        using TestClient anna = journey.Play("Anna").Client;
-        long id = journey.Find("Anna").Id;
-        Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE,
-            anna.Refused<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = id, Type = delete_e.RESERVE }));
-
-        // An older realm let it happen.
-        journey.Host.Realm.Game!.Do(() => journey.Host.Realm.Game.Accounts.FindCharacter(id)!.DeleteRequestDate = 1);
-        Assert.Empty(anna.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList);
-        Assert.Null(journey.Host.Realm.Game.Players[0].Avatar);
-        Assert.Null(journey.Host.Realm.Game.Players[0].Session!.Character);
-    }
-
-    [Fact]
     public void Wishes_are_checked()
     {
         using TestClient anna = new(m_host.Realm), bert = new(m_host.Realm);

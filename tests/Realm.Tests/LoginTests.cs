@@ -110,6 +110,17 @@ public class LoginTests
             journey.Host.Realm.Game!.Do(() => journey.Host.Realm.Game.Accounts.Database.Query($"PRAGMA query_only = {(can ? 0 : 1)}", _ => 0));
     }
 
+    /// <summary>The old line may not have noticed yet that it is dead; what the realm looks after meanwhile goes on for everybody.</summary>
+    [Fact]
+    public void A_line_that_lingers_is_nobodys_trouble()
+    {
+        using Journey journey = new();
+        using TestClient old = journey.Play("Anna").Client;
+        using TestClient anna = old.Return(journey.Host.Realm);
+        Assert.Empty(Cheat.Troubles(() => journey.Pass(30)));
+        Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
+    }
+
     /// <summary>Whoever comes from a game that his account knows isn't kept waiting by strangers.</summary>
     [Fact]
     public void A_crowd_at_the_door_keeps_nobody_out_who_is_at_home()

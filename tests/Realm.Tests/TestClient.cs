@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using Ardo.Realm;
+using Ardo.Realm.Net;
 using Ardo.Schema;
 using Ardo.Wire;
 using ardo_msg;
@@ -20,12 +21,14 @@ sealed class TestClient : IDisposable
     readonly PacketDataBuffer m_buffer = new();
     readonly List<ArdoPacket> m_arrived = [];
     uint m_sequence;
+    readonly GameServer? m_game;
     sa_auth_login? m_login;
     TestClock? m_clock;
 
     public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey)
     {
-        m_clock = realm.Game?.Settings.Clock as TestClock;
+        m_game = realm.Game;
+        m_clock = m_game?.Settings.Clock as TestClock;
         m_clock?.Clients.Add(this);
     }
 
@@ -37,6 +40,9 @@ sealed class TestClient : IDisposable
             Keys.setKey(sessionKey);
     }
 
+    /// <summary>Has a request done once before it is sent in earnest; true when that was enough.</summary>
+    public static Func<GameServer, Id_e, Action, bool>? Rehearse { get; set; }
+
     public ChiperManager Keys { get; }
 
     /// <summary>Doesn't answer the realm's clock, so that it is taken for lost after a minute.</summary>
@@ -46,6 +52,27 @@ sealed class TestClient : IDisposable
 
     /// <summary>For lies: a message under another's name.</summary>
     public void Send(Id_e id, Record body)
+    {
+        if (m_game is null || m_login is null || Rehearse is not { } rehearse)
+        {
+            SendNow(id, body);
+            return;
+        }
+        if (rehearse(m_game, id, Finish))
+            return;
+        // It was refused because nothing can be saved; the test doesn't hear of that.
+        m_arrived.RemoveAll(packet => packet.p_ResultCode == (ushort)ResultCode_e.DB_ERROR);
+        Finish();
+
+        void Finish()
+        {
+            SendNow(id, body);
+            SendNow(Id_e.cq_platform_info, new cq_platform_info());
+            Wait(Id_e.sa_platform_info);
+        }
+    }
+
+    void SendNow(Id_e id, Record body)
     {
         ArdoPacket packet = new((ushort)id, body.ToBytes());
         bool clear = id == Id_e.ca_server_time_sync;
@@ -195,7 +222,7 @@ sealed class TestClient : IDisposable
     {
         try
         {
-            Send(new ca_server_time_sync { Seq_num = question.Seq_num });
+            SendNow(Id_e.ca_server_time_sync, new ca_server_time_sync { Seq_num = question.Seq_num });
         }
         catch (SocketException)
         {

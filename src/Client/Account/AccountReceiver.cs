@@ -115,6 +115,7 @@ sealed class AccountReceiver : FeatureReceiver
     {
         NetworkManager.Instance?.Disconnect(needReConnect: false);
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+        Auto.SleepModeUI.Wake();
         AccountService account = ServiceManager.Instance.GetServiceProvider().GetAccount();
         (int text, Action then) = notice.Type switch
         {

@@ -52,14 +52,12 @@ public abstract class AutoBaseController
         return false;
     }
 
-    /// <summary>With <paramref name="bChange"/> the run that this one has interrupted goes on.</summary>
-    public void EndAuto(bool bChange)
+    public void EndAuto()
     {
         if (!IsAuto) return;
         (AutoData, m_fPauseTime) = (null, 0);
         Actions.ChangeAction(null);
         OnEnd();
-        if (bChange) AutoPlayManager.Instance.RestartPreController();
         AutoPlayManager.Instance.SendChanged();
     }
 
@@ -84,7 +82,7 @@ public abstract class AutoBaseController
         m_fUpdateTime -= Clock.Delta;
         if (!IsAuto || m_fUpdateTime > 0) return;
         m_fUpdateTime = UPDATE_TIME;
-        if (!OnUpdate(pc)) EndAuto(bChange: true);
+        if (!OnUpdate(pc)) EndAuto();
     }
 
     /// <summary>Whom it would aim at when the player strikes.</summary>

@@ -12,6 +12,10 @@ public sealed class AutoBattleController : AutoBaseController
 
     readonly AutoHaunts m_haunts = new();
 
+    /// <summary>In a duel there is nobody else, and whoever goes away has lost it.</summary>
+    static UnitController? Rival => DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel
+        ? UnitManager.Instance?.GetUnit(duel.OtherInstantId) : null;
+
     /// <summary>Nobody in a town is to be fought.</summary>
     internal static bool HasFoes()
     {
@@ -22,16 +26,26 @@ public sealed class AutoBattleController : AutoBaseController
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         m_haunts.Clear();
-        return HasFoes();
+        return Rival is not null || HasFoes();
     }
 
     protected override bool OnUpdate(PCController pc)
     {
+        if (Rival is { } rival) return Fight(pc, rival);
         if (Listen(pc) || Fight(pc) || !Actions.IsFree) return true;
         Vector3 here = pc.p_Transform.Position;
         if (m_haunts.Next(here, []) is var (place, _)) SetMoveState(pc, place, NEAR);
         else if (MapAttributeHandler.Instance?.GetNearGuidePosition(MapAttributeInfo.eGUIDE_TYPE.Unit, here) is { } guide && guide != default)
             SetMoveState(pc, guide, NEAR);
+        return true;
+    }
+
+    bool Fight(PCController pc, UnitController rival)
+    {
+        // Nobody strikes before the count is over.
+        if (Actions.GetCurrentState<AutoActionBattle>() is not null || !pc.p_UnitState.canAttackTarget(rival, bTarget: true)) return true;
+        pc.p_TargetProcessor.SetTarget(rival, 0);
+        Actions.ChangeAction(new AutoActionBattle());
         return true;
     }
 }

@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
@@ -25,7 +26,7 @@ public sealed partial class AutoPlayManager
     /// <summary>A quest that ends so often without a step forward needs the player.</summary>
     const int MOST_AGAIN = 3;
 
-    const int NEEDS_PLAYER = 84940, GOES_ON = 84966, WAITS = 84967;
+    const int NEEDS_PLAYER = 84940, GOES_ON = 84966;
 
     readonly AutoReader m_reader = new();
 
@@ -37,8 +38,8 @@ public sealed partial class AutoPlayManager
     /// <summary>It only fights until the next quest can begin.</summary>
     bool m_bGrows;
 
-    /// <summary>The player has touched the window that lies open.</summary>
-    bool m_bHis;
+    /// <summary>It takes part in what has broken out, and in nothing else.</summary>
+    bool m_bBrokeOut;
 
     /// <summary>What the player has read about it already.</summary>
     readonly HashSet<int> m_told = [];
@@ -61,7 +62,8 @@ public sealed partial class AutoPlayManager
     /// </summary>
     public bool PlayQuest()
     {
-        if (!World.IsFieldOrTown) return false;
+        if (!World.IsFieldOrTown || PvpManager.IsPvpPC()) return false;
+        m_bBrokeOut = false;
         return NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
             : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
@@ -69,6 +71,7 @@ public sealed partial class AutoPlayManager
     /// <summary>The player wants no more of it.</summary>
     public void StopQuest()
     {
+        Forget();
         StopAuto(bSave: false);
         (m_bFollows, m_pControllerData) = (false, null);
         SendChanged();
@@ -100,6 +103,8 @@ public sealed partial class AutoPlayManager
         if (UnitManager.Instance?.PC is { } pc) Grow(pc);
     }
 
+    static bool IsOutbreak(int quest) => MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type == QuestType_e.Outbreak;
+
     static bool IsOver(int quest) =>
         quest != 0 && (QuestManager.IsReward(quest) || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is null or { IsComplete: true });
 
@@ -108,6 +113,7 @@ public sealed partial class AutoPlayManager
         GameBoardQuest.GetQuests()
             .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip)
             .FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
+        && (!m_bBrokeOut || quest.QuestType == QuestType_e.Outbreak)
         && !IsTooHard(quest.MetaId)
         && AutoQuestController.GetPossibleState(quest) is { } aim && AutoQuestController.IsAbleTo(aim.Category));
 
@@ -126,17 +132,14 @@ public sealed partial class AutoPlayManager
         if (m_bFell && SeeksHelp()) CloseLeft();
         m_fAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : m_fAway + Clock.RealDelta;
         bool rises = Rise(pc);
-        // Under the resting screen nobody else would listen, either.
-        if (!rises && (m_bFollows || IsOpen(eUI_TYPE.SleepMode)))
-        {
-            m_reader.Update();
-            CloseLeft();
-        }
-        if (rises || !m_bFollows)
-        {
-            m_defence.ChangeAction(null);
-            return;
-        }
+        if (!rises) WatchHands(pc);
+        // Under the resting screen nobody else would listen, either, nor when he has gone while the game waited for him.
+        if (!rises && (m_bFollows || IsOpen(eUI_TYPE.SleepMode) || (IsHeld && m_fAway > HIS_TIME))) m_reader.Update();
+        if (!rises && (m_bFollows || IsHeld || IsOpen(eUI_TYPE.SleepMode))) CloseLeft();
+        // Whoever only looks at something is no easy prey.
+        if (IsHeld && IsOpened()) Defend(pc);
+        else if (rises || !m_bFollows) m_defence.ChangeAction(null);
+        if (rises || !m_bFollows) return;
         LayBestDraught(pc);
         if (m_bGrows && Current is not null && (m_fLook += Clock.Delta) > GO_ON) EndGrowing();
         if (Defend(pc) || (Current is not null && !m_bGrows) || IsBusy()) m_fIdle = 0;
@@ -156,11 +159,9 @@ public sealed partial class AutoPlayManager
     {
         if (UIManager.Instance is not { } ui) return;
         bool menu = ui.IsOpenMenu(), open = (menu || ui.IsOpenPopup()) && !IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog);
-        m_bHis = open && !IsOpen(eUI_TYPE.SleepMode) && (m_bHis || m_fAway < JUST_NOW);
         m_fLeft = open && m_fAway > 0 ? m_fLeft + Clock.RealDelta : 0;
-        if (m_bHis && Current is null && m_fLeft > ASKED_TIME) Tell(WAITS);
-        if (m_fLeft < (m_bHis ? HIS_TIME : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return;
-        (m_fLeft, m_bHis) = (0, false);
+        if (m_fLeft < (IsHeld ? HIS_TIME : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return;
+        m_fLeft = 0;
         if (menu) ui.UICloseAllMenu();
         else ui.UIBackMenu();
     }
@@ -177,6 +178,12 @@ public sealed partial class AutoPlayManager
     {
         m_fIdle = 0;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest();
+        // It has several parts, and chests at its end.
+        if (next is null && m_bBrokeOut)
+        {
+            if (!QuestManager.IsOutBreakQuset) StopQuest();
+            return;
+        }
         if (next is null && story is not null && (story.WaitLevelUp || IsTooHard(story.MetaId)) && ((m_bGrows && Current is not null) || Grow(pc))) return;
         (int Quest, int Done) now = next is null ? default : (next.MetaId, next.StateCollect.Sum(state => state.Count));
         m_nAgain = now == m_last ? m_nAgain + 1 : 0;
@@ -198,7 +205,7 @@ public sealed partial class AutoPlayManager
         m_fLook = 0;
         if (NextQuest() is null) return;
         m_bGrows = false;
-        Current?.EndAuto(bChange: false);
+        Current?.EndAuto();
     }
 
     /// <summary>The story waits for a stronger character, which meanwhile fights whoever is as strong as it is.</summary>

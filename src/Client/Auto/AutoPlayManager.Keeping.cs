@@ -46,10 +46,7 @@ public sealed partial class AutoPlayManager
             // Whoever presents the end of a quest stops the run too, and the next quest is still wanted.
             m_bFollows &= bSave || IsOver(AutoQuestMetaId);
         }
-        AutoBaseController? before = m_preController;
-        m_preController = null;
-        Current?.EndAuto(bChange: false);
-        before?.EndAuto(bChange: false);
+        Current?.EndAuto();
         m_currentController = null;
     }
 
@@ -65,6 +62,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Ends the run for good: what a fall has broken off isn't taken up either.</summary>
     public void EndAuto()
     {
+        Forget();
         StopAuto(bSave: false);
         m_pControllerData = null;
     }
@@ -72,30 +70,39 @@ public sealed partial class AutoPlayManager
     /// <summary>The character enters the zone that was just noted: what leads on from there is kept.</summary>
     public void StopAutoSave()
     {
-        // Whoever hunts for the story's sake and has stepped through a gate in the heat of it still wants to go on.
-        bool grows = m_bFollows && m_bGrows;
         // A line that was mended, or another channel, leads to the same place.
         bool stays = World.BeforeZoneMetaId == World.ZoneMetaID;
-        // Whoever stood before the character is another one now; what he has interrupted goes on.
-        IAutoControllerData? run = Current?.AutoData is ApproachContollerData { TargetObject: not null } ? m_preController?.AutoData : Current?.AutoData;
-        // The travel point lies behind him.
-        if (run is ApproachContollerData approach) run = approach with { warpId = 0 };
-        bool keeps = run switch
+        // To somebody elsewhere the player travels, too.
+        if (!stays && Current?.AutoData is ApproachContollerData { TargetObject: null }) m_dTravels = Clock.RealTime + JOURNEY;
+        IAutoControllerData? run = Current?.AutoData ?? m_pControllerData;
+        Arrive();
+        bool follows = m_bFollows;
+        StopAuto(bSave: false);
+        m_pControllerData = run switch
         {
-            null => false,
-            ApproachContollerData => true,
-            _ when stays => true,
-            QuestControllerData => World.ZoneType is AreaType_e.Field or AreaType_e.Town,
-            // Whoever has left the zone of the goal would be led to and fro.
-            IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
-            RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
-            _ => false,
+            // Whoever stood before the character is another one now.
+            ApproachContollerData { TargetObject: not null } => null,
+            // The travel point lies behind him.
+            ApproachContollerData approach => approach with { warpId = 0 },
+            _ => Keeps(run, stays) ? run : null,
         };
-        StopAuto(keeps);
-        if (keeps) m_pControllerData = run;
+        if (!World.IsFieldOrTown) Forget();
+        else if (m_held is { } held && !Keeps(held.Run, stays)) m_held = held with { Run = null };
         // No quest goes on in a run.
-        m_bFollows = World.IsFieldOrTown && (m_bFollows || grows);
+        m_bFollows = World.IsFieldOrTown && follows;
     }
+
+    /// <summary>Whether a run that began in the zone before goes on here.</summary>
+    static bool Keeps(IAutoControllerData? run, bool stays) => run switch
+    {
+        null => false,
+        _ when stays => true,
+        QuestControllerData => World.IsFieldOrTown,
+        // Whoever has left the zone of the goal would be led to and fro.
+        IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
+        RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
+        _ => false,
+    };
 
     /// <summary>Takes the character to a travel point. Whoever gives up an attempt for that stops all that he did, and still wants to get there.</summary>
     internal void Travel(int point, int zoneMetaId, Action<bool> onAnswer)

@@ -1,4 +1,5 @@
 using activate_meta;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
@@ -17,7 +18,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController = Controllers();
     bool m_bStates;
     Node? m_autoObject;
-    AutoBaseController? m_currentController, m_preController;
+    AutoBaseController? m_currentController;
 
     /// <summary>The character acts by itself.</summary>
     public bool IsAuto => Current is not null;
@@ -28,8 +29,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>It walks up to somebody.</summary>
     public bool IsApproach => IsAutoType(eAUTO_TYPE.Approach);
 
-    /// <summary>The quest that it follows, or will again after an approach; 0 for none.</summary>
-    public int AutoQuestMetaId => (m_preController ?? Current)?.AutoData is QuestControllerData quest ? quest.QuestMetaID : 0;
+    /// <summary>The quest that it follows, or will again when the player is done with something of his own; 0 for none.</summary>
+    public int AutoQuestMetaId => (m_held is { } held ? held.Run : Current?.AutoData) is QuestControllerData quest ? quest.QuestMetaID : 0;
 
     public AutoActivateInfo? GetAutoActivateInfo { get; private set; }
 
@@ -71,7 +72,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         _ => null,
     };
 
-    /// <summary>Begins a run instead of the present one; an approach only interrupts that. Whether it has begun.</summary>
+    /// <summary>Begins a run instead of the present one, which an approach only holds up. Whether it has begun.</summary>
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
         eAUTO_TYPE type = pAutoData.GetAutoType();
@@ -89,15 +90,17 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             : !IsAllowed(type) || (pAutoData is QuestControllerData quest && !CheckAutoQuest(quest.QuestMetaID))) return false;
         if (pAutoData is QuestControllerData { ViaQuestMetaID: 0 } way) pAutoData = way with { ViaQuestMetaID = QuestByTheWay(way.QuestMetaID) };
         if (settled) pc.StandUp();
-        if (type != eAUTO_TYPE.Approach) StopAuto(bSave: false);
+        if (type != eAUTO_TYPE.Approach)
+        {
+            // After a duel he goes on with what he did before.
+            if (!PvpManager.IsPvpPC()) Forget();
+            StopAuto(bSave: false);
+        }
         m_autoObject ??= MakeObject();
         m_currentController = controller;
-        if (!controller.StartAuto(pc, pAutoData))
-        {
-            RestartPreController();
-            return false;
-        }
-        if (type != eAUTO_TYPE.Approach) (m_bFollows, m_bGrows) = (type == eAUTO_TYPE.Quest, false);
+        if (!controller.StartAuto(pc, pAutoData)) return false;
+        if (type != eAUTO_TYPE.Approach)
+            (m_bFollows, m_bGrows, m_bBrokeOut) = (type == eAUTO_TYPE.Quest, false, pAutoData is QuestControllerData followed && IsOutbreak(followed.QuestMetaID));
         SendChanged();
         return true;
     }
@@ -108,15 +111,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>The player leads the character elsewhere.</summary>
     public void StopApproachUnit()
     {
-        if (IsApproach) Current!.EndAuto(bChange: true);
-    }
-
-    /// <summary>The run that an approach has interrupted goes on, though not before a talk is over.</summary>
-    public void RestartPreController()
-    {
-        if (m_preController is null) return;
-        (m_currentController, m_preController) = (m_preController, null);
-        if (!IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
+        if (IsApproach) Current!.EndAuto();
     }
 
     public void FindAutoTarget()
@@ -134,7 +129,11 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         new((float)activateInfo.X, (float)activateInfo.Y, (float)activateInfo.Z),
         activateInfo.Type);
 
-    void IZoneEntry.OnZoneLoaded() => SleepModeUI.GoOn();
+    void IZoneEntry.OnZoneLoaded()
+    {
+        SleepModeUI.GoOn();
+        TellArrived();
+    }
 
     /// <summary>Forgets what belongs to the zone that is left.</summary>
     public void Clear()
@@ -145,9 +144,11 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     public void Destroy()
     {
+        Forget();
         StopAuto(bSave: false);
-        (m_pControllerData, m_bFollows, m_bGrows, m_bFell, m_bHis) = (null, false, false, false, false);
-        ForceAutoBattle = false;
+        (m_pControllerData, m_bFollows, m_bGrows, m_bFell, m_bArrived) = (null, false, false, false, false);
+        (m_dTravels, m_goal) = (0, default);
+        (AutoStartOutbreak, ForceAutoBattle) = (false, false);
         // The next character is another one.
         (m_nTooHard, m_last, m_nAgain, m_nAsked) = (default, default, 0, 0);
         m_dicFalls.Clear();
@@ -206,7 +207,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     static bool IsAllowed(eAUTO_TYPE type)
     {
-        if (!AutoRules.IsAutoPlayImpossible()) return true;
+        // Whoever runs away from a duel has lost it.
+        if (PvpManager.IsPvpPC() ? type == eAUTO_TYPE.Battle : !AutoRules.IsAutoPlayImpossible()) return true;
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(type switch
         {
             eAUTO_TYPE.Quest => NO_QUEST_HERE,
@@ -233,9 +235,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     bool CheckAutoApproach()
     {
         if (IsOpen(eUI_TYPE.Dialog)) return false;
-        StopApproachUnit();
-        m_preController = Current;
-        SetAutoPause(bPause: true, bTimer: false);
+        Hold();
         return true;
     }
 }

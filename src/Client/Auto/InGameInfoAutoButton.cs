@@ -27,6 +27,9 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     /// <summary>Turns as long as the character plays by itself.</summary>
     public Node m_objOn = null!;
 
+    /// <summary>Shows that it goes on once the player is done with something of his own.</summary>
+    public Node m_objWaits = null!;
+
     /// <summary>Says whether it is the place or the story that wants it.</summary>
     public Label m_lbAutoLockDesc = null!;
 
@@ -42,19 +45,29 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     {
         eAUTO_TYPE type = Auto.GetAutoType();
         if (Auto.IsAutoQuest()) Auto.StopQuest();
+        else if (Auto.IsHeld && !PvpManager.IsPvpPC()) Auto.LetGo();
         else if (type == eAUTO_TYPE.Battle && !Auto.IsNoneAutoSkill) Auto.IsNoneAutoSkill = true;
         else if ((type & RUNS) != 0)
         {
             ChkDungeonAuto(false);
             Auto.StopAuto(bSave: false);
         }
-        else if (DataManager.Instance.Access<Data.World>().IsDungeon)
-        {
-            ChkDungeonAuto(true);
-            Auto.PlayAuto(new DungeonControllerData());
-        }
+        else if (DataManager.Instance.Access<Data.World>().IsDungeon) PlayDungeon();
         else if (!Auto.PlayQuest() && !Auto.IsAuto) Auto.PlayAuto(new BattleControllerData());
         SetAutoQuest();
+    }
+
+    /// <summary>What is near may be a tap or a door there.</summary>
+    static void OnHoldAuto()
+    {
+        if (DataManager.Instance.Access<Data.World>().IsDungeon) PlayDungeon();
+        else Auto.PlayAuto(new BattleControllerData());
+    }
+
+    static void PlayDungeon()
+    {
+        ChkDungeonAuto(true);
+        Auto.PlayAuto(new DungeonControllerData());
     }
 
     /// <summary>Remembers the choice for the next dungeon; in the dark lair for the next floor, except to a keeper's.</summary>
@@ -72,7 +85,7 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     public void SetAutoQuest()
     {
         eAUTO_TYPE type = Auto.IsAutoQuest() ? eAUTO_TYPE.Quest : Auto.GetAutoType();
-        m_objOn.Active = type != eAUTO_TYPE.None;
+        (m_objOn.Active, m_objWaits.Active) = (type != eAUTO_TYPE.None, type == eAUTO_TYPE.None && Auto.IsHeld);
         foreach (InGameInfoAutoSlot slot in m_listAutoSlot) slot.SetSlot(type);
     }
 
@@ -90,7 +103,7 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     {
         ButtonPress press = m_btnAuto.Node.GetOrAddComponent<ButtonPress>();
         press.onPress.Add(OnClickAuto);
-        press.onLongPress.Add(() => Auto.PlayAuto(new BattleControllerData()));
+        press.onLongPress.Add(OnHoldAuto);
         m_messages
             .On<Message.GameUpdateAutoInfo>(_ => SetAutoQuest())
             .On<Message.AutoQuestEnable>(_ => SetAutoQuest())

@@ -102,8 +102,17 @@ public sealed class SleepModeUI : UIBase2D
     /// <summary>Nobody has woken up at the gate.</summary>
     internal static void GoOn()
     {
-        if (s_kept is not null && !DataManager.Instance.Access<Data.World>().IsDungeon) UIManager.Instance?.Open(eUI_TYPE.SleepMode);
+        if (s_kept is not null && DataManager.Instance.Access<Data.World>().IsFieldOrTown) UIManager.Instance?.Open(eUI_TYPE.SleepMode);
         s_kept = null;
+    }
+
+    /// <summary>Something wants the player himself. He needs no list of gains before it.</summary>
+    internal static void Wake()
+    {
+        s_kept = null;
+        if (UIManager.Instance?.Get<SleepModeUI>(eUI_TYPE.SleepMode) is not { } window) return;
+        window.m_bShowItemPopup = false;
+        window.SelfClose();
     }
 
     /// <summary>Another character hasn't slept.</summary>

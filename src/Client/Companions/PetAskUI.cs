@@ -72,7 +72,7 @@ public abstract class PetAskUI : UIBase2D
     {
         m_btnRequest.isEnabled = false;
         IsConfirmed = true;
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.Hold(static () => !PetManager.Instance.IsExchange);
     }
 
     [Bound]

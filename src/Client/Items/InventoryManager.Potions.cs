@@ -26,7 +26,10 @@ public sealed partial class InventoryManager
         Item.Element best = GetPotionItems(EquipType_e.PotionRecovery)
             .Where(potion => potion.Meta.Use_limit_level > above && potion.Meta.Use_limit_level <= level)
             .OrderByDescending(potion => potion.Meta.Healing_value).FirstOrDefault();
-        item_data? ready = MetaTable.Instance.Get<item_data>(DataManager.Instance.Access<QuickSlot>().GetItem(0).MetaId);
-        if (best.IsValid && best.Meta.Healing_value > (ready?.Healing_value ?? 0)) best.Equip();
+        QuickSlot slots = DataManager.Instance.Access<QuickSlot>();
+        item_data? ready = MetaTable.Instance.Get<item_data>(slots.GetItem(0).MetaId);
+        if ((above < 0 && slots.IsChosen) || !best.IsValid || best.Meta.Healing_value <= (ready?.Healing_value ?? 0)) return;
+        slots.Laid = best.MetaId;
+        best.Equip();
     }
 }

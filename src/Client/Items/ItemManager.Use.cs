@@ -77,7 +77,11 @@ public sealed partial class ItemManager
         return false;
     }
 
-    public static void UseItem(Item.Element element) => NetworkManager.Instance?.cq_item_use(element.DbId, element.MetaId);
+    public static void UseItem(Item.Element element)
+    {
+        if (element.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) Auto.AutoPlayManager.Instance.SetOut();
+        NetworkManager.Instance?.cq_item_use(element.DbId, element.MetaId);
+    }
 
     /// <summary>Opens several boxes at once, as many as there are.</summary>
     public static void MultiUseItem(Item.Element element, int nCount) =>

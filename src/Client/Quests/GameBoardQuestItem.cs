@@ -101,7 +101,7 @@ public sealed partial class GameBoardQuestItem : Component
             GoForReward(quest);
             return;
         }
-        if (AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId) AutoPlayManager.Instance.StopAuto(bSave: false);
+        if (AutoPlayManager.Instance is { IsHeld: false } auto && auto.IsAutoQuest(quest.MetaId)) auto.StopQuest();
         else GameBoardQuest.OnSelectQuest(quest);
     }
 

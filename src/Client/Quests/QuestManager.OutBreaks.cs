@@ -65,7 +65,7 @@ public sealed partial class QuestManager
                 [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !Announcer.Instance.IsSpeaking],
             () => UIManager.Instance?.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, packet), bReplace: true);
         GetQuestHandler.SetRemoveQuest(packet.Quest_meta_id);
-        if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopAuto(bSave: false);
+        if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopQuest();
     }
 
     public void ResetOutBreakQuest()

@@ -77,7 +77,9 @@ public sealed partial class ChatMainHudUI : Component
 
     protected override void Update()
     {
-        if (Input.KeyReleased("Enter") && !m_inputChat.Active && UIManager.Instance?.IsOpenPopup() != true
+        // Whoever lies on the ground may call for help.
+        if (Input.KeyReleased("Enter") && !m_inputChat.Active
+            && (UIManager.Instance?.IsOpenPopup() != true || UIManager.Instance.IsUppermost(eUI_TYPE.MsgBoxRevival))
             && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true)
             OnClickChat();
     }

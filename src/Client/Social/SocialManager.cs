@@ -1,13 +1,22 @@
 using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
 using emoticon_meta;
 using gesture_meta;
 
 namespace Ardo.Social;
 
 /// <summary>Knows the gestures that the player's character can show.</summary>
-public sealed partial class SocialManager : SingletonMB<SocialManager>
+public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconnected
 {
     static Data.Social Model => DataManager.Instance.Access<Data.Social>();
+
+    void IReconnected.OnReconnectComplete()
+    {
+        ChatDrafts drafts = DataManager.Instance.Access<ChatDrafts>();
+        if (drafts.GoesOn) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ChatUI, default);
+        drafts.GoesOn = false;
+    }
 
     /// <summary>Collects those of the present character.</summary>
     public static void InitGesture()

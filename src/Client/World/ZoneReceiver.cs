@@ -55,6 +55,7 @@ sealed class ZoneReceiver : FeatureReceiver
             return;
         }
         AutoPlayManager auto = AutoPlayManager.Instance;
+        if (unit == AllUnits.PC) auto.Arrive();
         if (unit == AllUnits.PC && auto.IsAutoType(eAUTO_TYPE.Quest)) auto.SetAutoPause(bPause: true, bTimer: false);
         else if (unit == AllUnits.PC) auto.StopAuto(bSave: true);
         LogicManager.OnWarp(unit, new((float)area.X, (float)area.Y, (float)area.Z), (float)area.Angle);

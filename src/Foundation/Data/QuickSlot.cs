@@ -19,8 +19,15 @@ public sealed class QuickSlot : IData
     /// <summary>The last draught for health was drunk: the next one that comes takes its place.</summary>
     public bool RanOut { get; set; }
 
+    /// <summary>The player has laid the draught for health there himself, so no better one takes its place.</summary>
+    public bool IsChosen { get; private set; }
+
+    /// <summary>The draught that the game lays there.</summary>
+    public int Laid { get; set; }
+
     public void Release()
     {
+        (IsChosen, Laid) = (false, 0);
         Array.Clear(m_Items);
         m_listSkill.Clear();
         RanOut = false;
@@ -29,6 +36,8 @@ public sealed class QuickSlot : IData
     public void SetItem(int index, Equip_Item_Info info)
     {
         if (index == 0 && info.Item_meta_id != 0) RanOut = false;
+        if (index == 0 && info.Item_meta_id != m_Items[0].MetaId)
+            IsChosen = m_Items[0].IsValid && info.Item_meta_id != 0 && info.Item_meta_id != Laid;
         if ((uint)index < ITEM_COUNT)
             m_Items[index] = new(info.Item_meta_id, (int)(MetaTable.Instance.Get<item_data>(info.Item_meta_id)?.Grade ?? 0));
     }

@@ -9,6 +9,10 @@ public abstract partial class UIBase2D : Listener, IWindow
     public bool DoNotIncludeStack;
     public bool TopDepth;
     public bool m_bIgnoreHide;
+
+    /// <summary>What it asks has a price, or comes from somebody else: Enter alone is no answer.</summary>
+    public bool OwnPress;
+
     public List<Node> m_listShake = [];
 
     protected bool m_bCloseTweenPlay;

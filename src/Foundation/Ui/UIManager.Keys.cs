@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-// Windows by keyboard: Tab goes from one control to the next, Enter presses it, or else the window's main button.
+// Windows by keyboard: Tab goes from one control to the next, Enter presses it, or else the uppermost window's main button.
 public sealed partial class UIManager
 {
     /// <summary>Controls whose middles lie less than this apart stand in one row.</summary>
@@ -31,10 +31,11 @@ public sealed partial class UIManager
             if (TakesKeys) GoOn(tab.Shift ? -1 : 1);
         }
         // A field with a use of its own for Enter keeps it.
-        else if (wrote is null ? Input.KeyReleased("Enter") : wrote.Submitted.Count == 0 && Stroke("Enter") is not null)
+        else if (wrote is null ? Input.KeyReleased("Enter") : wrote is { Submitted.Count: 0, Left.Count: 0 } && Stroke("Enter") is not null)
         {
             if (TakesKeys && ControlForEnter(wrote is not null) is { } pressed) ClickLater(pressed);
         }
+        else if (wrote is null && Input.ButtonPressed(0) && TakesKeys && ControlToPass(Reachable()) is { } read) ClickLater(read);
         Frame();
     }
 
@@ -89,10 +90,21 @@ public sealed partial class UIManager
     {
         List<Control> all = Reachable();
         if (m_keyControl is not (null or InputField) && all.Contains(m_keyControl)) return m_keyControl;
-        return all.Where(control => control is Button && (Is(control, "yes") || (wrote && Is(control, "bad")))).ToArray() is [var main]
-            ? main : null;
+        return ControlToPass(all) ?? (all.Where(control => control is Button && (Is(control, "yes") || (wrote && Is(control, "bad"))) && IsOfUppermost(control))
+            .ToArray() is [var main] ? main : null);
 
         static bool Is(Control control, string look) => control.SpriteName.StartsWith(look, StringComparison.Ordinal);
+    }
+
+    Control? ControlToPass(List<Control> all) => all.Find(control => control.Node.Get<PassedByKeys>() is { IsSeen: true } && IsOfUppermost(control));
+
+    /// <summary>Others' requests lie beside the player's windows, and want a press of their own.</summary>
+    bool IsOfUppermost(Control control)
+    {
+        if (!m_pUIStack.IsStackList()) return true;
+        UIBase2D? window = control.Node.GetAbove<UIBase2D>();
+        while (window is not null && !IsUppermost(window.GetUIType())) window = window.Node.Parent?.GetAbove<UIBase2D>();
+        return window is { OwnPress: false };
     }
 
     /// <summary>What a click could reach, in reading order.</summary>

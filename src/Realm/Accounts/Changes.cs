@@ -3,8 +3,21 @@ namespace Ardo.Realm.Accounts;
 /// <summary>All that one step of the realm touches: saved together at its end, or taken back together.</summary>
 sealed class Changes(Database database)
 {
+    [ThreadStatic] static Changes? s_present;
+
     readonly List<IKept> m_looked = [];
     readonly List<Action> m_undo = [];
+
+    /// <summary>Those of the step in whose middle this thread is; null between two steps.</summary>
+    public static Changes? Present => s_present;
+
+    /// <summary>How many steps have been taken back.</summary>
+    public int Undone { get; private set; }
+
+    /// <summary>From now on this thread works at a step, until it is saved or taken back.</summary>
+    public void Begin() => s_present = this;
+
+    public static void End() => s_present = null;
 
     /// <summary>Has something compared at the end of the step.</summary>
     public void Look(IKept kept)
@@ -44,6 +57,7 @@ sealed class Changes(Database database)
 
     public void Undo()
     {
+        Undone++;
         try
         {
             // What is put back is looked at again on the way.

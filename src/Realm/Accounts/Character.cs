@@ -5,7 +5,7 @@ namespace Ardo.Realm.Accounts;
 /// <summary>A character as it is kept between two visits. What a feature keeps of it stands in a section of that feature's own.</summary>
 public sealed class Character : Holder
 {
-    readonly Dictionary<Type, object> m_passing = [];
+    readonly Dictionary<Type, StepKept> m_passing = [];
     ItemList? m_items;
 
     /// <summary>Whose character it is; null until it is added to the store.</summary>
@@ -68,13 +68,13 @@ public sealed class Character : Holder
 
     /// <summary>
     /// What a feature keeps of it beside that, until the realm ends: a plain class that begins as a new one. Lines break and bodies come and go
-    /// with each zone; what is kept here stays.
+    /// with each zone; what is kept here stays. It goes back with a step that fails, if its lists and maps are a <see cref="StepList{T}"/> and the like.
     /// </summary>
     public T Passing<T>() where T : class, new()
     {
-        if (!m_passing.TryGetValue(typeof(T), out object? value))
-            m_passing[typeof(T)] = value = new T();
-        return (T)value;
+        if (!m_passing.TryGetValue(typeof(T), out StepKept? part))
+            m_passing[typeof(T)] = part = new StepPart<T>();
+        return ((StepPart<T>)part).Value;
     }
 
     /// <summary>Keeps where it stands; a place that is none changes nothing.</summary>

@@ -21,16 +21,10 @@ public sealed class Coupons(GameServer server) : IFeature
             player.Refuse<sa_coupon_use>(coupon is null ? ResultCode_e.COUPON_NUM_ERROR : ResultCode_e.COUPON_USED);
             return;
         }
-        List<reward_type_value> presents = server.Data.Find<reward_data>(coupon.Reward)?.Reward_type_value_list ?? [];
-        server.Mail.Send(player.Account!, new Letter
-        {
-            FormId = Form,
-            Items = [
-                .. presents.Where(IsThing).Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Value, Count = Math.Max(1, thing.Count) })],
-            Rewards = [.. presents.Where(present => !IsThing(present)).Select(present => new LetterReward(present.Type, present.Value))],
-        });
+        // What is left to chance may hang on who asks for it.
+        Character asks = player.Session!.Character ?? player.Account!.Characters.Find(one => one.Id == request.Pc_db_id)
+            ?? player.Account!.Characters.FirstOrDefault() ?? new();
+        Prize.Roll(asks, server.Data, coupon.Reward).Send(player.Account!, server, Form);
         player.Send(new sa_coupon_use { Pc_db_id = request.Pc_db_id, Result_coupon = coupon.Code });
     }
-
-    static bool IsThing(reward_type_value present) => present.Type == RewardType_e.item_meta_id;
 }

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Companions;
 public sealed class PetCheers(GameServer server) : IFeature
 {
     // Who is to be looked at, and when: moods of others cost nothing.
-    readonly Dictionary<Avatar, DateTime> m_ends = [];
+    readonly StepMap<Avatar, DateTime> m_ends = [];
 
     public void Register(Handlers handlers)
     {

@@ -20,7 +20,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
     /// <summary>The games give up first.</summary>
     static readonly TimeSpan s_grace = TimeSpan.FromSeconds(3);
 
-    readonly List<PetMeeting> m_meetings = [];
+    readonly StepList<PetMeeting> m_meetings = [];
 
     Wire.GameConstants.Pet Rules => server.Data.Limits.pet;
 
@@ -67,7 +67,6 @@ public sealed class PetMeetings(GameServer server) : IFeature
             return;
         PetMeeting meeting = new(asker!, asked!, isPlay, thing?.MetaId ?? 0, server.Now + TimeSpan.FromSeconds(Rules.petRequestWaitSeconds) + s_grace);
         m_meetings.Add(meeting);
-        server.OnUndo(() => m_meetings.Remove(meeting));
         player.Send(isPlay ? new sa_pet_play_ask() : new sa_pet_mating_ask());
         if (isPlay)
             asked!.Player.Send(new sn_pet_play_ask { Ask_instant_id = asker!.Id });
@@ -147,8 +146,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
 
     void Forget(PetMeeting meeting)
     {
-        if (m_meetings.Remove(meeting))
-            server.OnUndo(() => m_meetings.Add(meeting));
+        m_meetings.Remove(meeting);
     }
 
     /// <summary>Who leaves, falls or says nothing has answered too.</summary>

@@ -17,10 +17,10 @@ public sealed class Collars(GameServer server) : IFeature
     static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_opens = TimeSpan.FromMinutes(45), s_closes = TimeSpan.FromMinutes(55),
         s_absence = TimeSpan.FromMinutes(5);
 
-    readonly Dictionary<long, Hunted> m_hunted = [];
+    readonly StepMap<long, Hunted> m_hunted = [];
 
     /// <summary>Who has his collar up: where, and since when he is away.</summary>
-    readonly Dictionary<long, (int Zone, DateTime? Away)> m_up = [];
+    readonly StepMap<long, (int Zone, DateTime? Away)> m_up = [];
 
     public void Register(Handlers handlers)
     {
@@ -95,7 +95,7 @@ public sealed class Collars(GameServer server) : IFeature
             return;
         Hunted loser = Of(fallen), winner = Of(by);
         // The same person is worth something once a hunt, or two friends would mint buttons.
-        bool counts = winner.Felled.Add(fallen.Character.Id), wasWanted = counts && loser.IsWanted;
+        bool counts = winner.Felled.Add(Social.People.PersonOf(fallen.Character)), wasWanted = counts && loser.IsWanted;
         int worth = !counts ? 0 : wasWanted ? WorthOfWanted : Worth;
         (loser.Falls, loser.Chain, loser.Points) = (loser.Falls + 1, 0, 0);
         (winner.Kills, winner.Chain, winner.Points) = (winner.Kills + 1, winner.Chain + 1, winner.Points + (counts ? Worth : 0));

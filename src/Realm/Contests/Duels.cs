@@ -10,7 +10,7 @@ public sealed class Duels(GameServer server) : IFeature
     /// <summary>The game of whoever is asked says no by itself a little sooner.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18), s_thought = TimeSpan.FromSeconds(2);
 
-    readonly List<Duel> m_duels = [];
+    readonly StepList<Duel> m_duels = [];
     int m_lastSide;
 
     Wire.GameConstants.Field_Pvp Rules => server.Data.Limits.field_pvp;
@@ -42,7 +42,7 @@ public sealed class Duels(GameServer server) : IFeature
         asker!.ListensAt = null;
         Duel duel = new(asker, asked!);
         duel.Question = server.Timetable.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
-        Add(duel);
+        m_duels.Add(duel);
         Tell(duel, new sa_field_pvp_ask { Challenger_instant_id = asker.Id, Defender_instant_id = asked.Id });
         // Neighbours like a good story.
         if (asked.Player.IsNobody)
@@ -167,12 +167,6 @@ public sealed class Duels(GameServer server) : IFeature
         }
         if (winner is not null)
             server.Achieve(winner, QuestCategory_e.Pvp, 0, 1);
-    }
-
-    void Add(Duel duel)
-    {
-        m_duels.Add(duel);
-        server.OnUndo(() => m_duels.Remove(duel));
     }
 
     static void Tell(Duel duel, Record message)

@@ -11,10 +11,10 @@ public sealed class Prowlers(GameServer server) : IFeature
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(8);
 
-    readonly List<Mate> m_out = [];
+    readonly StepList<Mate> m_out = [];
 
     /// <summary>Who has been out in this hunt. Others come first, since everybody is worth something once.</summary>
-    readonly HashSet<long> m_seen = [];
+    readonly StepSet<long> m_seen = [];
 
     public void Register(Handlers handlers) => server.Timetable.Every(s_look, Look);
 

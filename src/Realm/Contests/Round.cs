@@ -163,7 +163,7 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
                 Rewards.Give(avatar, reward.Reward_meta_id, server);
         }
         else if (reward is { Reward_meta_id: > 0 })
-            Prizes.Send(server, character, reward.Reward_meta_id, LateForm);
+            Prize.Roll(character, server.Data, reward.Reward_meta_id).Send(character, server, LateForm);
         Achieve(character, row, won, place);
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Purse.AmountOf(character, money_type_e.colosseum_point) - pennies));
     }

@@ -68,7 +68,7 @@ public sealed class Couples(GameServer server) : IFeature
         propose_data? promise = row?.Item_type == ItemType_e.propose_set ? server.Data.Find<propose_data>(row.Extra_value) : null;
         Character? other = server.Accounts.FindCharacter(request.Target_pc_db_id);
         ResultCode_e? problem = promise is null || request.Letter_style_no is < 0 or >= Letters ? ResultCode_e.INVALID_PARAMETER
-            : other is null || !Friends.AreFriends(character, other.Id) ? ResultCode_e.COUPLE_NOT_FRIEND
+            : other is null || !Friends.AreFriends(character, other.Id) || People.PersonOf(other) == People.PersonOf(character) ? ResultCode_e.COUPLE_NOT_FRIEND
             : server.Now < Of(character).FreeFrom ? ResultCode_e.DB_COUPLE_FAREWELL_PENALTY
             : Of(character).State != propose_state.none || Of(other).State != propose_state.none ? ResultCode_e.COUPLE_ALREADY : null;
         if (player.Refuse<sa_couple_ask_out>(problem))

@@ -17,7 +17,7 @@ public sealed class Gardens(GameServer server) : IFeature
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
 
     /// <summary>To whom each bed has been shown, since it came into sight.</summary>
-    readonly Dictionary<Avatar, HashSet<Unit>> m_shown = [];
+    readonly StepMap<Avatar, HashSet<Unit>> m_shown = [];
 
     public void Register(Handlers handlers)
     {

@@ -16,9 +16,9 @@ namespace Ardo.Realm.Developers;
 public sealed partial class Cheats(GameServer server) : IFeature
 {
     /// <summary>The name of a command, and what it does with its numbers; those that weren't said are 0.</summary>
-    Dictionary<string, Action<Avatar, double[]>> m_commands = [];
+    IReadOnlyDictionary<string, Action<Avatar, double[]>> m_commands = new Dictionary<string, Action<Avatar, double[]>>();
 
-    public void Register(Handlers handlers) => m_commands = new()
+    public void Register(Handlers handlers) => m_commands = new Dictionary<string, Action<Avatar, double[]>>
     {
         ["additem"] = (avatar, n) => AddItem(avatar.Character, (int)n[0], (int)n[1], (int)n[2], (int)n[3]),
         ["addgold"] = (avatar, n) => server.Purse.Earn(avatar.Character, money_type_e.gold, (long)n[0]),

@@ -76,7 +76,7 @@ public partial class DungeonRun
     protected override void Depart(Character character)
     {
         if (m_members.Remove(character.Id, out Member? member) && member.Prize is { } prize)
-            prize.Send(character, Server, new() { FormId = Dungeons.LateForm });
+            prize.Send(character, Server, Dungeons.LateForm);
     }
 
     /// <summary>A word of thanks after the run: worth a few points to whoever gets it.</summary>

@@ -14,7 +14,7 @@ public sealed class Dungeons(GameServer server) : IFeature
 
     const int KeyForm = 28;
 
-    readonly List<dungeon_data> m_rows = [.. server.Data.Rows<dungeon_data>().Values];
+    readonly IReadOnlyList<dungeon_data> m_rows = [.. server.Data.Rows<dungeon_data>().Values];
 
     internal Entry Entry { get; } = new(server);
 
@@ -66,7 +66,7 @@ public sealed class Dungeons(GameServer server) : IFeature
     /// <summary>The first key comes by mail as soon as there is a door for it.</summary>
     void GiveFirstKey(Avatar avatar)
     {
-        int key = m_rows.Find(row => row.Type == DungeonType_e.Nest)?.Step_meta_ids is [var first, ..]
+        int key = m_rows.FirstOrDefault(row => row.Type == DungeonType_e.Nest)?.Step_meta_ids is [var first, ..]
             && server.Data.Find<dungeon_step_meta.dungeon_step_data>(first) is { } step && avatar.Character.Level >= step.LimitLevel
             ? step.Need_item_meta_id : 0;
         if (avatar.Player.IsNobody || key == 0 || avatar.Character.Of<DungeonLog>().HasKey)

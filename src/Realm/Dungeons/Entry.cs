@@ -41,8 +41,7 @@ sealed class Entry(GameServer server)
     void SendLate(Character character, DungeonLog log)
     {
         int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];
-        if (rewards.Length > 0)
-            Prize.Roll(character, server.Data, rewards).Send(character, server, new() { FormId = Dungeons.LateForm });
+        Prize.Roll(character, server.Data, rewards).Send(character, server, Dungeons.LateForm);
     }
 
     /// <summary>The steps of the week's reward for full teams, the same for all nests and kilns.</summary>

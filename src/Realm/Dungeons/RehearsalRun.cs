@@ -46,7 +46,7 @@ sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnumerable<Cha
                 if (Server.PlayerOf(character)?.Avatar is { } avatar && avatar.Zone == Zone)
                     prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
                 else
-                    prize.Send(character, Server, new() { FormId = Dungeons.LateForm });
+                    prize.Send(character, Server, Dungeons.LateForm);
             }
         }
         Say(new sa_dungeon_middle_reward_gauge { Current_gauge = (int)m_gauge,

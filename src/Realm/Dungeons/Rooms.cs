@@ -14,10 +14,10 @@ public sealed class Rooms(GameServer server) : IFeature
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10),
         s_absence = TimeSpan.FromMinutes(1);
 
-    readonly List<Room> m_rooms = [];
+    readonly StepList<Room> m_rooms = [];
 
     /// <summary>Whoever was away for so long that his place is gone, and doesn't know it yet.</summary>
-    readonly HashSet<long> m_lost = [];
+    readonly StepSet<long> m_lost = [];
     long m_lastId;
 
     public void Register(Handlers handlers)

@@ -18,7 +18,7 @@ public sealed class Friendships(GameServer server) : IFeature
 
     const int Whole = 100;
 
-    readonly Dictionary<int, npclike_data> m_cards = server.Data.Rows<npclike_data>().Values.Where(row => int.TryParse(row.Npc_unit_meta_id, out _))
+    readonly IReadOnlyDictionary<int, npclike_data> m_cards = server.Data.Rows<npclike_data>().Values.Where(row => int.TryParse(row.Npc_unit_meta_id, out _))
         .DistinctBy(row => row.Npc_unit_meta_id).ToDictionary(row => int.Parse(row.Npc_unit_meta_id, System.Globalization.CultureInfo.InvariantCulture));
 
     public void Register(Handlers handlers)

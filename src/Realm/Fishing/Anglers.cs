@@ -28,7 +28,7 @@ public sealed class Anglers(GameServer server) : IFeature
     // The line between game and realm delays what the player sees and what he does.
     static readonly TimeSpan s_early = TimeSpan.FromMilliseconds(250), s_late = TimeSpan.FromMilliseconds(600);
 
-    readonly ConditionalWeakTable<Player, Angler> m_anglers = [];
+    readonly ConditionalWeakTable<Player, StepPart<Angler>> m_anglers = [];
     readonly Waters m_waters = new(server);
 
     Wire.GameConstants.Fishing Rules => server.Data.Limits.fishing;
@@ -66,7 +66,7 @@ public sealed class Anglers(GameServer server) : IFeature
 
     static skill_data? Cast(GameData data) => data.Rows<skill_data>().Values.FirstOrDefault(row => row.SkillType == SkillType_e.Fishing);
 
-    Angler Of(Player player) => m_anglers.GetOrCreateValue(player);
+    Angler Of(Player player) => m_anglers.GetOrCreateValue(player).Value;
 
     void Bait(Player player, cq_decoy_equip request)
     {

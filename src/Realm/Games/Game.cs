@@ -211,6 +211,6 @@ public abstract class Game : Run
         if (entrant.IsHere)
             prize.Give(entrant.Avatar!, Server);
         else
-            prize.Send(entrant.Character, Server, new Letter { FormId = LateForm });
+            prize.Send(entrant.Character, Server, LateForm);
     }
 }

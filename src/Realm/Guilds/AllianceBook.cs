@@ -12,7 +12,7 @@ public sealed class AllianceBook(GameServer server) : IFeature
 
     const int MostAtOnce = 50;
 
-    readonly HashSet<long> m_ids = [.. server.Accounts.HoldersOf<Alliance>()];
+    readonly StepSet<long> m_ids = [.. server.Accounts.HoldersOf<Alliance>()];
 
     GuildBook Guilds => server.Get<GuildBook>();
 

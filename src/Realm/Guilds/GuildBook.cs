@@ -13,11 +13,11 @@ public sealed class GuildBook(GameServer server) : IFeature
     // What a game asks for at once is ten.
     const int MostAtOnce = 50;
 
-    readonly Dictionary<long, GuildInfoMinimal> m_known = server.Accounts.All<Guild>().Where(saved => saved.Value.Id != 0)
-        .ToDictionary(saved => saved.Id, saved => GuildRecords.Short(saved.Value));
+    readonly StepMap<long, GuildInfoMinimal> m_known = new(server.Accounts.All<Guild>().Where(saved => saved.Value.Id != 0)
+        .Select(saved => KeyValuePair.Create(saved.Id, GuildRecords.Short(saved.Value))));
 
     // Whose entries above may be older than the guild itself.
-    readonly HashSet<long> m_touched = [];
+    readonly StepSet<long> m_touched = [];
 
     readonly GuildRecords m_records = new(server);
     readonly GuildRanks m_ranks = new(server);

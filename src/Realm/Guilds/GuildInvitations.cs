@@ -9,7 +9,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
     // The game says no by itself after thirty seconds. People of the coast think it over for a moment.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(35), s_thought = TimeSpan.FromSeconds(3);
 
-    readonly Dictionary<(long Guild, long Whom), Question<bool>> m_open = [];
+    readonly StepMap<(long Guild, long Whom), Question<bool>> m_open = [];
 
     GuildBook Book => server.Get<GuildBook>();
 

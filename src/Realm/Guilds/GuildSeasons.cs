@@ -95,7 +95,7 @@ public sealed class GuildSeasons(GameServer server) : IFeature
             foreach (GuildMember member in Book.Find(place.Db_id)!.Members.Where(member => hasHelped(member) && member.WeekContribution > 0))
             {
                 if (server.Accounts.FindCharacter(member.Id) is { } character && !Neighbours.Is(character))
-                    Prizes.Send(server, character, prize(grade), row.Mailform_meta_id);
+                    Prize.Roll(character, server.Data, prize(grade)).Send(character, server, row.Mailform_meta_id);
             }
         }
     }

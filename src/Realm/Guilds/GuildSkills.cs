@@ -12,7 +12,7 @@ public sealed class GuildSkills(GameServer server) : IFeature
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
     // The guilds whose skills may be at work, so that the others cost nothing.
-    readonly HashSet<long> m_busy = [.. server.Accounts.HoldersOf<GuildSkillBook>()];
+    readonly StepSet<long> m_busy = [.. server.Accounts.HoldersOf<GuildSkillBook>()];
 
     GuildBook Book => server.Get<GuildBook>();
 

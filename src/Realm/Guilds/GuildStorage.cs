@@ -174,7 +174,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
     internal void Share(Guild guild)
     {
         List<long> people = [.. guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)).OrderByDescending(member => member.Contribution)
-            .Select(member => member.Id).Where(id => server.Accounts.FindCharacter(id) is not null)];
+            .Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>().DistinctBy(People.PersonOf).Select(character => character.Id)];
         GuildStore store = Book.Of<GuildStore>(guild);
         HandOut(guild, store, Shares(store, people, LeftToHandOut(guild)), false);
         if (server.Get<AllianceBook>().Of(guild) is not { } alliance || alliance.Master != guild.Id)

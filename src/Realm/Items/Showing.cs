@@ -9,7 +9,7 @@ public sealed class Showing(GameServer server) : IFeature
     const int MaxShowsASecond = 2;
 
     // By characters. What somebody showed last can be looked at until he goes.
-    readonly Dictionary<long, long> m_shown = [];
+    readonly StepMap<long, long> m_shown = [];
 
     public void Register(Handlers handlers)
     {

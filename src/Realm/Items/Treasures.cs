@@ -11,7 +11,7 @@ public sealed class Treasures(GameServer server) : IFeature
 
     static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(1), s_emptyTime = TimeSpan.FromSeconds(4);
 
-    readonly Dictionary<(Zone Zone, int Spawner), Creature> m_found = [];
+    readonly StepMap<(Zone Zone, int Spawner), Creature> m_found = [];
 
     public void Register(Handlers handlers)
     {

@@ -13,8 +13,8 @@ public sealed class LoginDesk(GameServer server)
 
     static readonly TimeSpan s_reconnectTime = TimeSpan.FromMinutes(5), s_queueStep = TimeSpan.FromSeconds(1);
 
-    readonly Dictionary<Account, (Session Session, Player? Player)> m_sessions = [];
-    readonly List<(Player Player, Account Account)> m_queue = [];
+    readonly StepMap<Account, (Session Session, Player? Player)> m_sessions = [];
+    readonly StepList<(Player Player, Account Account)> m_queue = [];
     readonly GuessLimit m_guesses = new(server.Settings.Clock);
     readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4)), m_checksOfKnown = new(1);
 
@@ -134,19 +134,15 @@ public sealed class LoginDesk(GameServer server)
     {
         player.IsLoggingIn = false;
         bool isKept = true;
-        bool wasKnown = m_sessions.TryGetValue(account, out (Session Session, Player? Player) old);
+        Player? before = m_sessions.GetValueOrDefault(account).Player;
         // On a full disk nobody comes in, and so nobody has to go.
         server.OnUndo(() =>
         {
             isKept = false;
             player.Session = null;
             player.Connection.RestoreKey();
-            if (wasKnown)
-                m_sessions[account] = old;
-            else
-                m_sessions.Remove(account);
         });
-        if (old.Player is { } other)
+        if (before is { } other)
             server.Post(() =>
             {
                 if (isKept)
@@ -208,6 +204,7 @@ public sealed class LoginDesk(GameServer server)
         // The old connection may not have noticed yet that it is dead.
         if (known.Player is { } old)
         {
+            Worlds.Withdraw(old);
             old.Session = null;
             old.Close();
         }
@@ -221,9 +218,16 @@ public sealed class LoginDesk(GameServer server)
     void Logout(Player player, cq_auth_logout request)
     {
         player.Send(new sa_auth_logout { Flag = request.Flag });
-        if (player.Account is { } account)
+        if (player.Account is { } account && m_sessions.GetValueOrDefault(account).Session == player.Session)
+        {
             m_sessions.Remove(account);
-        server.SignOff(player);
+            server.SignOff(player);
+        }
+        else
+        {
+            // Somebody has come in under his name in that very moment, who goes on where he stood.
+            server.Displace(player);
+        }
     }
 
     void Kick(Player player, kick_out_type reason)

@@ -13,7 +13,7 @@ public sealed partial class Matches
     // The game says no by itself after ten seconds.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(12);
 
-    readonly List<Call> m_calls = [];
+    readonly StepList<Call> m_calls = [];
 
     Call? CallFor(Character asked) => m_calls.Find(call => call.Question?.Asks(asked) == true);
 

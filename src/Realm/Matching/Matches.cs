@@ -16,7 +16,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5),
         s_hope = TimeSpan.FromSeconds(30), s_break = TimeSpan.FromMinutes(1);
 
-    readonly List<MatchTeam> m_teams = [];
+    readonly StepList<MatchTeam> m_teams = [];
 
     public void Register(Handlers handlers)
     {
@@ -43,7 +43,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     }
 
     /// <summary>All that people are matched for.</summary>
-    public List<IMatchPlace> Places { get; } = [];
+    public StepList<IMatchPlace> Places { get; } = [];
 
     /// <summary>Whether people are matched for this zone.</summary>
     public bool Holds(int zone) => PlaceOf(server.Data.Find<zone_data>(zone)) is not null;
@@ -194,7 +194,6 @@ public sealed partial class Matches(GameServer server) : IFeature
     void Begin(MatchTeam team)
     {
         m_teams.Remove(team);
-        server.OnUndo(() => m_teams.Add(team));
         // The way in is the realm's own knowledge, so it is there before anybody hears of it.
         Run run = team.Place.Open(team.Zone, [.. team.People.Select(member => member.Who)],
             [.. team.Members.Where(member => member.IsNeighbour).Select(member => member.Who)]);

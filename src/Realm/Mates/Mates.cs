@@ -9,7 +9,7 @@ namespace Ardo.Realm.Mates;
 /// </summary>
 public sealed class Mates(GameServer server) : IFeature
 {
-    readonly List<Mate> m_all = [];
+    readonly StepList<Mate> m_all = [];
 
     public void Register(Handlers handlers) => server.Ticked += Live;
 

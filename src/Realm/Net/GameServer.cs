@@ -183,6 +183,7 @@ public sealed class GameServer : IDisposable
             return;
         }
         m_outbox.IsOpen = true;
+        Accounts.Changes.Begin();
         try
         {
             work();
@@ -197,6 +198,7 @@ public sealed class GameServer : IDisposable
         finally
         {
             m_outbox.IsOpen = false;
+            Changes.End();
         }
         m_outbox.Deliver();
     }

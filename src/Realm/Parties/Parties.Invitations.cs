@@ -10,7 +10,7 @@ public sealed partial class Parties
     // After ten seconds the game says no by itself; whoever only didn't look has said nothing.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_ownNo = TimeSpan.FromSeconds(9.9);
 
-    readonly Dictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
+    readonly StepMap<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
 
     /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using ardo_msg_buff;
 using ardo_msg_party;
 using Ardo.Wire;
@@ -14,10 +13,7 @@ public sealed partial class Parties
     static readonly TimeSpan s_glance = TimeSpan.FromSeconds(1);
 
     /// <summary>Groups that last as long as a dungeon or a match.</summary>
-    readonly Dictionary<long, Party> m_teams = [];
-
-    /// <summary>What was told of each member last.</summary>
-    readonly ConditionalWeakTable<Character, party_member_info> m_told = [];
+    readonly StepMap<long, Party> m_teams = [];
 
     /// <summary>Whether somebody waits for a match.</summary>
     public Func<Character, bool> IsMatching { get; set; } = _ => false;
@@ -115,7 +111,7 @@ public sealed partial class Parties
         };
         if (avatar is not null)
             Look(avatar, info);
-        m_told.AddOrUpdate(who, info);
+        who.Passing<Told>().Last = info;
         return info;
     }
 
@@ -151,7 +147,7 @@ public sealed partial class Parties
     /// <summary>Only what is different from what was told last; null when nothing is.</summary>
     sn_party_member_update? Changes(PartyPlace place)
     {
-        party_member_info? before = m_told.TryGetValue(place.Who, out party_member_info? told) ? told : null;
+        party_member_info? before = place.Who.Passing<Told>().Last;
         party_member_info now = Info(place);
         if (before is null)
             return null;
@@ -220,5 +216,11 @@ public sealed partial class Parties
                 Guild_db_id = other.Guild_db_id, Guild_name = other.Guild_name, Guild_emblem = other.Guild_emblem, Guild_level = other.Guild_level,
             })],
         });
+    }
+
+    /// <summary>What the others were told of a member last.</summary>
+    sealed class Told
+    {
+        public party_member_info? Last { get; set; }
     }
 }

@@ -11,9 +11,9 @@ public sealed partial class Parties(GameServer server) : IFeature
 
     static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
 
-    readonly Dictionary<long, Party> m_parties = [];
-    readonly Dictionary<long, Party> m_of = [];
-    readonly Dictionary<long, Appointment> m_away = [];
+    readonly StepMap<long, Party> m_parties = [];
+    readonly StepMap<long, Party> m_of = [];
+    readonly StepMap<long, Appointment> m_away = [];
     long m_lastId = FirstId - 1;
 
     /// <summary>Somebody has joined, left or taken the lead, or is there again.</summary>
@@ -67,7 +67,6 @@ public sealed partial class Parties(GameServer server) : IFeature
     {
         Party party = new(++m_lastId);
         m_parties.Add(party.Id, party);
-        server.OnUndo(() => m_parties.Remove(party.Id));
         Change(party, [new(leader, Master)]);
         return party;
     }
@@ -190,7 +189,6 @@ public sealed partial class Parties(GameServer server) : IFeature
         Character[] members = [.. (left ?? party.Places).Where(place => place.IsJoined).Select(place => place.Who)];
         Put(party, []);
         m_parties.Remove(party.Id);
-        server.OnUndo(() => m_parties[party.Id] = party);
         foreach (Character member in members)
         {
             TellAlone(member, reason);

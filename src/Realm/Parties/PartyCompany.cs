@@ -19,10 +19,10 @@ public sealed class PartyCompany(GameServer server) : IFeature
     static readonly TimeSpan s_lonely = TimeSpan.FromSeconds(20), s_thought = TimeSpan.FromSeconds(3), s_stay = TimeSpan.FromMinutes(20),
         s_look = TimeSpan.FromSeconds(1), s_offer = TimeSpan.FromMinutes(3);
 
-    readonly Dictionary<long, Companion> m_all = [];
+    readonly StepMap<long, Companion> m_all = [];
 
     /// <summary>Parties that wait for somebody, and those that have sent one away: there nobody comes unasked.</summary>
-    readonly HashSet<long> m_waiting = [], m_wishNobody = [];
+    readonly StepSet<long> m_waiting = [], m_wishNobody = [];
 
     Parties Parties => server.Get<Parties>();
 

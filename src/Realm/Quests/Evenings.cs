@@ -54,8 +54,7 @@ public sealed class Evenings(GameServer server) : IFeature
         int[] left = log.PremiumUntil <= log.CycleBegan ? []
             : [.. Chains().Where(row => !IsTaken(log, row) && (Book.IsDone(log, row) || log.Find(row.Meta_id) is { Rewardable: true }))
                 .Select(row => row.Reward_meta_id_quality)];
-        if (left.Length > 0)
-            Prize.Roll(character, server.Data, left).Send(character, server, new() { FormId = LeftForm });
+        Prize.Roll(character, server.Data, left).Send(character, server, LeftForm);
     }
 
     /// <summary>When the cycle is over. One that was begun again in the middle of a day had that whole day.</summary>

@@ -1,4 +1,4 @@
-using Ardo.Realm.Rankings;
+using Ardo.Realm.Social;
 using Ardo.Wire;
 using ardo_msg_define;
 using ardo_msg_event;
@@ -18,9 +18,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
     static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
 
     /// <summary>With what they begin; what follows comes of itself.</summary>
-    readonly List<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values
+    readonly IReadOnlyList<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values
         .Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
-    readonly List<Outbreak> m_running = [];
+    readonly StepList<Outbreak> m_running = [];
 
     QuestBook Book => server.Get<QuestBook>();
 
@@ -142,8 +142,14 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     void Join(Avatar avatar, Outbreak outbreak)
     {
-        if (outbreak.Helpers.TryAdd(avatar.Character.Id, new(avatar.Character, 0)))
-            avatar.Player.Send(new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
+        if (outbreak.Helpers.ContainsKey(avatar.Character.Id))
+            return;
+        // What he has done as somebody else counts for whom he is now.
+        Helper? before = outbreak.Helpers.Values.FirstOrDefault(helper => People.PersonOf(helper.Character) == People.PersonOf(avatar.Character));
+        if (before is not null)
+            outbreak.Helpers.Remove(before.Character.Id);
+        outbreak.Helpers[avatar.Character.Id] = new(avatar.Character, before?.Count ?? 0);
+        avatar.Player.Send(new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
     }
 
     QuestInfo Info(Outbreak outbreak) => new()
@@ -209,7 +215,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         foreach (Helper away in outbreak.Helpers.Values.Where(helper => helper.Count > 0 && !paid.Contains(helper.Character.Id)))
         {
             if (RewardOf(outbreak, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
-                Prizes.Send(server, away.Character, reward, LeftEarly);
+                Prize.Roll(away.Character, server.Data, reward).Send(away.Character, server, LeftEarly);
             if (complete)
                 server.Achieve(away.Character, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         }
@@ -269,17 +275,26 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     sealed class Outbreak(quest_data row, Zone zone, DateTime begins, DateTime ends)
     {
+        readonly StepPart<Work> m_work = new();
+
         public quest_data Row => row;
         public Zone Zone => zone;
         public DateTime Begins => begins;
         public DateTime Ends => ends;
         public Aim Aim { get; } = Aim.Of(row)[0];
         public bool HasBegun { get; set; }
-        public int Done { get; set; }
-        public Dictionary<long, Helper> Helpers { get; } = [];
+
+        /// <summary>What all have done together.</summary>
+        public int Done { get => m_work.Value.Done; set => m_work.Value.Done = value; }
+        public StepMap<long, Helper> Helpers { get; } = [];
         public List<Creature> Crowd { get; } = [];
 
         /// <summary>The last ranking that everybody has seen.</summary>
         public Dictionary<long, outbreak_contribute_info> Told { get; set; } = [];
+    }
+
+    sealed class Work
+    {
+        public int Done { get; set; }
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class QuestBook
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500);
 
-    readonly List<quest_data> m_places;
-    readonly Dictionary<long, Watched> m_watched = [];
+    readonly IReadOnlyList<quest_data> m_places;
+    readonly StepMap<long, Watched> m_watched = [];
 
     /// <summary>What to look for, so that nobody's quests are read while nothing happens.</summary>
     sealed record Watched(int Level, DateTime Next, List<quest_data> Here, List<(QuestCategory_e Kind, int Unit, Place? Place, double Radius)> Aims)

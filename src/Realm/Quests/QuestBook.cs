@@ -13,11 +13,11 @@ public sealed partial class QuestBook : IFeature
     static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
 
     readonly GameServer m_server;
-    readonly Dictionary<int, Aim[]> m_aims = [];
-    readonly List<quest_data> m_story, m_own;
+    readonly StepMap<int, Aim[]> m_aims = [];
+    readonly IReadOnlyList<quest_data> m_story, m_own;
 
     /// <summary>The chapters of the story that pay, by their last quests.</summary>
-    readonly Dictionary<int, questInfo_data> m_chapters;
+    readonly IReadOnlyDictionary<int, questInfo_data> m_chapters;
 
     public QuestBook(GameServer server)
     {
@@ -49,7 +49,7 @@ public sealed partial class QuestBook : IFeature
             return log;
         foreach (int id in character.DoneQuests)
             log.Done.TryAdd(id, new(1, m_server.Now));
-        if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } present && log.Find(present.Meta_id) is null)
+        if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } present && log.Find(present.Meta_id) is null)
         {
             QuestRecord record = Begin(log, present);
             record.Counts[0] = character.QuestCount;
@@ -243,7 +243,7 @@ public sealed partial class QuestBook : IFeature
                 log.Done[tale.Meta_id] = new(1, m_server.Now);
         List<quest_data> ready = [.. m_own.Where(row => log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(character, log, row))];
         // Quests may be added anywhere in the row, so the first one that isn't done comes next, whatever was begun.
-        if (m_story.Find(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
+        if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
         {
             log.Running.RemoveAll(record => RowOf(record.Id)?.Type == QuestType_e.Main);
             ready.Insert(0, next);

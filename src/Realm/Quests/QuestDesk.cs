@@ -13,9 +13,9 @@ public sealed class QuestDesk(GameServer server) : IFeature
     const int MaxRedraws = 3;
 
     /// <summary>The quests that the boards offer.</summary>
-    readonly HashSet<int> m_offered = [.. server.Data.Rows<questgroup_data>().Values
+    readonly IReadOnlySet<int> m_offered = server.Data.Rows<questgroup_data>().Values
         .Where(row => row.Kind is kind_e.NPCNormal or kind_e.DailyRandom or kind_e.MaribelQuest)
-        .SelectMany(row => row.Quests ?? []).Select(entry => entry.Quest_meta_id)];
+        .SelectMany(row => row.Quests ?? []).Select(entry => entry.Quest_meta_id).ToHashSet();
 
     /// <summary>The letters, by what they ask for.</summary>
     readonly Lazy<Dictionary<int, int>> m_letters = new(() => server.Data.Rows<item_data>().Values.Where(row => row.Item_type == ItemType_e.Scroll)

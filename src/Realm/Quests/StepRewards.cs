@@ -8,10 +8,10 @@ namespace Ardo.Realm.Quests;
 public sealed class StepRewards(GameServer server) : IFeature
 {
     /// <summary>What each kind counts: how much the character has done of something, and the row of its steps. Other features add theirs.</summary>
-    public Dictionary<ConductReward_e, Func<Character, int, (int Done, int Steps)>> Kinds { get; } = [];
+    public StepMap<ConductReward_e, Func<Character, int, (int Done, int Steps)>> Kinds { get; } = [];
 
     /// <summary>What is paid in steps of its own kind.</summary>
-    public Dictionary<ConductReward_e, Action<Player, cq_conduct_reward>> Others { get; } = [];
+    public StepMap<ConductReward_e, Action<Player, cq_conduct_reward>> Others { get; } = [];
 
     public void Register(Handlers handlers)
     {

@@ -24,7 +24,7 @@ public sealed class Tale(GameServer server) : IFeature
         s_lies = TimeSpan.FromSeconds(3);
 
     readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
-    readonly Dictionary<long, Told> m_told = [];
+    readonly StepMap<long, Told> m_told = [];
 
     /// <summary>How far somebody is.</summary>
     sealed class Told

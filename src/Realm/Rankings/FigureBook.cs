@@ -5,16 +5,17 @@ namespace Ardo.Realm.Rankings;
 /// <summary>Everybody's figures. Only those of who plays change, so that a realm with thousands of sleepers is ranked as quickly as a small one.</summary>
 sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> boards)
 {
-    Dictionary<long, Figures>? m_all;
-    (int Season, int Days) m_season;
+    readonly StepMap<long, Figures> m_all = [];
+    readonly StepPart<State> m_state = new();
 
     public IReadOnlyDictionary<long, Figures> At(Season season)
     {
-        m_all ??= Open(season);
+        if (!m_state.Value.IsOpen)
+            Open(season);
         // The people of the coast take part in every season, and do something on each of its days.
-        if (m_season != (season.Number, season.Days))
+        if (m_state.Value.Noted != (season.Number, season.Days))
         {
-            m_season = (season.Number, season.Days);
+            m_state.Value.Noted = (season.Number, season.Days);
             foreach (Character neighbour in server.Get<Neighbours>().All)
                 Note(neighbour, season);
         }
@@ -29,27 +30,43 @@ sealed class FigureBook(GameServer server, IReadOnlyList<IRankBoard> boards)
             Note(character, season);
     }
 
-    public void Remove(Character character) => m_all?.Remove(character.Id);
+    public void Remove(Character character) => m_all.Remove(character.Id);
 
     public void Note(Character character, Season season)
+    {
+        Figures now = Take(character, season);
+        if (m_state.Value.IsOpen)
+            m_all[character.Id] = now;
+    }
+
+    Figures Take(Character character, Season season)
     {
         Figures now = new(character.Name, character.MetaId, character.Level, season.Number,
             boards.ToDictionary(board => board.Type, board => (board.PointsOf(character, season), board.FinePointsOf(character))),
             character.Of<Guilds.Membership>().Guild);
         character.Of<OwnFigures>().Last = now;
-        if (m_all is not null)
-            m_all[character.Id] = now;
+        return now;
     }
 
-    Dictionary<long, Figures> Open(Season season)
+    void Open(Season season)
     {
-        m_all = server.Accounts.All<OwnFigures>().Where(own => own.Value.Last is not null).ToDictionary(own => own.Id, own => own.Value.Last!);
+        m_state.Value.IsOpen = true;
+        foreach ((long id, OwnFigures own) in server.Accounts.All<OwnFigures>().Where(own => own.Value.Last is not null))
+            m_all[id] = own.Last!;
         // Of some characters nobody has taken any figures yet.
         foreach (long id in server.Accounts.HoldersOf<Character>().Where(id => !m_all.ContainsKey(id)))
         {
             if (server.Accounts.FindCharacter(id) is { } character)
-                Note(character, season);
+                m_all[id] = Take(character, season);
         }
-        return m_all;
+    }
+
+    sealed class State
+    {
+        /// <summary>Somebody has asked for them, so they are all here.</summary>
+        public bool IsOpen { get; set; }
+
+        /// <summary>The day on which the people of the coast were looked at last.</summary>
+        public (int Season, int Days) Noted { get; set; }
     }
 }

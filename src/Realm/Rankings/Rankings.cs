@@ -17,7 +17,7 @@ public sealed class Rankings : IFeature
     readonly GameServer m_server;
     readonly IRankBoard[] m_boards;
     readonly FigureBook m_figures;
-    readonly Dictionary<(IRankBoard Board, int Season), (DateTime Until, List<Place> Places)> m_places = [];
+    readonly StepMap<(IRankBoard Board, int Season), (DateTime Until, List<Place> Places)> m_places = [];
 
     public Rankings(GameServer server)
     {
@@ -97,7 +97,7 @@ public sealed class Rankings : IFeature
             {
                 if (row.Grade_infos.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade
                     && m_server.Accounts.FindCharacter(places[i].Id) is { } character)
-                    Prizes.Send(m_server, character, prize(grade), row.Mailform_meta_id);
+                    Prize.Roll(character, m_server.Data, prize(grade)).Send(character, m_server, row.Mailform_meta_id);
             }
         }
     }

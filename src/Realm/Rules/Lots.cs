@@ -1,8 +1,11 @@
 namespace Ardo.Realm.Rules;
 
-/// <summary>Draws one of several things, each as often as its weight says.</summary>
+/// <summary>What is left to chance: one of several things, each as often as its weight says, or the rest of an amount.</summary>
 static class Lots
 {
+    /// <summary>An amount in whole numbers: what is left over becomes one more as often as it is worth, so that small shares add up.</summary>
+    public static long Whole(double amount, Random random) => (long)Math.Floor(amount + random.NextDouble());
+
     /// <summary>Nothing when no weight is above 0.</summary>
     public static T? Draw<T>(IEnumerable<T> all, Func<T, int> weight, Random random)
         where T : class

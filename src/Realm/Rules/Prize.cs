@@ -30,12 +30,29 @@ public sealed record Prize(List<LetterReward> Assets, List<(int Item, int Count)
             server.Goods.Give(avatar.Character, item, count, from);
     }
 
-    /// <summary>Sends it to somebody who isn't there.</summary>
-    public void Send(Character character, GameServer server, Letter letter)
+    /// <summary>Sends it to somebody, whether he is there or not: all of it lies in letters of this form, and nothing is no letter.</summary>
+    public void Send(Character to, GameServer server, int form)
     {
-        letter.Rewards = Assets;
-        server.Mail.Send(character, letter);
-        foreach ((int item, int count) in Things)
-            server.Goods.Give(character, item, count);
+        foreach (Letter letter in Letters(server, form))
+            server.Mail.Send(to, letter);
+    }
+
+    /// <summary>The same for whichever of an account's characters takes it first.</summary>
+    public void Send(Account to, GameServer server, int form)
+    {
+        foreach (Letter letter in Letters(server, form))
+            server.Mail.Send(to, letter);
+    }
+
+    IEnumerable<Letter> Letters(GameServer server, int form)
+    {
+        if (Things.Count == 0 && Assets.Count > 0)
+            yield return new() { FormId = form, Rewards = Assets };
+        foreach ((int i, (int Item, int Count)[] some) in Things.Chunk(Letter.MaxItems).Index())
+            yield return new()
+            {
+                FormId = form, Rewards = i == 0 ? Assets : [],
+                Items = [.. some.Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
+            };
     }
 }

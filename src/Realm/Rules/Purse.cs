@@ -139,7 +139,6 @@ public sealed class Purse(GameServer server)
             character.Of<Coins>().Amounts[type] = (int)amount;
         if (server.PlayerOf(character)?.Avatar is not { } avatar)
             return;
-        server.OnUndo(() => Show(character, type, avatar.Variables));
         Tell(avatar, type);
     }
 

@@ -56,13 +56,14 @@ static class Rewards
         foreach (reward_type_value entry in Drops.Roll(reward, avatar.Character, server.Data, Random.Shared).Where(entry => entry.Value > 0))
         {
             if (entry.Type == RewardType_e.exp)
-                Learn(avatar, (long)(entry.Value * (gained.Share(learns) + company)), server.Data);
+                Learn(avatar, Lots.Whole(entry.Value * (gained.Share(learns) + company), Random.Shared), server.Data);
             else if (entry.Type == RewardType_e.item_meta_id)
                 server.Goods.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
             else if (server.Gifts.TryGetValue(entry.Type, out Action<Character, int, int>? give))
                 give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
             else if (s_money.TryGetValue(entry.Type, out money_type_e money))
-                server.Purse.Earn(avatar.Character, money, (long)(entry.Value * (money == money_type_e.gold ? gained.Share(StatType_e.GainGold_Rate) : 1)));
+                server.Purse.Earn(avatar.Character, money,
+                    money == money_type_e.gold ? Lots.Whole(entry.Value * gained.Share(StatType_e.GainGold_Rate), Random.Shared) : entry.Value);
             else
                 GameServer.Log($"reward {reward} names {entry.Type}, which nothing gives");
         }

@@ -36,7 +36,7 @@ static class Stats
         return strength;
     }
 
-    /// <summary>The values with which it fights.</summary>
+    /// <summary>The values with which it fights. Tables have critical damage in whole percents, characters in hundredths, as their gear.</summary>
     public static abilitygroup_data Of(Character character, GameData data)
     {
         (abilitygroup_data own, Strength gained) = (OfClass(character, data), Gained(character, data));
@@ -49,9 +49,8 @@ static class Stats
             Maxhp = Math.Max(1, gained.Raise(own.Maxhp, StatType_e.MaxHp_Base, StatType_e.MaxHp_BaseRate, StatType_e.MaxHp_Total, StatType_e.MaxHp_TotalRate)),
             Critical = gained.Raise(own.Critical, StatType_e.Critical_Base, StatType_e.Critical_BaseRate, StatType_e.Critical_Total,
                 StatType_e.Critical_TotalRate),
-            // Classes have it in whole percents, gear in hundredths.
             Critical_damage = gained.Raise(own.Critical_damage * 100, StatType_e.CriticalDamage_Base, StatType_e.CriticalDamage_BaseRate,
-                StatType_e.CriticalDamage_Total, StatType_e.CriticalDamage_TotalRate) / 100,
+                StatType_e.CriticalDamage_Total, StatType_e.CriticalDamage_TotalRate),
             Critical_resist = gained.Raise(own.Critical_resist, StatType_e.Critical_Resistance_Base, StatType_e.Critical_Resistance_BaseRate,
                 StatType_e.Critical_Resistance_Total, StatType_e.Critical_Resistance_TotalRate),
             Penetration = gained.Raise(own.Penetration, StatType_e.Penetration_Base, StatType_e.Penetration_BaseRate, StatType_e.Penetration_Total,
@@ -72,7 +71,7 @@ static class Stats
     /// <summary>Works the character's values out anew; only needed before it is seen.</summary>
     public static void Set(Avatar avatar, GameData data)
     {
-        abilitygroup_data strength = avatar.Strength = avatar.Measure ?? Of(avatar.Character, data);
+        abilitygroup_data strength = avatar.Strength = avatar.Measure is { } fair ? OfTable(fair) : Of(avatar.Character, data);
         avatar.MaxHp = strength.Maxhp;
         avatar.Hp = Math.Min(avatar.Hp, avatar.MaxHp);
         foreach ((SyncVar variable, int value) in Shown(strength))
@@ -107,10 +106,17 @@ static class Stats
         return data.Find<abilitygroup_data>(group ?? 0) ?? new();
     }
 
+    static abilitygroup_data OfTable(abilitygroup_data row)
+    {
+        abilitygroup_data own = Records.Read(row.ToBytes(), new abilitygroup_data());
+        own.Critical_damage *= 100;
+        return own;
+    }
+
     static (SyncVar Variable, int Value)[] Shown(abilitygroup_data strength) =>
     [
         (SyncVar.UNIT_ATTACKPOWER, strength.Attackpower), (SyncVar.UNIT_DEFENSE, strength.Defense), (SyncVar.UNIT_PENETRATION, strength.Penetration),
-        (SyncVar.UNIT_CRITICAL, strength.Critical), (SyncVar.UNIT_CRITICAL_DAMAGE, 10_000 + (strength.Critical_damage * 100)),
+        (SyncVar.UNIT_CRITICAL, strength.Critical), (SyncVar.UNIT_CRITICAL_DAMAGE, 10_000 + strength.Critical_damage),
         (SyncVar.UNIT_CRITICAL_RESISTANCE, strength.Critical_resist),
     ];
 }

@@ -8,7 +8,7 @@ public sealed class Runs(GameServer server) : IFeature
     /// <summary>The text that says so.</summary>
     const int GivenBack = 20037;
 
-    readonly Dictionary<long, Run> m_runs = [];
+    readonly StepMap<long, Run> m_runs = [];
 
     /// <summary>Somebody may go into a run; whatever else he waited for goes on without him.</summary>
     public event Action<Character>? Admitted;

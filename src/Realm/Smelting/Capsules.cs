@@ -55,7 +55,6 @@ public sealed class Capsules(GameServer server) : IFeature
         if (player.Refuse<sa_transcend_capsule_make>(problem))
             return;
         character.Of<Calm>().Amount -= cost;
-        server.OnUndo(() => Show(player.Avatar!));
         Show(player.Avatar!);
         Stats.Tell(player.Avatar!, SyncVar.PC_TRANSCEND_EXP);
         server.Goods.Give(character, Rules.transcendequip_equip_exp_item_meta_id, request.Capsule_make_count);

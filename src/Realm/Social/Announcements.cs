@@ -75,7 +75,7 @@ public sealed class Announcements(GameServer server) : IFeature
     /// <summary>When it runs next for somebody. A way into another zone is no reason to begin anew.</summary>
     DateTime NextFor(Character character, Announcement notice)
     {
-        Dictionary<Announcement, DateTime> begun = character.Passing<Begun>().Notices;
+        StepMap<Announcement, DateTime> begun = character.Passing<Begun>().Notices;
         if (!begun.TryGetValue(notice, out DateTime first))
             begun[notice] = first = notice.From.UtcDateTime > server.Now ? notice.From.UtcDateTime : server.Now;
         TimeSpan term = TimeSpan.FromSeconds(Math.Max(1, notice.Every));
@@ -99,6 +99,6 @@ public sealed class Announcements(GameServer server) : IFeature
 
     sealed class Begun
     {
-        public Dictionary<Announcement, DateTime> Notices { get; } = [];
+        public StepMap<Announcement, DateTime> Notices { get; } = [];
     }
 }

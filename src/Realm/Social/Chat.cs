@@ -11,7 +11,7 @@ public sealed class Chat(GameServer server) : IFeature
     /// <summary>Milliseconds by which a line may have been quicker on its way than the one before.</summary>
     const int Hurry = 100;
 
-    readonly Dictionary<Player, Breath> m_breaths = [];
+    readonly StepMap<Player, Breath> m_breaths = [];
 
     public void Register(Handlers handlers)
     {

@@ -98,6 +98,6 @@ public sealed class Post
     /// <summary>One new letter for each box of which somebody hasn't heard yet.</summary>
     sealed class Missed
     {
-        public List<Letter> Letters { get; } = [];
+        public StepList<Letter> Letters { get; } = [];
     }
 }

@@ -22,6 +22,8 @@ public sealed class WebServer : IDisposable
         m_root = Path.GetFullPath(Path.Combine(settings.ContentFolder.Length > 0 ? settings.ContentFolder : settings.DataFolder, "patch"))
             + Path.DirectorySeparatorChar;
         m_servers = new(settings, game);
+        // What it needs is loaded now: after a flood of visitors there may be no free file for it.
+        _ = m_servers.ToJson();
         m_listener = new(IPAddress.Loopback, settings.WebPort);
         m_listener.Start();
         _ = Doorway.RunAsync(m_listener.AcceptTcpClientAsync, client => _ = ServeAsync(client), () => m_ended);

@@ -104,7 +104,7 @@ public sealed partial class Avatar : Unit
     public HashSet<int> Offered { get; private set; } = [];
 
     /// <summary>When each skill may be used again.</summary>
-    public Dictionary<int, DateTime> Ready => Tempo.Ready;
+    public StepMap<int, DateTime> Ready => Tempo.Ready;
 
     /// <summary>Monsters take turns: when the next one may begin its blow.</summary>
     public DateTime NextThreat { get; set; }
@@ -164,7 +164,7 @@ public sealed partial class Avatar : Unit
 
     public JobType_e Job(GameData data) => data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;
 
-    public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => !PrivateVariables.Holds(v.Key)).ToDictionary();
+    public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => PublicVariables.Holds(v.Key)).ToDictionary();
     public override long TeamId => TeamOf(Side);
 
     /// <summary>What a player's side is called in messages, whether anybody of it is there or not.</summary>

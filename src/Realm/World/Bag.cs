@@ -10,7 +10,8 @@ namespace Ardo.Realm.World;
 /// <summary>Things that characters use up and sell.</summary>
 public sealed class Bag(GameServer server) : IFeature
 {
-    readonly Dictionary<ItemType_e, IItemUse> m_uses = typeof(IItemUse).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IItemUse)))
+    readonly IReadOnlyDictionary<ItemType_e, IItemUse> m_uses = typeof(IItemUse).Assembly.GetTypes()
+        .Where(type => type.IsClass && type.IsAssignableTo(typeof(IItemUse)))
         .Select(type => (IItemUse)Activator.CreateInstance(type, server)!).ToDictionary(use => use.Kind);
 
     public void Register(Handlers handlers)

@@ -85,29 +85,36 @@ public sealed partial class Baths
 
     sealed class Pool(trigger_data row)
     {
-        DateTime m_ends;
+        readonly StepPart<Water> m_water = new();
 
         public trigger_data Row => row;
 
         /// <summary>What the water does; 0 for nothing but warming.</summary>
-        public int Buff { get; private set; }
+        public int Buff => m_water.Value.Buff;
 
-        public void Fill(int buff, DateTime ends) => (Buff, m_ends) = (buff, ends);
+        public void Fill(int buff, DateTime ends) => (m_water.Value.Buff, m_water.Value.Ends) = (buff, ends);
 
         /// <summary>True when what was in it has just come to its end.</summary>
         public bool Clear(DateTime now)
         {
-            if (Buff == 0 || now < m_ends)
+            if (Buff == 0 || now < m_water.Value.Ends)
                 return false;
-            Buff = 0;
+            m_water.Value.Buff = 0;
             return true;
         }
 
         public spa_trigger State(DateTime now) =>
-            new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Duration = LeftAt(now), End_time = Buff == 0 ? 0 : m_ends.Ticks };
+            new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Duration = LeftAt(now), End_time = Buff == 0 ? 0 : m_water.Value.Ends.Ticks };
 
         public sn_spa_update News(DateTime now) => new() { Trigger_meta_id = row.Meta_id, Buff_meta_id = Buff, Spa_duration = LeftAt(now) };
 
-        int LeftAt(DateTime now) => Buff == 0 ? 0 : (int)(m_ends - now).TotalMilliseconds;
+        int LeftAt(DateTime now) => Buff == 0 ? 0 : (int)(m_water.Value.Ends - now).TotalMilliseconds;
+    }
+
+    sealed class Water
+    {
+        public int Buff { get; set; }
+
+        public DateTime Ends { get; set; }
     }
 }

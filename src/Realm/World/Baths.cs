@@ -18,7 +18,7 @@ public sealed partial class Baths : IFeature
     readonly GameServer m_server;
     readonly (trigger_data Place, hotspot_data Row)[] m_all;
     readonly Pool[] m_pools;
-    readonly Dictionary<Character, Stay> m_stays = [];
+    readonly StepMap<Character, Stay> m_stays = [];
 
     public Baths(GameServer server)
     {

@@ -69,7 +69,7 @@ static class Blows
             double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * AmongPlayers(attacker, defender, data)
                 * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
-                damage *= 1 + (strength.Critical_damage / 100.0);
+                damage *= 1 + (strength.Critical_damage / (attacker is Avatar ? 10_000.0 : 100));
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             if (defender is Creature kept)
                 damage *= Tricks.Suffer(zone, kept, attacker, hit, data);

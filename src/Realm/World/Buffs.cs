@@ -14,7 +14,7 @@ public sealed class Buffs(GameServer server) : IFeature
 {
     static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
 
-    readonly List<Held> m_held = [];
+    readonly StepList<Held> m_held = [];
 
     public void Register(Handlers handlers)
     {

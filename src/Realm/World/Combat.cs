@@ -19,7 +19,7 @@ public sealed class Combat(GameServer server) : IFeature
     static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
     /// <summary>When great skills are ready again; a step into another zone makes all others so.</summary>
-    readonly Dictionary<(long Character, int Skill), DateTime> m_great = [];
+    readonly StepMap<(long Character, int Skill), DateTime> m_great = [];
 
     readonly Random m_random = new();
 

@@ -26,7 +26,7 @@ public sealed class Effects(GameServer server) : IFeature
         [StatType_e.State_Shock] = SyncVar.UNIT_STATE_SHOCK, [StatType_e.State_Silence] = SyncVar.UNIT_STATE_SILENCE,
     };
 
-    readonly List<Effect> m_all = [];
+    readonly StepList<Effect> m_all = [];
     readonly Random m_random = new();
 
     GameData Data => server.Data;

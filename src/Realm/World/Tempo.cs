@@ -14,7 +14,7 @@ public sealed class Tempo
     public RateLimit Shows { get; } = new();
 
     /// <summary>When each skill may be used again.</summary>
-    public Dictionary<int, DateTime> Ready { get; } = [];
+    public StepMap<int, DateTime> Ready { get; } = [];
 
     public DateTime NextMedicine { get; set; }
 

@@ -24,10 +24,10 @@ public abstract class Unit(int id, unit_data row, Place place)
     public DateTime HeldUntil { get; set; }
 
     /// <summary>What skills have left on it.</summary>
-    public List<Effect> Effects { get; } = [];
+    public StepList<Effect> Effects { get; } = [];
 
     /// <summary>What the client knows about it beside its place.</summary>
-    public Dictionary<SyncVar, int> Variables { get; } = new()
+    public StepMap<SyncVar, int> Variables { get; } = new()
     {
         [SyncVar.UNIT_META_ID] = row.Meta_id,
         [SyncVar.UNIT_INSTANT_ID] = id,

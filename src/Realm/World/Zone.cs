@@ -134,7 +134,7 @@ public sealed partial class Zone
         if (unit is Avatar avatar)
         {
             avatar.Player.Send(Update(unit, changes));
-            changes = [.. changes.Where(c => !PrivateVariables.Holds(c.Variable))];
+            changes = [.. changes.Where(c => PublicVariables.Holds(c.Variable))];
         }
         if (changes.Length > 0)
             Tell(unit, Update(unit, changes));

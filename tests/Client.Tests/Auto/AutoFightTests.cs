@@ -148,7 +148,9 @@ public class AutoFightTests : PlayerHost
         Assert.Equal((true, QUEST), (Auto.IsApproach, Auto.AutoQuestMetaId));
         Until(() => !Auto.IsApproach, atMost: 5);
         Assert.True(WalkPath.Distance(Pc.p_Transform.Position, miller.p_Transform.Position) < 2);
-        Pass(1);
+        // He may have more to say, or to open.
+        Assert.Equal((false, true, QUEST), (Auto.IsAuto, Auto.IsHeld, Auto.AutoQuestMetaId));
+        Pass(1.5f);
         Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
     }
 

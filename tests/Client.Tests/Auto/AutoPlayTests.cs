@@ -88,11 +88,13 @@ public class AutoPlayTests : PlayerHost
     }
 
     [Theory]
-    [InlineData(FIELD, true)]
-    [InlineData(TOWN, false)]
-    public void AFightSurvivesABrokenLineButNoGate(int next, bool kept)
+    [InlineData(FIELD, true, false)]
+    [InlineData(TOWN, false, false)]
+    [InlineData(TOWN, false, true)]
+    public void AFightSurvivesABrokenLineButNoGate(int next, bool kept, bool fell)
     {
         Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        if (fell) Auto.StopAuto(bSave: true);
         World.SetZoneMetaData(next);
         Auto.StopAutoSave();
         Assert.Equal(kept, Auto.IsAutoData());

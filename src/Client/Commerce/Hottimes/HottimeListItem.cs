@@ -70,10 +70,6 @@ public sealed class HottimeListItem : Row<HottimeData>
         }
         if (m_dungeonData is { } dungeon) UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon.Type, dungeon.Meta_id));
         else if (m_zoneData is { WarpPointLists: [var first, ..] } zone && MetaTable.Instance.Get<warppoint_data>(first) is { } point)
-            QuestManager.CheckExitQuestAsk(() =>
-            {
-                AutoPlayManager.Instance.StopAuto(bSave: false);
-                NetworkManager.Instance?.cq_move_warppoint(point.Meta_id, zone.Meta_id);
-            });
+            QuestManager.CheckExitQuestAsk(() => AutoPlayManager.Instance.SetOut(point.Meta_id, zone.Meta_id));
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         Duels.Set(nChallengeInstantId, nDefenderInstantId, nTime, fRadius, centre, bPlayer: true);
         if (UnitManager.Instance?.PC?.p_UnitData.IsVehicle() == true) NetworkManager.Instance?.cq_zone_vehicle(0, 0);
         UnitManager.Instance?.PC?.StandUp();
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.Hold(static () => !IsPvpPC());
     }
 
     public void SetStart(int nChallengeInstantId, int nDefenderInstantId)

@@ -152,7 +152,7 @@ public sealed class InGameInfoFishing : Component
     [Bound]
     void OnClickStartFishing()
     {
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.Hold();
         FishingManager.Instance?.StartFishing(() =>
         {
             (m_btnStartFishing.Active, m_btnEndFishing.Active) = (false, true);

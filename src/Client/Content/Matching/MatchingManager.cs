@@ -41,7 +41,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     internal static void Begin()
     {
-        Auto.AutoPlayManager.Instance.StopAuto(false);
+        Auto.AutoPlayManager.Instance.Hold(static () => Search is null);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STARTED));
         Search?.Step = eStep.Runs;
     }
@@ -60,6 +60,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
                 MatchingVote(true);
                 break;
             case MatchingTeamState_e.Match:
+                Auto.SleepModeUI.Wake();
                 search.Step = eStep.Runs;
                 Model.SetMatchingMembers(listTeamMember);
                 UIManager.Instance?.Close(eUI_TYPE.DungeonMatching);
@@ -80,6 +81,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     /// <summary>Enters what the server has opened for the team.</summary>
     public static void SetMatchingGameStart(int zoneMetaId, long zoneChannelId)
     {
+        Auto.SleepModeUI.Wake();
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is { Type: AreaType_e.Colosseum } && DataManager.Instance.Access<SystemOption>().ColosseumVibration)
             NativeManager.PlayVibration();
         RunEntry.Enter(zoneMetaId, zoneChannelId);

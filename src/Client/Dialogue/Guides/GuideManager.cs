@@ -58,7 +58,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     protected override void Update()
     {
         // Nobody learns a control that the game uses for him.
-        if (IsGuide && AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.StopAuto(bSave: false);
+        if (IsGuide && AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.Hold(static () => !Instance.IsGuide);
     }
 
     void Show(string step)

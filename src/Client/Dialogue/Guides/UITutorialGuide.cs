@@ -76,13 +76,6 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         Release();
         base.OnClose();
-        App.Post(GoOn);
-    }
-
-    /// <summary>Whoever was led by the game when the guide came is led on.</summary>
-    static void GoOn()
-    {
-        if (UnitManager.Instance?.PC is not null && AutoPlayManager.Instance.IsAutoData()) AutoPlayManager.Instance.RestartAuto();
     }
 
     protected override void Update()
@@ -175,7 +168,8 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         }
         bool below = middle.Y > 0;
         float room = (high / 2) + (m_sprBox.Height / 2f) + 14;
-        m_objMsgBox.LocalPosition = new(Math.Clamp(middle.X, -430, 430), Math.Clamp(middle.Y + (below ? -room : room), -300, 300), 0);
+        (float aside, float up) = ((Canvas.Width - m_sprBox.Width - 20) / 2, (Canvas.Height - m_sprBox.Height - 16) / 2);
+        m_objMsgBox.LocalPosition = new(Math.Clamp(middle.X, -aside, aside), Math.Clamp(middle.Y + (below ? -room : room), -up, up), 0);
     }
 
     void Hook(Node target)

@@ -38,15 +38,22 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
     }
 
     [Bound]
-    void OnClickAlly() =>
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(ALLY), LocalizeText.Translation(ALLY_WITH, Label.Escape(Guild?.Name ?? "")), () =>
+    void OnClickAlly() => Ask(ALLY, ALLY_WITH, team =>
     {
-        Guilds.AskForTruce(Data);
+        Guilds.AskForTruce(team);
         Show(Data);
     });
 
     [Bound]
-    void OnClickBreakAlly() =>
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BREAK), LocalizeText.Translation(BREAK_WITH, Label.Escape(Guild?.Name ?? "")),
-        () => NetworkManager.Instance?.cq_territory_alliance(Data.Team_no, false));
+    void OnClickBreakAlly() => Ask(BREAK, BREAK_WITH, team => NetworkManager.Instance?.cq_territory_alliance(team.Team_no, false));
+
+    /// <summary>This row may show another guild by the time of the answer, and the same one may fight under another number.</summary>
+    void Ask(int title, int question, Action<alliance_team_info> deed)
+    {
+        long guild = Data.Guild_db_id;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(title), LocalizeText.Translation(question, Label.Escape(Guild?.Name ?? "")), () =>
+        {
+            if (Guilds.ListTeamInfos.Find(team => team.Guild_db_id == guild) is { } team) deed(team);
+        });
+    }
 }

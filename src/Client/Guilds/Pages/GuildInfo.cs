@@ -167,10 +167,12 @@ public sealed class GuildInfo : HouseBase
     void OnClickGuildAdmin() => UIManager.Instance?.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(CreateHouseUI.ePOPUP_TYPE.Admin));
 
     [Bound]
-    void OnClickGuildJoin() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(JOIN), LocalizeText.Translation(SURE), () =>
+    void OnClickGuildJoin()
     {
-        if (Guild is { } guild) Guilds.ReqGuildApplyNot(guild.Db_id, guild.Automatic_join_approval, bConfirm: false);
-    });
+        if (Guild is { } guild)
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(JOIN), LocalizeText.Translation(SURE),
+                () => Guilds.ReqGuildApplyNot(guild.Db_id, guild.Automatic_join_approval, bConfirm: false));
+    }
 
     [Bound]
     void OnClickAlliance()

@@ -14,6 +14,9 @@ public sealed class ChatDrafts : IData
     /// <summary>Nobody has heard a line; it stands in its field again.</summary>
     public Signal Returned { get; } = new();
 
+    /// <summary>The player was in the chat when the line broke.</summary>
+    public bool GoesOn { get; set; }
+
     public string this[Audience listeners]
     {
         get => m_texts.GetValueOrDefault(listeners, "");

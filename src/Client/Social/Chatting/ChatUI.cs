@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
@@ -40,6 +41,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
     bool m_bStale;
+
+    bool m_bOpen;
 
     Chat.WhisperChat? m_pSelectWhisperData;
 
@@ -107,6 +110,13 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Write();
     }
 
+    /// <summary>With a broken line all windows go. Whoever was in this one goes on there once he is back.</summary>
+    public override void Destroy()
+    {
+        Drafts.GoesOn = m_bOpen && NetworkManager.Instance?.p_ReConnect > 0;
+        base.Destroy();
+    }
+
     /// <summary>What lies open above the lines goes first.</summary>
     public override eBACK_TYPE Back() => m_language.Close() || m_emojiContainer.Close() ? eBACK_TYPE.FALSE : base.Back();
 
@@ -114,6 +124,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
+        m_bOpen = true;
         Model.OnAdd += RefreshCache;
         Keep(new Subscription(() => Model.OnAdd -= RefreshCache));
         On(Drafts.Returned, ShowDraft);
@@ -125,7 +136,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
 
     protected override void OnClose()
     {
-        Preferences.Set(LAST_CATEGORY, (int)m_eCategory);
+        m_bOpen = false;
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(false);
         base.OnClose();
     }
@@ -205,6 +216,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     void ChangeTab(eCATEGORY eCategory)
     {
         m_eCategory = eCategory;
+        Preferences.Set(LAST_CATEGORY, (int)m_eCategory);
         m_pSelectWhisperData = null;
         m_emojiContainer.Close();
         ShowDraft();

@@ -97,9 +97,13 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     }
 
     [Bound]
-    void OnClickAllDeleteSend() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NOTICE), LocalizeText.Translation(DELETE_ALL), () =>
-        NetworkManager.Instance?.cq_mail_delete(
-            mail_box_type_e.mail, [.. Mails.MailBoxDataInfo.GetTypeMailList(mail_box_type_e.mail).Select(mail => mail.nMailId)]));
+    void OnClickAllDeleteSend()
+    {
+        // What comes while he thinks about it hasn't been read.
+        List<long> letters = [.. Mails.MailBoxDataInfo.GetTypeMailList(mail_box_type_e.mail).Select(mail => mail.nMailId)];
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NOTICE), LocalizeText.Translation(DELETE_ALL),
+            () => NetworkManager.Instance?.cq_mail_delete(mail_box_type_e.mail, letters));
+    }
 
     /// <summary>Shows what has just come out of the mails.</summary>
     static void OnRewardShowDirect()

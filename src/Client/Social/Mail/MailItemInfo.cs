@@ -53,15 +53,18 @@ public sealed class MailItemInfo : Row<MailBoxData>
                 UIManager.Instance.Open<NoticeMailPopUpUI, NoticeMailPopUpUI.NoticeMailPopupParam>(eUI_TYPE.MailNoticePopUp, new(Data));
             return;
         }
+        // Another letter may lie here by the time of the answer.
+        List<reward_mail_info> letter = [new() { Mail_id = Data.nMailId, Mail_type_code = Data.eMailType }];
+        void Take() => MailBoxManager.Instance.Take(mail_box_type_e.mail, letter);
         if (Data.eMailType != mail_type_e.account)
         {
-            CqMailReward();
+            Take();
             return;
         }
         (Texture? Picture, string Count, string Ground)[] things = [.. Things()];
         (Texture? picture, string count, string ground) = things.FirstOrDefault((null, "", ""));
         MsgBoxUI.Open(new(
-            MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(MAIL), MailTexts.Content(Data), CqMailReward,
+            MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(MAIL), MailTexts.Content(Data), Take,
             ePopUpType: MsgBoxUI.ePOPUP_TYPE.OneItemSlot, pictures: picture is null ? [] : [picture])
         {
             text1 = ground, text4 = count, things = [.. things.Select(thing => (thing.Picture, thing.Count))],
@@ -73,9 +76,6 @@ public sealed class MailItemInfo : Row<MailBoxData>
     {
         if (Data.eBox == mail_box_type_e.notice) NetworkManager.Instance?.cq_mail_delete(Data.eBox, [Data.nMailId]);
     }
-
-    void CqMailReward() =>
-        MailBoxManager.Instance.Take(mail_box_type_e.mail, [new() { Mail_id = Data.nMailId, Mail_type_code = Data.eMailType }]);
 
     IEnumerable<(Texture? Picture, string Count, string Ground)> Things()
     {

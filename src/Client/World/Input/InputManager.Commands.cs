@@ -133,16 +133,24 @@ public sealed partial class InputManager
         Pc?.CommandSwap();
     }
 
-    public void InputGestureSlot(int nMetaId) => Pc?.CommandGestureSkill(nMetaId);
+    public void InputGestureSlot(int nMetaId)
+    {
+        AutoPlayManager.Instance.Hold();
+        Pc?.CommandGestureSkill(nMetaId);
+    }
 
     /// <summary>False when the character can't at this moment.</summary>
-    public bool InputSit(bool bSit) => Pc?.CommandSit(bSit) == true;
+    public bool InputSit(bool bSit)
+    {
+        AutoPlayManager.Instance.Hold();
+        return Pc?.CommandSit(bSit) == true;
+    }
 
-    /// <summary>Whoever only hears that the mount rests goes on as he was.</summary>
+    /// <summary>Whoever only hears that the mount rests goes on as he was, and whoever rides leads the way until he gets off.</summary>
     public void InputVehicle()
     {
         if (Pc?.p_UnitData.IsVehicle() == false && HUDVehiclesSlot.TellRest()) return;
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.Hold(static () => Pc?.p_UnitData.IsVehicle() != true);
         Pc?.CommandVehicle();
     }
 

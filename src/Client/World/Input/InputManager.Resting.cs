@@ -71,7 +71,8 @@ public sealed partial class InputManager
     public void SetSleepMode()
     {
         if (Pc is null || m_sysOptionData is not { SleepMode: true }) return;
-        if (DataManager.Instance.Access<Data.World>().ZoneMetaData?.Auto_play != true) return;
+        // Whoever sleeps through a match or a game lets others down.
+        if (DataManager.Instance.Access<Data.World>() is not { ZoneMetaData.Auto_play: true } world || !(world.IsFieldOrTown || world.IsDungeon)) return;
         m_fSleepModeSeconds -= Clock.Delta;
         if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null)
             windows.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);

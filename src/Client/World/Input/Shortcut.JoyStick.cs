@@ -104,8 +104,12 @@ public sealed partial class Shortcut
     /// <summary>The key that has opened the uppermost window leads back, as Escape does.</summary>
     static void CloseByKey()
     {
-        if (Input.Writing || TheGlobal.bWriting || UIManager.Instance is not { } ui || !ui.canPossibleBackButton()) return;
-        if (s_Closing.Any(key => ui.IsUppermost(key.Window) && Input.ButtonPressed(key.Button))) ui.UIBackMenu();
+        foreach ((int button, eUI_TYPE window) in s_Closing)
+        {
+            if (!Input.ButtonPressed(button) || Input.Writing || TheGlobal.bWriting) continue;
+            if (UIManager.Instance is { } ui && ui.IsUppermost(window) && ui.canPossibleBackButton()) ui.UIBackMenu();
+            return;
+        }
     }
 
     void Push(InputManager input, Vector3 dir)

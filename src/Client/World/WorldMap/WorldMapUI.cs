@@ -275,9 +275,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         if (!CanWarp(point)) return;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () => QuestManager.CheckExitQuestAsk(() =>
         {
-            AutoPlayManager.Instance.StopAuto(bSave: false);
             UnitManager.Instance?.PC?.StandUp();
-            NetworkManager.Instance?.cq_move_warppoint(point, zone);
+            AutoPlayManager.Instance.SetOut(point, zone);
             SelfClose();
         }));
     }

@@ -108,19 +108,8 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     /// <summary>What was earned and not taken comes by mail.</summary>
     void Renew(Character character, AttendanceType_e type)
     {
-        foreach (attendance_data[] days in Left(type, CardOf(character, type)).Chunk(Letter.MaxItems))
-        {
-            reward_type_value[] presents = [.. days.SelectMany(day => server.Data.Find<reward_data>(day.Reward_meta_id)?.Reward_type_value_list ?? [])];
-            server.Mail.Send(character, new Letter
-            {
-                FormId = days[0].MailFormId,
-                Items =
-                    [
-                        .. presents.Where(IsThing)
-                            .Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Value, Count = Math.Max(1, thing.Count) })],
-                Rewards = [.. presents.Where(present => !IsThing(present)).Select(present => new LetterReward(present.Type, present.Value))],
-            });
-        }
+        foreach (IGrouping<int, attendance_data> days in Left(type, CardOf(character, type)).GroupBy(day => day.MailFormId))
+            Prize.Roll(character, server.Data, days.Select(day => day.Reward_meta_id)).Send(character, server, days.Key);
         character.Of<AttendanceBook>().Cards[type] = new();
     }
 
@@ -140,6 +129,4 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
 
     // The game takes any number for something that waits.
     static short Waiting(AttendanceCard card) => (short)(card.Earned > card.Taken ? card.Earned : 0);
-
-    static bool IsThing(reward_type_value present) => present.Type == RewardType_e.item_meta_id;
 }

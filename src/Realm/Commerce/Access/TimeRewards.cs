@@ -34,6 +34,7 @@ public sealed class TimeRewards(GameServer server) : IFeature
     TimeSpent Count(Character character)
     {
         TimeSpent spent = character.Of<TimeSpent>();
+        DateTime before = spent.Seen;
         TimeSpan passed = spent.Seen == default || spent.Seen > server.Now ? TimeSpan.Zero : server.Now - spent.Seen;
         spent.Seen = server.Now;
         DateTime today = server.Calendar.Today;
@@ -43,26 +44,18 @@ public sealed class TimeRewards(GameServer server) : IFeature
             (spent.Day, spent.Played, spent.Step) = (today, TimeSpan.Zero, 0);
             spent.Days = [.. spent.Days.TakeLast(KeptDays - 1), today];
         }
+        // Nobody plays two at once: while somebody else of the account was there, this one wasn't.
+        bool wasElsewhere = character.Account?.Characters.Exists(other => other != character && other.Of<TimeSpent>().Seen > before) == true;
         if (passed <= s_pause)
-            spent.Played += passed;
+            spent.Played += wasElsewhere ? TimeSpan.Zero : passed;
         else
             Sleep(character, spent, passed);
         return spent;
     }
 
     /// <summary>What somebody has played for on a day that is over, and not taken, comes by mail.</summary>
-    void SendLate(Character character, TimeSpent spent)
-    {
-        int[] rewards = [.. Due(spent).Select(step => step.Reward_meta_id)];
-        if (rewards.Length == 0)
-            return;
-        Prize prize = Prize.Roll(character, server.Data, rewards);
-        server.Mail.Send(character, new()
-        {
-            FormId = LateForm, Rewards = prize.Assets,
-            Items = [.. prize.Things.Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
-        });
-    }
+    void SendLate(Character character, TimeSpent spent) =>
+        Prize.Roll(character, server.Data, Due(spent).Select(step => step.Reward_meta_id)).Send(character, server, LateForm);
 
     /// <summary>The steps that were played for and aren't paid.</summary>
     timeContactKeep_data[] Due(TimeSpent spent)

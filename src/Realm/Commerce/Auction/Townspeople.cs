@@ -10,7 +10,7 @@ public sealed class Townspeople(GameServer server) : IFeature
 
     static readonly TimeSpan s_interval = TimeSpan.FromHours(6);
 
-    readonly List<item_data> m_goods =
+    readonly IReadOnlyList<item_data> m_goods =
     [
         .. server.Data.Rows<item_data>().Values.Where(row =>
             row is { Tradable_count: not 0, Auction_category: > 0, Sell_price: > 0, Grade: < ItemGrade_e.Unique, Milestone: < Milestone.M999 }),

@@ -12,7 +12,7 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class GuildCellars(GameServer server) : IFeature
 {
-    readonly Dictionary<(long Guild, int Zone), CellarRun> m_runs = [];
+    readonly StepMap<(long Guild, int Zone), CellarRun> m_runs = [];
 
     GuildBook Book => server.Get<GuildBook>();
 

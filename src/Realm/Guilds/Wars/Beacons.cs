@@ -19,7 +19,7 @@ public sealed class Beacons(GameServer server) : IFeature
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
-    readonly Dictionary<int, BeaconRun> m_open = [];
+    readonly StepMap<int, BeaconRun> m_open = [];
 
     GuildBook Book => server.Get<GuildBook>();
 
@@ -203,7 +203,6 @@ public sealed class Beacons(GameServer server) : IFeature
                 && server.Data.Find<zone_data>(row.Zone_meta_id) is { } zone)
             {
                 m_open[row.Meta_id] = new(server, row, fight, zone, [.. SidesOf(beacon)]);
-                server.OnUndo(() => m_open.Remove(row.Meta_id));
                 Tell(row, beacon);
             }
         }
@@ -229,8 +228,7 @@ public sealed class Beacons(GameServer server) : IFeature
     /// </summary>
     internal long Settle(territory_data row, bool isLampDown)
     {
-        if (m_open.Remove(row.Meta_id, out BeaconRun? run))
-            server.OnUndo(() => m_open[row.Meta_id] = run);
+        m_open.Remove(row.Meta_id, out BeaconRun? run);
         Beacon beacon = Of(row.Meta_id);
         if (beacon.IsOver || beacon.War == 0)
             return 0;
@@ -333,7 +331,7 @@ public sealed class Beacons(GameServer server) : IFeature
                 .Where(keeper => !Neighbours.Is(keeper)) ?? [])
             {
                 foreach (period_reward gift in Of(row.Item_reward_list, weeks))
-                    Rankings.Prizes.Send(server, keeper, gift.Meta_id, gift.Mail_form_meta_id);
+                    Prize.Roll(keeper, server.Data, gift.Meta_id).Send(keeper, server, gift.Mail_form_meta_id);
             }
             if (Book.Find(beacon.Holder) is { } guild && Alliances.Of(guild) is { } alliance)
                 Stock(alliance, Of(row.Storeproducts, weeks));

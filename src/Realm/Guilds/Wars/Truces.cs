@@ -9,7 +9,7 @@ public sealed class Truces(GameServer server) : IFeature
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(WarHours.TruceSeconds), s_thought = TimeSpan.FromSeconds(2);
 
     // Each guild asks one other at a time.
-    readonly Dictionary<long, (Avatar Asked, Question<bool> Question)> m_open = [];
+    readonly StepMap<long, (Avatar Asked, Question<bool> Question)> m_open = [];
 
     public void Register(Handlers handlers)
     {
@@ -50,7 +50,6 @@ public sealed class Truces(GameServer server) : IFeature
         Question<bool> question = server.Timetable.Ask<bool>([asked.Character], s_patience,
             answers => Decide(player, run, own, other, answers.GetValueOrDefault(asked.Character.Id)));
         m_open[own] = (asked, question);
-        server.OnUndo(() => m_open.Remove(own));
         asked.Player.Send(new sq_territory_alliance { Team_no = run.TeamOf(own), Team_id = player.Avatar!.TeamId });
         // Guilds of the coast like company, unless the fire is theirs.
         if (asked.Player.IsNobody)

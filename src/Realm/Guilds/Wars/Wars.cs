@@ -19,7 +19,7 @@ public sealed class Wars(GameServer server) : IFeature
 
     const double Stakes = 32;
 
-    readonly Dictionary<long, WarRun> m_open = [];
+    readonly StepMap<long, WarRun> m_open = [];
 
     GuildBook Book => server.Get<GuildBook>();
 
@@ -92,7 +92,6 @@ public sealed class Wars(GameServer server) : IFeature
                 GuildWarType_e.Occupation => new FlagRun(server, war, row, zone),
                 _ => new MeleeRun(server, war, row, zone),
             };
-            server.OnUndo(() => m_open.Remove(id));
             Tell(war);
         }
     }
@@ -137,10 +136,7 @@ public sealed class Wars(GameServer server) : IFeature
             Book.Tell(guild, new sn_guildwar_battleslot_update { Battleslot = none });
         }
         if (m_open.Remove(war.Id, out WarRun? run))
-        {
-            server.OnUndo(() => m_open[war.Id] = run);
             run.CallOff();
-        }
     }
 
     /// <summary>It is over: rates the guilds, and pays everybody who was there. Where nobody has struck, nobody wins.</summary>
@@ -149,8 +145,6 @@ public sealed class Wars(GameServer server) : IFeature
         if (war.IsOver)
             return;
         m_open.Remove(war.Id, out WarRun? run);
-        if (run is not null)
-            server.OnUndo(() => m_open[war.Id] = run);
         if (Book.Find(war.Blue) is not { } blue || Book.Find(war.Red) is not { } red || RowOf(war.Kind) is not { } row || !war.IsFought)
         {
             CallOff(war, Event_Zone_Step_e.Ended);

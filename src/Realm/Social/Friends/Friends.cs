@@ -69,7 +69,7 @@ public sealed class Friends(GameServer server) : IFeature
         Character? other = request.Target_pc_instant_id != 0
             ? (player.Avatar?.Zone.Find(request.Target_pc_instant_id) as World.Avatar)?.Character
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
-        if ((other is null || other == character ? ResultCode_e.CHARACTER_NOT_FOUND : Ask(character, other)) is { } problem)
+        if ((other is null || People.PersonOf(other) == People.PersonOf(character) ? ResultCode_e.CHARACTER_NOT_FOUND : Ask(character, other)) is { } problem)
         {
             player.Refuse<sa_add_social>(problem);
             return;

@@ -25,7 +25,6 @@ public sealed partial class Neighbours(GameServer server) : IFeature
     /// <summary>Longer than the name of any login, so that nobody comes in by it.</summary>
     static readonly string s_household = "neighbours".PadRight(ardo_defineConstants.USER_ID_MAX_COUNT + 1, '.');
 
-    readonly PriorityQueue<Action, DateTime> m_plans = new();
     bool m_isAwake;
 
     /// <summary>They come when somebody looks for them.</summary>
@@ -78,19 +77,16 @@ public sealed partial class Neighbours(GameServer server) : IFeature
 
     static int HashOf(long one, long other) => (int)((one * 7919) ^ (other * 104729));
 
-    void Plan(TimeSpan wait, Action action) => m_plans.Enqueue(action, server.Now + (wait * (1 + Random.Shared.NextDouble())));
+    void Plan(TimeSpan wait, Action action) => server.Timetable.After(wait * (1 + Random.Shared.NextDouble()), action);
 
     void Live()
     {
-        if (!m_isAwake)
-        {
-            m_isAwake = true;
-            // Whoever asked before the realm's last end still waits.
-            foreach (Character neighbour in server.Accounts.Find(s_household)?.Characters ?? [])
-                neighbour.Of<FriendBook>().Asked.ForEach(other => Consider(neighbour, other));
-        }
-        while (m_plans.TryPeek(out _, out DateTime time) && time <= server.Now)
-            m_plans.Dequeue()();
+        if (m_isAwake)
+            return;
+        m_isAwake = true;
+        // Whoever asked before the realm's last end still waits.
+        foreach (Character neighbour in server.Accounts.Find(s_household)?.Characters ?? [])
+            neighbour.Of<FriendBook>().Asked.ForEach(other => Consider(neighbour, other));
     }
 
     /// <summary>He says yes after a little while, and drops in for it if he has to.</summary>

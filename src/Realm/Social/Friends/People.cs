@@ -10,7 +10,7 @@ public sealed class People(GameServer server) : IFeature
     const int MostFound = 100, MostNear = 20, MostAtOnce = 20;
 
     // What a sleeping character wears changes nothing, and reading its bag takes time.
-    readonly Dictionary<long, int> m_power = [];
+    readonly StepMap<long, int> m_power = [];
 
     public void Register(Handlers handlers)
     {
@@ -18,6 +18,9 @@ public sealed class People(GameServer server) : IFeature
         // However it goes to sleep again, it will have grown.
         server.Arrived += avatar => m_power.Remove(avatar.Character.Id);
     }
+
+    /// <summary>Whose doing it is: all characters of an account are one person, and each neighbour is one.</summary>
+    internal static long PersonOf(Character character) => character.Account is { } account && !Neighbours.Is(character) ? account.Id : character.Id;
 
     public bool IsOnline(Character character) => server.PlayerOf(character) is not null || server.Get<Neighbours>().IsUp(character);
 

@@ -73,7 +73,7 @@ public sealed partial class InGameInfoContentManager
 
     static void OnClickCrestHollow()
     {
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        AutoPlayManager.Instance.SetOut();
         NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
     }
 

@@ -170,7 +170,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     {
         float left = view.X * Canvas.Width, right = Canvas.Width - left, top = (1 - view.Y) * Canvas.Height;
         return (left < 390 && top < 165) || (right < 240 && top < 225) || (right < 310 && top is > 190 and < 320)
-            || (MathF.Abs(left - right) < 620 && (top < 100 || top > 640))
+            || (MathF.Abs(left - right) < 620 && (top < 100 || top > Canvas.Height - 80))
             || (top is > 80 and < 300 && IsUnderNews(left, right));
     }
 

@@ -8,7 +8,7 @@ namespace Ardo.Combat;
 /// <summary>Gets the player on a mount and off it, or tells why not.</summary>
 public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 {
-    const int NO_MOUNT = 21600, BUSY = 21607, BY_THE_WATER = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, RESTS = 23395, RIDE = 84933;
+    const int NO_MOUNT = 21600, BUSY = 21607, BY_THE_WATER = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, ON_FOOT = 21611, RESTS = 23395, RIDE = 84933;
 
     /// <summary>Lit while the player rides.</summary>
     public Node m_objOn = null!;
@@ -29,7 +29,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc);
         if (refusal == 0) InputManager.Instance?.InputVehicle();
         else if (refusal == RESTS) TellRest();
-        else if (refusal == NO_MOUNT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
+        else if (refusal is NO_MOUNT or ON_FOOT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
     }
 
@@ -49,7 +49,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
     static float RestsFor => DataManager.Instance.Access<Data.World>().GetRemainTime();
 
     static int Refusal(PCController pc) =>
-        !DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle ? NO_MOUNT
+        DataManager.Instance.Access<Data.Vehicle>() is { IsEquipVehicle: false } stable ? stable.countSummonsVehicle() > 0 ? ON_FOOT : NO_MOUNT
         : HotSpotManager.IsAtTheWater ? BY_THE_WATER
         : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
         : pc.WithNpcController is not null || pc.MoveNpcController is not null || QuestManager.IsPhaseQuest ? IN_COMPANY

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
@@ -51,7 +52,7 @@ public sealed class FieldPvpListItem : Row<FieldPvpItemData>
         QuestManager.CheckExitQuestAsk(() =>
         {
             UIManager.Instance?.Close(eUI_TYPE.FieldPVPListPopup);
-            NetworkManager.Instance?.cq_move_warppoint(point, zone.Meta_id);
+            AutoPlayManager.Instance.SetOut(point, zone.Meta_id);
         });
     }
 

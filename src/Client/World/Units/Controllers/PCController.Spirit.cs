@@ -39,7 +39,7 @@ public sealed partial class PCController
     public void IncreaseSpirit(int nSpirit, SyncVar rateVar, bool use_swap_skill = false)
     {
         if (m_eSpiritStatus != FightingSpiritStatusType_e._BEGIN && !(IsAwaken() && use_swap_skill)) return;
-        int gain = SpiritGains.Of(nSpirit, rateVar, variable => p_UnitData[variable]);
+        float gain = (float)SpiritGains.Of(nSpirit, rateVar, variable => p_UnitData[variable]);
         if (m_fSpirit + gain < MaxSpirit) m_fSpirit = Math.Max(m_fSpirit, Math.Min(m_fSpirit + gain, MaxSpirit * ALMOST_FULL));
         MessageSender.Instance.GameUpdateSpirit(bReset: false);
     }

@@ -1,0 +1,130 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
+using Ardo.Schema;
+using ardo_msg;
+using Xunit;
+using Record = Ardo.Schema.Record;
+
+namespace Ardo.Tests;
+
+/// <summary>
+/// Lets each request of a test fail once, because the disk is full, before it is done. Whatever the realm remembers must be as before, down to the last
+/// field of each feature.
+/// </summary>
+static class FullDisk
+{
+    const int Deep = 8;
+    const string Somebody = "body ";
+
+    /// <summary>What is worked out anew as soon as somebody asks, or only has to grow.</summary>
+    static readonly string[] s_caches = ["GuildBook.m_ranks", "GuildBook.m_touched", "m_kinds", "Parties.m_lastId", "<Bearer>", "m_waters"];
+
+    /// <summary>What has been tried so far, by the kinds of requests that keep something.</summary>
+    public static HashSet<Id_e> Tried { get; } = [];
+
+    /// <summary>What has stayed of requests that were refused.</summary>
+    public static List<string> Faults { get; } = [];
+
+    /// <summary>True when the request is done, since it keeps nothing and no full disk can stop it.</summary>
+    public static bool Try(GameServer game, Id_e id, Action send)
+    {
+        Dictionary<string, string> before = [], after = [];
+        int undone = 0;
+        bool failed = false;
+        game.Do(() =>
+        {
+            game.Accounts.Database.Query("PRAGMA query_only = 1", _ => 0);
+            (before, undone) = (Remembered(game), game.Accounts.Changes.Undone);
+        });
+        send();
+        game.Do(() =>
+        {
+            game.Accounts.Database.Query("PRAGMA query_only = 0", _ => 0);
+            (after, failed) = (Remembered(game), game.Accounts.Changes.Undone > undone);
+        });
+        if (!failed)
+            return true;
+        Tried.Add(id);
+        // Whoever has come or gone meanwhile says nothing.
+        string[] changed = [.. before.Keys.Union(after.Keys)
+            .Where(name => Has(before, name) && Has(after, name) && !s_caches.Any(name.Contains))
+            .Where(name => before.GetValueOrDefault(name) != after.GetValueOrDefault(name))
+            .Select(name => $"{name}: {before.GetValueOrDefault(name)} -> {after.GetValueOrDefault(name)}").Take(5)];
+        if (changed.Length > 0)
+            Faults.Add($"{id} was refused, and yet something of it stays: {string.Join(", ", changed)}");
+        return false;
+    }
+
+    static bool Has(Dictionary<string, string> all, string name) => !name.StartsWith(Somebody, StringComparison.Ordinal)
+        || all.ContainsKey(name.Split('.')[0]);
+
+    static Dictionary<string, string> Remembered(GameServer game)
+    {
+        Dictionary<string, string> all = [];
+        HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
+        foreach (IFeature feature in game.All<IFeature>())
+            Look(feature, feature.GetType().Name, all, seen, 0);
+        foreach (Avatar avatar in game.Players.Select(player => player.Avatar).OfType<Avatar>())
+        {
+            string name = $"{Somebody}{avatar.Id}";
+            all[name] = avatar.Name;
+            Look(avatar.Variables, $"{name}.Variables", all, seen, 0);
+            Look(avatar.Effects, $"{name}.Effects", all, seen, 0);
+            Look(avatar.Tempo, $"{name}.Tempo", all, seen, 0);
+        }
+        return all;
+    }
+
+    static void Look(object? value, string path, Dictionary<string, string> all, HashSet<object> seen, int depth)
+    {
+        switch (value)
+        {
+            case null:
+                return;
+            case Holder holder:
+                all[path] = $"{holder.GetType().Name} {holder.Id}";
+                return;
+            case Unit unit:
+                all[path] = $"unit {unit.Id}";
+                return;
+            case string or Enum or DateTime or TimeSpan or IConvertible:
+                all[path] = value.ToString() ?? "";
+                return;
+            // These work for everybody, and what they know changes nothing.
+            case Delegate or GameServer or Record or Zone or Player or Random or RateLimit or Ground or Brain:
+                return;
+            case ITuple tuple:
+                for (int i = 0; i < tuple.Length; i++)
+                    Look(tuple[i], $"{path}.{i}", all, seen, depth + 1);
+                return;
+        }
+        if (depth > Deep || (!value.GetType().IsValueType && !seen.Add(value)))
+            return;
+        if (value is IEnumerable many)
+        {
+            int i = 0;
+            foreach (object each in many)
+            {
+                // Maps have no order.
+                bool isEntry = each?.GetType().Name.StartsWith("KeyValuePair", StringComparison.Ordinal) == true;
+                object? key = isEntry ? each!.GetType().GetProperty("Key")!.GetValue(each) : i;
+                Look(isEntry ? each!.GetType().GetProperty("Value")!.GetValue(each) : each, $"{path}[{(key as Holder)?.Id ?? key}]", all, seen, depth + 1);
+                i++;
+            }
+            all[path] = $"{i}";
+            return;
+        }
+        if (value.GetType().Assembly != typeof(GameServer).Assembly)
+            return;
+        for (Type? type = value.GetType(); type is not null && type != typeof(object); type = type.BaseType)
+        {
+            foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(field => field.Name != "m_before"))
+                Look(field.GetValue(value), $"{path}.{field.Name}", all, seen, depth + 1);
+        }
+    }
+}
