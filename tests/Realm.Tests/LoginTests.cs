@@ -177,10 +177,11 @@ public class LoginTests
     public void Silence_ends_a_connection_and_an_answered_clock_keeps_it()
     {
         using RealmHost host = new();
-        using TestClient silent = new(host.Realm) { IsSilent = true }, awake = new(host.Realm);
+        using TestClient silent = new(host.Realm), awake = new(host.Realm);
         for (int i = 0; i < 8; i++)
         {
-            awake.Expect<sq_server_time_sync>();
+            int number = awake.Expect<sq_server_time_sync>().Seq_num;
+            awake.Send(new ca_server_time_sync { Seq_num = number });
             awake.Login("anna" + i);
             awake.Ask<sa_auth_logout>(new cq_auth_logout());
             host.Clock.Advance(TimeSpan.FromSeconds(10));

@@ -14,7 +14,7 @@ namespace Ardo.Tests;
 /// <summary>A client without a game: speaks the protocol over a real socket and waits for what it expects.</summary>
 sealed class TestClient : IDisposable
 {
-    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2), s_clocks = TimeSpan.FromSeconds(20);
 
     readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream,
         ProtocolType.Tcp) { ReceiveTimeout = (int)s_patience.TotalMilliseconds, NoDelay = true };
@@ -23,7 +23,9 @@ sealed class TestClient : IDisposable
     uint m_sequence;
     readonly GameServer? m_game;
     sa_auth_login? m_login;
-    TestClock? m_clock;
+    readonly TestClock? m_clock;
+    DateTime m_lived;
+    bool m_isOver;
 
     public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey)
     {
@@ -44,9 +46,6 @@ sealed class TestClient : IDisposable
     public static Func<GameServer, Id_e, Action, bool>? Rehearse { get; set; }
 
     public ChiperManager Keys { get; }
-
-    /// <summary>Doesn't answer the realm's clock, so that it is taken for lost after a minute.</summary>
-    public bool IsSilent { get; set; }
 
     public void Send(Record message) => Send(IdOf(message), message);
 
@@ -74,6 +73,8 @@ sealed class TestClient : IDisposable
 
     void SendNow(Id_e id, Record body)
     {
+        if (id == Id_e.cq_auth_logout)
+            m_login = null;
         ArdoPacket packet = new((ushort)id, body.ToBytes());
         bool clear = id == Id_e.ca_server_time_sync;
         packet.Set_Packet_Seq(clear ? 0 : m_sequence++);
@@ -173,11 +174,23 @@ sealed class TestClient : IDisposable
     /// <summary>Throws away what has come and nobody waited for.</summary>
     public void Forget() => m_arrived.Clear();
 
-    /// <summary>Takes what has come, as a game does all the time.</summary>
-    public void Listen()
+    /// <summary>Answers the realm's clock now and then, as a game does; whoever never does is taken for lost.</summary>
+    public void Live(DateTime now)
     {
-        while (m_socket.Available > 0 && Receive())
+        if (m_login is null || m_isOver || now < m_lived + s_clocks)
+            return;
+        m_lived = now;
+        try
         {
+            SendNow(Id_e.ca_server_time_sync, new ca_server_time_sync());
+            // Time goes on when the realm has heard it.
+            SendNow(Id_e.cq_platform_info, new cq_platform_info());
+            while (!m_isOver && m_arrived.RemoveAll(packet => packet.p_PacketID == (ushort)Id_e.sa_platform_info) == 0)
+                m_isOver = !Receive();
+        }
+        catch (SocketException)
+        {
+            m_isOver = true;
         }
     }
 
@@ -210,23 +223,7 @@ sealed class TestClient : IDisposable
         int count = m_socket.Receive(bytes);
         m_buffer.SetReceivedPacket(bytes.AsSpan(0, count));
         while (m_buffer.GetPacket() is { } packet)
-        {
             m_arrived.Add(ArdoPacket.FromByteBuffer(packet, Keys));
-            if (m_arrived[^1].p_PacketID == (ushort)Id_e.sq_server_time_sync && !IsSilent)
-                AnswerClock(Records.Read<sq_server_time_sync>(m_arrived[^1].m_byPacketBody));
-        }
         return count > 0;
-    }
-
-    void AnswerClock(sq_server_time_sync question)
-    {
-        try
-        {
-            SendNow(Id_e.ca_server_time_sync, new ca_server_time_sync { Seq_num = question.Seq_num });
-        }
-        catch (SocketException)
-        {
-            // The realm has closed the line, as whoever reads on will see.
-        }
     }
 }
