@@ -23,8 +23,12 @@ public sealed partial class GameManager
     }
 
     /// <summary>A great foe shows what it is about to do.</summary>
-    public static void SetBossStateText(string strStateText) => InGameNoticeUI.ShowNotice(
-        new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = strStateText, IconPath = "mark_alert", UsingBBCode = true });
+    public static void SetBossStateText(string strStateText)
+    {
+        UIManager.Instance?.Get<InGameInfoUI>(eUI_TYPE.InGameInfo)?.m_topInfo.EndZoneName();
+        InGameNoticeUI.ShowNotice(
+            new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = strStateText, IconPath = "mark_alert", UsingBBCode = true });
+    }
 
     /// <summary>A new boss has not been visited yet.</summary>
     public void SetSummonBoss(int nSummonBossId)

@@ -52,8 +52,8 @@ public static class Kitchen
         mesh.Beam(new(-Half, Ceiling + .12f, .2f), new(Half, Ceiling + .12f, .2f), .26f, .3f, Vector3.UnitY, WoodDark, Wood * .8f);
         mesh.Beam(new(-Side - .12f, Lintel + .03f, .02f), new(Side + .12f, Lintel + .03f, .02f), .17f, .075f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .16f, Sill - .02f, -.06f), new(Side + .16f, Sill - .02f, -.06f), .3f, .05f, Vector3.UnitY, WoodLight * 1.05f);
-        mesh.Beam(new(0, Sill, .04f), new(0, Lintel, .04f), .022f, .03f, Vector3.UnitX, WoodLight);
-        mesh.Beam(new(-Side, Lintel - .4f, .04f), new(Side, Lintel - .4f, .04f), .03f, .022f, Vector3.UnitY, WoodLight);
+        // the window is pushed up: no bar lies across whoever looks out
+        mesh.Beam(new(-Side, Lintel - .13f, .04f), new(Side, Lintel - .13f, .04f), .03f, .03f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .3f, Lintel + .13f, -.2f), new(Side + .3f, Lintel + .13f, -.2f), .025f, .025f, Vector3.UnitY, WoodDark);
     }
 

@@ -117,9 +117,16 @@ public sealed class InGameInfoTop : Component
         m_coPlaceName = StartRoutine(coShowPlaceName());
     }
 
+    /// <summary>What a great foe is about to do is the one line to read.</summary>
+    public void EndZoneName()
+    {
+        if (m_objPlaceName.Active) OnFinishZoneNameTween02();
+    }
+
     IEnumerator coShowPlaceName()
     {
-        for (double until = Clock.RealTime + OLD; !Announcer.Instance.MaySpeak(this, eVOICE.Place);)
+        for (double until = Clock.RealTime + OLD;
+            UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true || !Announcer.Instance.MaySpeak(this, eVOICE.Place);)
         {
             if (Clock.RealTime > until) yield break;
             yield return null;

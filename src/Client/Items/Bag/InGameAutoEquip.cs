@@ -1,11 +1,13 @@
 using ardo_define;
 using ardo_msg;
 using Ardo.Auto;
+using Ardo.Content;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
+using Ardo.World;
 using item_meta;
 
 namespace Ardo.Items;
@@ -25,6 +27,15 @@ public sealed class InGameAutoEquip : Component
     readonly Queue<(long Id, int Count, bool IsNew, bool IsPets)> m_waitItemQueue = new();
 
     Routine? m_auto;
+    InGameInfoFishing? m_fishing;
+    InGameInfoHotSpotTimer? m_bath;
+
+    /// <summary>Aside lie the buttons of the rod and the gauge of a warm place, while there are some.</summary>
+    bool IsByWater => m_fishing is { m_btnStartFishing.Node.ActiveInTree: true } or { m_btnEndFishing.Node.ActiveInTree: true }
+        || m_bath is { m_objRoot.ActiveInTree: true };
+
+    /// <summary>How far down quests or companions reach.</summary>
+    float LastWord => UIManager.Instance?.Get<GameBoardUI>(eUI_TYPE.GameBoard)?.LastWord(Node) ?? float.PositiveInfinity;
 
     protected override void OnCreated()
     {
@@ -35,6 +46,8 @@ public sealed class InGameAutoEquip : Component
         }
         Every(LOOK, MakeRoom);
         if (Node.GetAbove<UIBase2D>() is not { } screen) return;
+        m_fishing = screen.Node.GetBelow<InGameInfoFishing>(inactive: true);
+        m_bath = screen.Node.GetBelow<InGameInfoHotSpotTimer>(inactive: true);
         screen.On<Message.GameEquipAuto>(message => Notify(message.items, message.petEffect));
         screen.On<Message.GameEquipAutoClose>(() => m_slots.ForEach(slot => slot.StartClose()));
         screen.On<Message.InventoryEquipComplete>(Withdraw);
@@ -87,7 +100,9 @@ public sealed class InGameAutoEquip : Component
     void Notify(long id, int count, bool isNew, bool byPet)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
-        if (m_slots.Find(slot => !slot.IsOpened) is { } free)
+        // By the water there is room for one beside a long list; the next one waits.
+        int room = IsByWater && LastWord < UPPER ? 1 : m_slots.Count;
+        if (m_slots.Take(room).FirstOrDefault(slot => !slot.IsOpened) is { } free)
         {
             free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item));
             (free.m_objNew.Active, free.m_objPet.Active) = (isNew, byPet);
@@ -99,10 +114,10 @@ public sealed class InGameAutoEquip : Component
     /// <summary>The list may grow while something is offered.</summary>
     void MakeRoom()
     {
-        if (!m_slots.Exists(slot => slot.IsOpened) || UIManager.Instance?.Get<GameBoardUI>(eUI_TYPE.GameBoard) is not { } board) return;
-        float last = board.LastWord(Node);
-        m_slots[0].Node.LocalPosition = new(last < LOWER ? ASIDE : 0, 0, 0);
-        m_slots[1].Node.LocalPosition = last < LOWER ? new(ASIDE, ABOVE, 0) : last < UPPER ? new(ASIDE, 0, 0) : new(0, ABOVE, 0);
+        if (!m_slots.Exists(slot => slot.IsOpened)) return;
+        float last = LastWord, aside = IsByWater ? ABOVE : 0;
+        m_slots[0].Node.LocalPosition = last < LOWER ? new(ASIDE, aside, 0) : Vector3.Zero;
+        m_slots[1].Node.LocalPosition = last < LOWER ? new(ASIDE, ABOVE + aside, 0) : last < UPPER ? new(ASIDE, aside, 0) : new(0, ABOVE, 0);
     }
 
     /// <summary>The player wants it always, or has drunk his last one.</summary>

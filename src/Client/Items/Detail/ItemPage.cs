@@ -21,6 +21,10 @@ public sealed class ItemPage : Component
     /// <summary>For everything else.</summary>
     public Label m_words = null!;
 
+    /// <summary>What both lie in, and what follows below it.</summary>
+    public Sprite? m_well;
+    public Node? m_below;
+
     public RowPool<ItemFact> m_facts = null!;
     public Label? m_story;
     public Button? m_main, m_second;
@@ -28,6 +32,9 @@ public sealed class ItemPage : Component
 
     /// <summary>Why a recipe that is known, or a letter that was read, isn't read again, and why something isn't sold.</summary>
     const int KNOWN = 78093, HELD = 78094;
+
+    /// <summary>Heights of the well: for words, above its values, of each value; and how far below its upper edge the rest begins.</summary>
+    const int WELL = 206, HEAD = 68, LINE = 32, MOST_LINES = 4, BELOW = 271;
 
     /// <summary>Seconds in which a second click still means what the first one did.</summary>
     const double DOUBLE_CLICK = 0.4;
@@ -75,6 +82,7 @@ public sealed class ItemPage : Component
             ? StatLine.Of(item, worn) : [];
         m_strength.Active = lines.Count > 0;
         m_words.Active = lines.Count == 0;
+        FitWell(lines.Count == 0 ? WELL : Math.Min(WELL, HEAD + (LINE * Math.Min(lines.Count, MOST_LINES))));
         if (lines.Count == 0)
         {
             m_words.Text = ItemTexts.WordsOf(item);
@@ -88,6 +96,15 @@ public sealed class ItemPage : Component
         m_change?.Active = change != 0;
         m_change?.Text = Math.Abs(change).ToString("n0");
         m_change?.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
+    }
+
+    /// <summary>Its upper edge stays, and what it holds hangs there.</summary>
+    void FitWell(int height)
+    {
+        m_well?.Height = height;
+        m_well?.Node.LocalPosition = new(0, -height / 2f, 0);
+        m_below?.LocalPosition = new(0, WELL - height - BELOW, 0);
+        if (m_well is not null) m_strength.LocalPosition = new(0, (height - WELL) / 2f, 0);
     }
 
     /// <summary>After the first click "Wear" has become "Take off".</summary>

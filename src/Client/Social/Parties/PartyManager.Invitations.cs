@@ -51,14 +51,19 @@ public sealed partial class PartyManager
         }
         UIManager.Instance?.Close(eUI_TYPE.Picture);
         RequestBoxUI.OpenRequestWindow(garden
-            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, Accept, () => Answer(false))
-            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, Accept, () => Answer(false)));
+            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, GoToGarden, () => Answer(false))
+            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, Join, () => Answer(false)));
 
-        void Accept()
+        void GoToGarden()
         {
-            if (!garden) Instance?.m_bAccepted = true;
             Answer(true);
-            if (garden) StopFishing();
+            StopFishing();
+        }
+
+        void Join()
+        {
+            Instance?.m_bAccepted = true;
+            Answer(true);
         }
     }
 

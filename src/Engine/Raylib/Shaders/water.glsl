@@ -21,6 +21,12 @@ uniform vec4 _Deep, _Edge;
 uniform sampler2D _GrabCopyTexture; // what lies behind, as it is on the screen; a single white pixel without a copy
 uniform samplerCube uMirrored; // the sky
 uniform vec2 uMirrorTurn;      // its turn, and whether there is one
+uniform vec4 uFeet[6];         // where people stand, the nearest first
+#ifdef PIXEL_LIGHT
+const int FEET = 6;
+#else
+const int FEET = 2;
+#endif
 out vec4 pixel;
 
 vec3 mirrored(vec3 toEye, vec3 n)
@@ -60,10 +66,27 @@ void main()
         + 0.04 * sin(uTime * 1.3 + place_.x * 0.8 + place_.z * 0.6));
     c = mix(c, vec3(0.85, 0.92, 0.95) * (uSky + uSun * 0.6 * map.r), foam * 0.85);
 
-    // glitter
+    // glitter: many small sparks where the sun is mirrored, each for a moment
     vec3 between = normalize(toEye + uSunDir);
-    float glitter = pow(max(dot(normalize(vec3(wave * 0.5, 1.0, (a - b) * 0.5)), between), 0.0), 90.0);
-    c += uSun * glitter * 1.2 * map.r;
+    float mirror = pow(max(dot(normalize(vec3(wave * 0.4, 1.0, (a - b) * 0.4)), between), 0.0), 28.0);
+    if (mirror > 0.02)
+    {
+        float grain = texture(uPaint, place_.xz * vec2(1.3, 2.1) + vec2(uTime * 0.08, 0.0)).r
+            + texture(uPaint, place_.zx * vec2(2.3, 1.5) - vec2(0.0, uTime * 0.11)).r - 1.0;
+        c += uSun * map.r * mirror * (0.06 + 1.8 * smoothstep(0.50, 0.62, grain));
+    }
+
+    // rings run from the feet of those who wade, and drops fly about them
+    for (int i = 0; i < FEET; i++)
+    {
+        float far = distance(place_.xz, uFeet[i].xz);
+        if (uFeet[i].w > 0.0 && far < 1.3 && uFeet[i].y < place_.y - 0.04 && uFeet[i].y > place_.y - 1.0)
+        {
+            float ring = smoothstep(0.72, 1.0, sin(far * 17.0 - uTime * 7.0 + wave * 3.0)) * smoothstep(1.3, 0.3, far);
+            float drops = smoothstep(0.55, 0.30, abs(far - 0.34) * 4.0) * smoothstep(0.08, 0.2, wave);
+            c += (ring * 0.5 + drops * 0.8 + smoothstep(0.24, 0.12, far) * 0.35) * (uSky * 0.8 + uSun * 0.35 * map.r + uLamp * map.a * 0.3);
+        }
+    }
 #endif
     pixel = vec4(screen(fogged(c, place_)), 1.0);
     ivec2 copied = textureSize(_GrabCopyTexture, 0);

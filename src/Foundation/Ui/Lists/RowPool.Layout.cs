@@ -37,8 +37,10 @@ public sealed partial class RowPool<T>
 
     protected override void LateStep()
     {
-        if (m_view is not { panel: var panel } || panel.Area == m_seen) return;
+        if (m_view is not { panel: var panel }) return;
+        // The room may have settled right after the list was filled.
         bool moved = panel.ClipRegion != m_room;
+        if (!moved && panel.Area == m_seen) return;
         if (moved) Measure();
         LayOut(anew: moved);
     }

@@ -128,12 +128,12 @@ public sealed class Face
         mesh.Mark = Mark.None;
     }
 
-    /// <summary>A small smile.</summary>
+    /// <summary>A small smile, thick enough to stay one line where a pixel has only one sample.</summary>
     void Mouth() =>
         Stripe(4, Mix(skin * .62f, Hex(0xA8403C), .55f), (t, across) =>
         {
             float u = t * 2 - 1;
-            return Skull.Face(u * .021f, 1.337f + u * u * .0052f - (1 - across) * .0058f * (1 - u * u * .75f), .0035f);
+            return Skull.Face(u * .021f, 1.337f + u * u * .0052f - (1 - across) * .0074f * (1 - u * u * .65f), .0035f);
         });
 
     void Oval(float x, float y, float width, float height, int points, float rimLift, float lift, Vector3 middle, Func<Vector3, Vector3> rim)

@@ -33,7 +33,8 @@ public sealed partial class Hatter
     /// <summary>Presses hair into what covers the whole crown; what shows below the rim stays.</summary>
     public static void TuckUnderHat(MeshBuilder hair) => hair.Each(0, (ref Vertex v) =>
     {
-        float room = .194f - .06f * SmoothStep(1.58f, 1.68f, v.Position.Y);
+        float up = Clamp01((v.Position.Y - 1.505f) / .178f);
+        float room = .190f * MathF.Sqrt(1 - up * up); // the flat sides of a round hat come closer than its corners
         float share = Lerp(1, MathF.Min(1, room / MathF.Max(.001f, new Vector2(v.Position.X, v.Position.Z).Length())), SmoothStep(1.47f, 1.52f, v.Position.Y));
         v.Position = new(v.Position.X * share, MathF.Min(v.Position.Y, 1.655f), v.Position.Z * share);
     });
