@@ -119,6 +119,7 @@ public sealed class DungeonRoadTests : FighterPlayer
         int frames = 0;
         Await("all taps are shut, and the great one comes", () =>
         {
+            if (IsGuided()) return false;
             bool comes = false;
             Realm.Game.Do(() =>
             {
@@ -132,7 +133,7 @@ public sealed class DungeonRoadTests : FighterPlayer
                     && thing.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open) is { } tap)
                     own.Warp(tap.Place.Towards(own.Place, 1));
             });
-            if (frames++ % 200 == 60) Press("Space");
+            if (frames++ % 200 == 140) Press("Space");
             return comes;
         }, atMost: 200);
     }

@@ -6,6 +6,8 @@ using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+
+using skill_meta;
 using unit_meta;
 
 namespace Ardo;
@@ -37,6 +39,52 @@ public sealed class HandPaceTests : FighterPlayer
     [Fact]
     public void Hands_are_as_quick_as_the_round_arrow()
     {
+        Character fighter = Come();
+        List<float> hands = [], arrow = [];
+        for (int round = 0; round < 3; round++)
+        {
+            arrow.Add(Hunt(fighter, () => { if (!AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.PlayAuto(new BattleControllerData()); }));
+            AutoPlayManager.Instance.StopAuto(bSave: false);
+            hands.Add(Hunt(fighter, Act));
+            Hold([]);
+        }
+        Assert.True(hands.Sum() <= arrow.Sum() * LUCK, $"By hand {string.Join(", ", hands)} s, by the arrow {string.Join(", ", arrow)} s");
+    }
+
+    /// <summary>Compared in the frame in which they land: what the hand, the eye and the foe feel of it.</summary>
+    [Fact]
+    public void A_heavy_blow_is_felt_more_than_a_light_one()
+    {
+        Character fighter = Come();
+        Gather(fighter, [(0, 1.6)]);
+        (float Jolt, float Thrown, float Held) Feel(int pause)
+        {
+            UnitController foe = Foes.Single();
+            Pc.p_UnitState.ChangeState(UnitState.eSTATE.Skill,
+                new UnitState.SkillParam(SkillManager.Instance.GetNormalSkill(0)!, UnitSkill.E_PROCESS.ShotToFinish, Vector3.UnitZ), bForce: true);
+            for (int begins = 0; begins < 3; begins++) Step();
+            Pc.p_UnitCollider.OnNormalHit(new()
+            {
+                Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED, Target_type = TargetType_e.Enemy,
+                Hit_pause_time = pause,
+            }, 0);
+            Quaternion view = CameraHandler.Instance!.CamObj!.LocalRotation;
+            (float jolt, float thrown, float held) =
+                (new Vector2(view.X, view.Y).Length(), foe.p_UnitParts!.Node.LocalPosition.Length(), 0);
+            for (; Pc.p_UnitAnimation.IsAttackerPaused && foe.p_UnitAnimation.IsAttackerPaused; held += Frame) Step();
+            for (int rest = 0; rest < 80; rest++) Step();
+            return (jolt, thrown, held);
+        }
+
+        (float Jolt, float Thrown, float Held) light = Feel(40), heavy = Feel(110);
+        Assert.True(light is { Jolt: > 0, Thrown: > 0, Held: > 0 } && heavy.Jolt > 2 * light.Jolt && heavy.Thrown > 2 * light.Thrown
+            && heavy.Held > 2 * light.Held, $"light {light}, heavy {heavy}");
+    }
+
+    protected override void Grow(Character character) => Grow(character, LEVEL, 0, PART);
+
+    Character Come()
+    {
         Character fighter = Begin();
         Go(fighter, avatar => Travel.Send(avatar, MEADOW, FirstPlace.Of(Realm.Game!.Data.Find<zone_meta.zone_data>(MEADOW)!)));
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
@@ -48,23 +96,13 @@ public sealed class HandPaceTests : FighterPlayer
             HearOut();
             quiet = 0;
         }
-        List<float> hands = [], arrow = [];
-        for (int round = 0; round < 2; round++)
-        {
-            arrow.Add(Hunt(fighter, () => { if (!AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.PlayAuto(new BattleControllerData()); }));
-            AutoPlayManager.Instance.StopAuto(bSave: false);
-            hands.Add(Hunt(fighter, Act));
-            Hold([]);
-        }
-        Assert.True(hands.Sum() <= arrow.Sum() * LUCK, $"By hand {string.Join(", ", hands)} s, by the arrow {string.Join(", ", arrow)} s");
+        return fighter;
     }
-
-    protected override void Grow(Character character) => Grow(character, LEVEL, 0, PART);
 
     void Go(Character fighter, Action<Avatar> how) => Realm.Game!.Do(() => how(Realm.Game.PlayerOf(fighter)!.Avatar!));
 
-    /// <summary>Seconds until these have gone home, who stand around as they do in the meadow.</summary>
-    float Hunt(Character fighter, Action act)
+    /// <summary>Leaves nobody in the meadow but these.</summary>
+    void Gather(Character fighter, (double X, double Z)[] foes)
     {
         Go(fighter, avatar =>
         {
@@ -72,13 +110,18 @@ public sealed class HandPaceTests : FighterPlayer
             foreach (Creature foe in zone.Creatures.Where(foe => foe is { Roams: true, IsDead: false }).ToArray())
             {
                 zone.Kill(foe);
-                // Nobody else comes.
                 foe.Home.Returns.Clear();
             }
             avatar.Warp(s_middle);
-            foreach ((double x, double z) in s_around) zone.Put(TUSKER, s_middle with { X = s_middle.X + x, Z = s_middle.Z + z }, 0);
+            foreach ((double x, double z) in foes) zone.Put(TUSKER, s_middle with { X = s_middle.X + x, Z = s_middle.Z + z }, 0);
         });
-        Await("they are there", () => Foes.Count() == s_around.Length && IsPlaying());
+        Await("they are there", () => Foes.Count() == foes.Length && IsPlaying() && Foes.All(foe => foe.p_UnitParts is not null));
+    }
+
+    /// <summary>Seconds until all have gone home who stand around, as they do in the meadow.</summary>
+    float Hunt(Character fighter, Action act)
+    {
+        Gather(fighter, s_around);
         float time = 0;
         for (; time < LONGEST && Foes.Any(); time += Frame)
         {
@@ -117,7 +160,8 @@ public sealed class HandPaceTests : FighterPlayer
             return;
         }
         Hold([]);
-        Press(Ready(2) ? "Three" : Ready(1) ? "Two" : Ready(0) ? "One" : "Space");
+        // Whoever is thrown about answers with the same key as ever.
+        Press(Pc.p_UnitState.IsHitedState(bGuard: true) ? "Space" : Ready(2) ? "Three" : Ready(1) ? "Two" : Ready(0) ? "One" : "Space");
     }
 
     static bool Ready(int slot) => SkillManager.Instance.GetActiveSkill(Pc.getRelateActiveSkillOnSpirit(slot) ? 1 : 0, slot) is { } skill

@@ -61,6 +61,50 @@ public sealed class GimmickTests : IDisposable
     public void Dispose() => m_journey.Dispose();
 
     [Fact]
+    public void Who_asks_for_each_bench_wants_no_bench_twice()
+    {
+        const int bench = 410, errand = 77;
+        GameData data = m_journey.Host.Settings.Data!;
+        data.Add(new gimmick_meta.container
+        {
+            Infos = new() { [3] = new() { Meta_id = 3, Type = GimmickType_e.Find, Default_state = ObjectStateType_e.Close, Casting_time = 500, Cooltime = 1000 } },
+        });
+        data.Add(new unit_meta.container {
+            Infos = new() { [bench] = new() { Meta_id = bench, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 3, Abilitygroup_meta_id = 2 } } });
+        foreach (int place in new[] { 1, 2 })
+        {
+            data.Add(new spawner_meta.container {
+                Infos = new() { [bench + place] = new() { Meta_id = bench + place, Unit_meta_id = bench, X = place, Z = 1, Use_zone_initialize = true } } });
+            data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = bench + place });
+        }
+        data.Add(new quest_meta.container
+        {
+            Infos = new() { [errand] = new() { Meta_id = errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Active,
+                Objective_meta_id1 = bench, Objective_count1 = 2, Reward_meta_id_basic = 1 } },
+        });
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            Realm.Quests.QuestRecord record = new() { Id = errand, Began = game.Now, Counts = [0] };
+            int[] benches = [];
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                avatar.Character.Of<Realm.Quests.QuestLog>().Running.Add(record);
+                benches = [.. avatar.Zone.Creatures.Where(thing => thing.Row.Meta_id == bench).Select(thing => thing.Id)];
+            });
+            foreach ((int which, int count) in new[] { (0, 1), (0, 1), (1, 2) })
+            {
+                Use(anna, benches[which]);
+                m_journey.Pass(2);
+                Assert.Equal(count, record.Counts[0]);
+            }
+            Assert.True(anna.Has(Id_e.sn_showmessage));
+        }
+    }
+
+    [Fact]
     public void A_herb_takes_its_time_and_a_hand_near_it_and_grows_again()
     {
         using TestClient anna = Arrive("Anna", out Dictionary<int, int> things);

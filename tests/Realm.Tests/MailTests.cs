@@ -1,5 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using ardo_define;
 using ardo_msg_mail;
@@ -46,6 +47,27 @@ public sealed class MailTests : IDisposable
         Assert.Equal(ResultCode_e.MAIL_REWARD_FAIL, anna.Refused<sa_mail_reward>(Take(letters)));
         Assert.Equal(character.BagSize, character.Items.Count - character.Equips.Count);
         Assert.Equal(character.Items.Count, character.Items.Select(item => item.Id).Distinct().Count());
+    }
+
+    /// <summary>All that a reward brings lies in letters, none of it goes silently into the bag, and an empty one isn't sent.</summary>
+    [Fact]
+    public void What_is_sent_to_somebody_who_is_away_is_named_whole()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character character = Find("Anna");
+        (int held, long gold) = (character.Items.Count, character.Gold);
+        List<(int, int)> things = [.. Enumerable.Range(1, 10).Select(kind => (kind, 2 * kind))];
+        Game.Do(() =>
+        {
+            new Prize([], []).Send(character, Game, 7);
+            Assert.Empty(character.Of<LetterBox>().Letters);
+            new Prize([new(RewardType_e.gold, 5)], things).Send(character, Game, 7);
+            new Prize([new(RewardType_e.gold, 6)], []).Send(character, Game, 8);
+            List<Letter> letters = character.Of<LetterBox>().Letters;
+            Assert.Equal([(7, 8, 1), (7, 2, 0), (8, 0, 1)], letters.Select(letter => (letter.FormId, letter.Items.Count, letter.Rewards.Count)));
+            Assert.Equal(things, letters.SelectMany(letter => letter.Items).Select(item => (item.MetaId, item.Count)));
+            Assert.Equal((held, gold), (character.Items.Count, character.Gold));
+        });
     }
 
     [Fact]

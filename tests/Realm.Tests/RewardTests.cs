@@ -1,4 +1,5 @@
 using Ardo.Realm.Rules;
+using Ardo.Wire;
 using ardo_define;
 using reward_meta;
 using Xunit;
@@ -57,6 +58,16 @@ public sealed class RewardTests
     }
 
     /// <summary>The reward names itself too, so each roll draws five times.</summary>
+    /// <summary>Small shares add up: of two blows or two pieces of gold, one percent more is something in the end.</summary>
+    [Fact]
+    public void What_is_less_than_one_counts()
+    {
+        Random random = new(5);
+        Assert.InRange(Enumerable.Range(0, Rolls).Sum(_ => Lots.Whole(2.02, random)), 2.01 * Rolls, 2.03 * Rolls);
+        Assert.Equal(7, Lots.Whole(7, random));
+        Assert.Equal(2.02, SpiritGains.Of(2, SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, variable => variable == SyncVar.UNIT_SPIRITGAINUP_RATE ? 100 : 0), 5);
+    }
+
     [Fact]
     public void Chances_come_as_often_as_the_tables_promise()
     {

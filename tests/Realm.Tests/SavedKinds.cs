@@ -24,7 +24,7 @@ static class SavedKinds
         .Concat([typeof(Account), typeof(Character), typeof(Item)]).Distinct().ToDictionary(type => type.Name));
 
     static readonly Lazy<List<(string Kind, JsonNode Value)>> s_samples = new(() => [.. System.IO.File.ReadLines(Path.Combine(AppContext.BaseDirectory, File))
-        .Where(line => line.Length > 0 && !line.StartsWith("//", StringComparison.Ordinal))
+        .Where(line => line.Length > 0 && line[0] is not ('/' or '-'))
         .Select(line => (line[..line.IndexOf(' ')], JsonNode.Parse(line[line.IndexOf(' ')..])!))]);
 
     static readonly Lazy<HashSet<string>> s_sampled = new(() =>
@@ -42,6 +42,10 @@ static class SavedKinds
     public static IReadOnlyDictionary<string, Type> All => s_all.Value;
 
     public static IReadOnlyList<(string Kind, JsonNode Value)> Samples => s_samples.Value;
+
+    /// <summary>Names that were given up on purpose; stores still have them.</summary>
+    public static IReadOnlyList<string> GivenUp { get; } = [.. System.IO.File.ReadLines(Path.Combine(AppContext.BaseDirectory, File))
+        .Where(line => line.StartsWith("- ", StringComparison.Ordinal)).Select(line => line.Split(' ')[1])];
 
     /// <summary>Every name under which something is saved, with its class.</summary>
     public static HashSet<string> Names()

@@ -12,9 +12,6 @@ namespace Ardo.Tests;
 /// <summary>What was saved once stays readable, whatever becomes of the code.</summary>
 public sealed class SavedTests : IDisposable
 {
-    /// <summary>What was given up on purpose: it counted for a day only.</summary>
-    static readonly string[] s_givenUp = [".DonationResets"];
-
     readonly string m_folder = Directory.CreateTempSubdirectory("ardo-saved").FullName;
     readonly List<string> m_told = [];
 
@@ -31,10 +28,12 @@ public sealed class SavedTests : IDisposable
             if (SavedKinds.Enumerations().FirstOrDefault(type => type.Name == kind) is { } numbers)
                 lost.AddRange(value.AsObject().Where(name => !Enum.TryParse(numbers, name.Key, out object? now) || Convert.ToInt32(now) != (int)name.Value!)
                     .Select(name => $"{kind}.{name.Key}"));
+            else if (SavedKinds.All.TryGetValue(kind, out Type? type))
+                lost.Add(SavedKinds.Lost(value, Again(value, type), kind) ?? "");
             else
-                lost.Add(SavedKinds.All.TryGetValue(kind, out Type? type) ? SavedKinds.Lost(value, Again(value, type), kind) ?? "" : kind);
+                lost.AddRange(value.AsObject().Select(part => $"{kind}.{part.Key}"));
         }
-        Assert.Equal([], lost.Where(name => name.Length > 0).Distinct());
+        Assert.Equal([], lost.Where(name => name.Length > 0 && !IsGivenUp(name)).Distinct());
     }
 
     [Fact]
@@ -45,7 +44,8 @@ public sealed class SavedTests : IDisposable
         foreach (Type type in SavedKinds.Enumerations())
             Assert.Equal(Enum.GetNames(type).Order(),
                 SavedKinds.Samples.Where(sample => sample.Kind == type.Name).SelectMany(sample => sample.Value.AsObject().Select(name => name.Key)).Order());
-        Assert.True(SavedKinds.Names().Count == Database.Version, $"{nameof(Database)}.{nameof(Database.Version)} has to be {SavedKinds.Names().Count} now.");
+        int version = SavedKinds.Names().Count + SavedKinds.GivenUp.Count;
+        Assert.True(version == Database.Version, $"{nameof(Database)}.{nameof(Database.Version)} has to be {version} now.");
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class SavedTests : IDisposable
             .OfType<string>());
         Assert.Equal([], before.Where(row => SavedKinds.All.ContainsKey(row.Kind))
             .Select(row => SavedKinds.Lost(row.Value, Again(row.Value, SavedKinds.All[row.Kind]), $"{row.Kind} of {row.Owner}")).OfType<string>()
-            .Where(lost => !s_givenUp.Any(lost.EndsWith)));
+            .Where(lost => !IsGivenUp(lost)));
     }
 
     /// <summary>Somebody has made another type of a property, or the disk has bent a few letters.</summary>
@@ -155,6 +155,10 @@ public sealed class SavedTests : IDisposable
         using Database now = new(Store);
         Assert.Equal(Database.Version, now.FileVersion);
     }
+
+    /// <summary>A section's own names are found by theirs, those of what lies in its lists by the end of the path.</summary>
+    static bool IsGivenUp(string path) => SavedKinds.GivenUp.Any(name => path == name
+        || (path.EndsWith("]" + name[name.IndexOf('.')..], StringComparison.Ordinal) && !SavedKinds.All.ContainsKey(name[..name.IndexOf('.')])));
 
     static JsonNode? Again(JsonNode value, Type type) => JsonNode.Parse(SavedForm.Write(SavedForm.Read(Encoding.UTF8.GetBytes(value.ToJsonString()), type)));
 

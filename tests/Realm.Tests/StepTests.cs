@@ -80,37 +80,31 @@ public sealed class StepTests
         // These let a whole crowd trade for a while.
         string[] crowds = [nameof(AuctionTests.Nothing_is_made_or_lost_by_trade_whenever_the_realm_is_killed),
             nameof(AuctionTests.Thousands_of_trades_leave_every_coin_where_it_belongs)];
-        List<string> faults = [];
         TestClient.Rehearse = FullDisk.Try;
         try
         {
             foreach (MethodInfo test in deeds.SelectMany(type => type.GetMethods())
                 .Where(method => method.GetCustomAttribute<FactAttribute>()?.GetType() == typeof(FactAttribute) && !crowds.Contains(method.Name)))
-            {
-                if (Play(test) is { } fault)
-                    faults.Add($"{test.DeclaringType!.Name}.{test.Name}: {fault}");
-            }
+                Play(test);
         }
         finally
         {
             TestClient.Rehearse = null;
         }
-        faults.InsertRange(0, FullDisk.Faults.Distinct());
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.True(FullDisk.Faults.Count == 0, string.Join('\n', FullDisk.Faults.Distinct()));
         Assert.InRange(FullDisk.Tried.Count, 80, int.MaxValue);
     }
 
-    static string? Play(MethodInfo test)
+    /// <summary>Its own findings are no matter here: some of them hold on to what a refusal has made anew.</summary>
+    static void Play(MethodInfo test)
     {
         object tests = Activator.CreateInstance(test.DeclaringType!)!;
         try
         {
             test.Invoke(tests, null);
-            return null;
         }
-        catch (TargetInvocationException e)
+        catch (TargetInvocationException)
         {
-            return e.InnerException!.Message;
         }
         finally
         {

@@ -165,7 +165,7 @@ public sealed partial class AutoQuestController
     static int KeyOf(int unit) => WorkOf(unit)?.Item_meta_condition ?? 0;
 
     /// <summary>What is asked for swims there.</summary>
-    static bool IsWater(int unit) => WorkOf(unit)?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
+    internal static bool IsWater(int unit) => WorkOf(unit)?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
 
     static gimmick_data? WorkOf(int unit) => MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(unit)?.Unit_ex_meta_id ?? 0);
 

@@ -30,8 +30,9 @@ sealed class GimmicksReceiver : FeatureReceiver
     void sn_casting_gimmick_complete(sn_casting_gimmick_complete notice)
     {
         EndCasting(notice.Caster_instant_id);
-        if (AllUnits?.GetUnit(notice.Gimmick_instant_id) is not GimmickController { p_GimmickMetaData: { } gimmick }) return;
+        if (AllUnits?.GetUnit(notice.Gimmick_instant_id) is not GimmickController { p_GimmickMetaData: { } gimmick } thing) return;
         bool own = AllUnits.IsPc(notice.Caster_instant_id);
+        if (own) thing.Touch();
         if (own && gimmick.Popup_type == GimmickPopupType_e.OkOnly) MsgBoxUI.Show(gimmick.Popup_string_title ?? "", gimmick.Popup_string_desc ?? "");
         else if (!own && gimmick.Popup_type == GimmickPopupType_e.SummonBoss) UIManager.Instance?.Close(eUI_TYPE.BossSummon);
     }

@@ -72,6 +72,11 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         On<Message.StoreUpdateList>(OnRefresh);
         On<Message.StoreUpdateProduct>(OnRefresh);
         On<Message.CostumeGachaRefersh>(OnRefresh);
+        // Each month opens another trunk.
+        On<Message.SystemNewDay>(() =>
+        {
+            if (Draws) NetworkManager.Instance?.cq_costumegacha_product_list();
+        });
         On<Message.BuyCostume>(message => OnBuyCostume(message.listBuyCostumeMetaID));
         foreach (CostumeUI_Form page in Pages()) page.Node.Active = false;
         m_tabGroup.SetEvent((index, on) =>

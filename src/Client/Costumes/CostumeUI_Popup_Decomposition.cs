@@ -9,7 +9,7 @@ namespace Ardo.Costumes;
 /// <summary>Takes clothes apart: each copy that isn't worn can be picked, and becomes star dust.</summary>
 public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyParam>
 {
-    const int m_nMaxSelectCount = 100, NONE = 80053, CHOOSE = 80107, TAKE_APART = 900969516, SO_MANY = 80108;
+    const int m_nMaxSelectCount = 100, NONE = 80053, CHOOSE = 80107, TAKE_APART = 80093, SO_MANY = 80108;
 
     public CostumeFilter m_filter = null!;
     public CostumeGrid m_list = null!;

@@ -82,6 +82,10 @@ public sealed partial class QuestHandler
             state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId).Where(unit => unit != 0);
     }
 
+    /// <summary>How many of a kind live in this zone.</summary>
+    internal static int CountOf(int unit) =>
+        World.GetMapSpawnerList(World.ZoneMetaID).Where(home => home.Unit_meta_id == unit).Sum(home => Math.Max((int)home.Unit_count, 1));
+
     /// <summary>Where the nearest of these units lives; in another zone the first counts. What has just been worked on is left for later.</summary>
     internal static Vector4 NearestOf(int zone, List<int> units)
     {

@@ -20,6 +20,8 @@ public sealed class DeviceInput : EngineSystem
 
     internal Keys Keys { get; } = new();
 
+    internal KeyCaps Caps { get; } = new();
+
     internal Pads Pads { get; } = new();
 
     internal float Wheel { get; private set; }
@@ -51,6 +53,9 @@ public sealed class DeviceInput : EngineSystem
 
     /// <summary>A key went down or up, by its English name: "A", "One", "Escape", "LeftShift", "Left".</summary>
     public void Key(string key, bool down) => Keys.Report(key, down);
+
+    /// <summary>This key alone has written this letter.</summary>
+    public void Writes(string key, string letter) => Caps.Learn(key, letter);
 
     /// <summary>Characters as the system's input method composed them.</summary>
     public void Type(string text) => Keys.Type(text);

@@ -52,6 +52,9 @@ public static class Input
     /// <summary>The key that stands for a controller's button; none for most of them.</summary>
     public static string? KeyOf(int button) => Bindings.Standard.KeyOf(button);
 
+    /// <summary>What is printed on a key; the names of keys are those of an English keyboard.</summary>
+    public static string CapOf(string key) => Device.Caps.Of(key);
+
     /// <summary>What is usually printed on a controller's button; none for those that only keys have.</summary>
     public static string? ControllerMarkOf(int button) => s_marks.ElementAtOrDefault(button);
 

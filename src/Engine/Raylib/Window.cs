@@ -75,7 +75,19 @@ public sealed class Window : IDisposable, IDeviceWindow
         error = "";
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        FitScreen(width, height);
         return new Window(fine ?? !Gl.IsSoftware);
+    }
+
+    /// <summary>On a small screen all of the window can be seen.</summary>
+    static void FitScreen(int width, int height)
+    {
+        int screen = Raylib.GetCurrentMonitor();
+        (int most, int highest) = (Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
+        if (most <= 0 || highest <= 0 || (width <= most && height <= highest))
+            return;
+        Raylib.SetWindowSize(Math.Min(width, most), Math.Min(height, highest));
+        Raylib.SetWindowPosition(0, 0);
     }
 
     /// <summary>Runs frames in real time until the player or the game ends it.</summary>

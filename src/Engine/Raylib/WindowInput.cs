@@ -49,8 +49,11 @@ sealed class WindowInput
 
     void ReportKeyboard(DeviceInput input)
     {
-        m_keys.Add(Taken(Raylib.GetKeyPressed).Where(key => s_names.ContainsKey((KeyboardKey)key)).Select(key => (s_names[(KeyboardKey)key], Writes(key))),
-            Taken(Raylib.GetCharPressed).Select(char.ConvertFromUtf32));
+        List<int> keys = Taken(Raylib.GetKeyPressed), letters = Taken(Raylib.GetCharPressed);
+        if (letters.Count == 1 && keys.Count == 1 && s_names.TryGetValue((KeyboardKey)keys[0], out string? only))
+            input.Writes(only, char.ConvertFromUtf32(letters[0]));
+        m_keys.Add(keys.Where(key => s_names.ContainsKey((KeyboardKey)key)).Select(key => (s_names[(KeyboardKey)key], Writes(key))),
+            letters.Select(char.ConvertFromUtf32));
         foreach ((string? key, string? text) in m_keys.Next())
         {
             if (text != null)

@@ -169,6 +169,8 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     void Take(KeyStroke stroke)
     {
         (string key, bool shift, bool control) = stroke;
+        // Commands have the letter that one reads.
+        if (control) key = Input.CapOf(key);
         switch (key)
         {
             case "Left" or "Right":

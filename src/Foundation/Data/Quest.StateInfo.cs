@@ -27,6 +27,9 @@ public sealed partial class Quest
         /// <summary>The unit that the guides point at now.</summary>
         public int TargetUnitMetaId { get; set; }
 
+        /// <summary>Units that have counted for it, where each of them counts once.</summary>
+        public HashSet<int> Touched { get; } = [];
+
         public void SetCount(int nCount)
         {
             Count = nCount;

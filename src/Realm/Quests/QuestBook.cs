@@ -115,6 +115,7 @@ public sealed partial class QuestBook : IFeature
     {
         (record.Failed, record.Began, record.Due) = (false, m_server.Now, DueOf(row));
         record.Counts = [.. AimsOf(row).Select(_ => 0)];
+        record.Touched.Clear();
         Update(avatar, row, record);
         // Whoever says yes for the first time hears how it begins.
         if (record.Unheard)
@@ -186,6 +187,19 @@ public sealed partial class QuestBook : IFeature
         && avatar.Character.Level >= row.Min_level
         && AimsOf(row).Index()
             .All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
+
+    /// <summary>
+    /// Who asks for each of some things wants every one of them once, if there are so many. False for one that has counted already.
+    /// </summary>
+    internal bool Touch(Avatar avatar, Creature thing, gimmick_data row)
+    {
+        int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
+        string place = FormattableString.Invariant($"{thing.Place.X:0.0} {thing.Place.Z:0.0}");
+        bool Asks(QuestRecord record) => record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } quest
+            && AimsOf(quest).Any(aim => aim.Kind == QuestCategory_e.Active && aim.Target == kind && aim.Needs <= all);
+        QuestRecord[] asking = row.Type == GimmickType_e.Find ? [.. LogOf(avatar.Character).Running.Where(Asks)] : [];
+        return asking.Length == 0 || asking.Count(record => record.Touched.Add(place)) > 0;
+    }
 
     /// <summary>The player has heard this talk to its end.</summary>
     internal void Hear(Avatar avatar, int talk)

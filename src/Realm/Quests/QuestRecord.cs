@@ -8,6 +8,9 @@ public sealed class QuestRecord
     /// <summary>How far each of its aims is.</summary>
     public List<int> Counts { get; set; } = [];
 
+    /// <summary>Where things stand that have counted for it, and count once.</summary>
+    public HashSet<string> Touched { get; set; } = [];
+
     public DateTime Began { get; set; }
 
     /// <summary>When its time is up; none for a quest that has all the time.</summary>

@@ -13,6 +13,9 @@ public sealed class Gimmicks(GameServer server) : IFeature
 {
     const double ReachSlack = 2.5;
 
+    /// <summary>The text for who comes to the same one again.</summary>
+    const int SeenTo = 21874;
+
     public void Register(Handlers handlers)
     {
         handlers.On<cn_casting_gimmick_start>(Begin);
@@ -89,7 +92,10 @@ public sealed class Gimmicks(GameServer server) : IFeature
         zone.Tell(avatar, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
         zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server);
-        server.Achieve(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
+        if (server.Get<QuestBook>().Touch(avatar, gimmick, work.Row))
+            server.Achieve(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
+        else
+            avatar.Player.Send(new sn_showmessage { Msg_meta_id = SeenTo, Type = ActiveType_e.ShowMessage });
         zone.Run?.Use(gimmick, avatar);
         activate_info? call = server.Data.Find<activate_data>(work.Row.Activate_meta_id)?.Data?.Find(entry => entry.Active_type == ActiveType_e.SpawnerListOn);
         bool comes = call is not null && zone.Summons.Call(call.Meta_id, avatar, () =>

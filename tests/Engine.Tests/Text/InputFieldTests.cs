@@ -46,6 +46,24 @@ public sealed class InputFieldTests : TestHost
         Assert.Empty(m_log);
     }
 
+    /// <summary>On a French keyboard A lies where others have Q, and what one writes there tells so.</summary>
+    [Fact]
+    public void CommandsGoByTheLetterThatIsPrintedOnTheKey()
+    {
+        Assert.Equal("Q", Input.CapOf("Q"));
+        Devices.Writes("Q", "a");
+        Devices.Writes("E", "э");
+        Assert.Equal("A Q Z E One", string.Join(' ', new[] { "Q", "A", "W", "E", "One" }.Select(Input.CapOf)));
+        m_field.Value = "Isa";
+        m_field.Selected = true;
+        Step();
+        Press("LeftControl", "Q");
+        Type("B");
+        Assert.Equal("B", m_field.Value);
+        Devices.Writes("Q", "q");
+        Assert.Equal("W", Input.CapOf("W"));
+    }
+
     [Fact]
     public void Typing_changes_the_value_and_only_Enter_submits_it()
     {

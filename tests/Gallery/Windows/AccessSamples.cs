@@ -30,6 +30,11 @@ static class AccessSamples
             ui.After(0.2f, () => ShopSamples.Sell(store_category_e.event_group1, id => id < 5323010));
         }),
         ("AccessReward.Leap", (ui, _) => Show(ui, eventType_e.Jumping)),
+        ("AccessReward.LeapAsks", (ui, _) =>
+        {
+            Show(ui, eventType_e.Jumping);
+            ui.After(0.2f, () => ui.Node.GetAll<AccessEventJumping>(below: true).Find(page => page.Node.ActiveInTree)!.m_btnApply.Clicked.Invoke());
+        }),
         ("AccessReward.Leapt", (ui, _) => Show(ui, eventType_e.Mission_Jumping)),
         ("AccessReward.Return", (ui, _) => Show(ui, eventType_e.Attendance_Return)),
         ("MakeCapsule", (ui, _) =>

@@ -28,6 +28,7 @@ static class SmeltingSamples
         ("ItemUpgradeSuccess.Runs", (ui, _) => End(ui, gained: 1, skip: false)),
         ("ItemUpgradeSuccess", (ui, _) => End(ui, gained: 1)),
         ("ItemUpgradeSuccess.Great", (ui, _) => End(ui, gained: 2)),
+        ("ItemTranscendResult.Patience", (ui, _) => Fail(ui)),
         ("ItemUpgradeFail", (ui, _) => End(ui, gained: 0)),
     ];
 
@@ -54,6 +55,13 @@ static class SmeltingSamples
             ItemManager.Change(SWORD, (ref item) => item.ReinforceLevel += gained);
             MessageSender.Instance.SmeltingShowEnhanceResult();
         }
+    }
+
+    static void Fail(UIManager ui)
+    {
+        EnhanceRun.Begin<Message.SmeltingTranscendence>(Open(ui, SmeltingUI.ePHASE.Transcend, SWORD), Id_e.sa_item_transcend,
+            MessageSender.Instance.SmeltingTranscendence, SWORD, [], run => SmeltingUI_Beyond.ShowResult(run, chance: 50, failures: 5), () => { });
+        ui.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemTranscendResult)!.Back();
     }
 
     static void Own()

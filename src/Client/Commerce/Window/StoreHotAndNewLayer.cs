@@ -41,6 +41,12 @@ public sealed class StoreHotAndNewLayer : Page
         On(store.m_delOnUpdateProduct, _ => RefreshList());
         On(store.m_delHideItems, ResetList);
         On<Message.StoreUpdateBanner>(message => OnStoreUpdateBanner(message.pageInfos));
+        On<Message.SystemNewDay>(Ask);
+        Ask();
+    }
+
+    static void Ask()
+    {
         NetworkManager.Instance?.cq_product_hotnew();
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.package_special, false);
     }

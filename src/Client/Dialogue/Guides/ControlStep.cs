@@ -23,7 +23,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
     /// <summary>For those who run with a stick.</summary>
     const int RUN_BY_STICK = 77901;
 
-    const string RUN_KEYS = "W A S D";
+    static readonly string[] s_runKeys = ["W", "A", "S", "D"];
 
     /// <summary>Nobody looks about, or into a window, while he is being bitten.</summary>
     public bool IsOfPeace => Menu != 0 || Button == VIEW;
@@ -69,7 +69,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
 
     /// <summary>With the names of what the player holds: keys, or a controller.</summary>
     public string Words => Button != RUN ? LocalizeText.Translation(Text, HudKey.MarkOf(Button) ?? "")
-        : Input.ByController ? LocalizeText.Translation(RUN_BY_STICK) : LocalizeText.Translation(Text, RUN_KEYS);
+        : Input.ByController ? LocalizeText.Translation(RUN_BY_STICK) : LocalizeText.Translation(Text, string.Join(' ', s_runKeys.Select(HudKey.Caption)));
 
     /// <summary>Where it is on the screen; none while it isn't there.</summary>
     public Node? Find()

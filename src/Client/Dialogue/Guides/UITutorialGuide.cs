@@ -89,7 +89,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     /// <summary>All other windows leave the keys alone meanwhile. Later, so that the last one doesn't mean something to the window below, too.</summary>
     void ReadKeys()
     {
-        if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickCancel : OnClickSkip);
+        if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickQuit : OnClickSkip);
         else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
         else if (m_objQuit.Active || m_isPaused) return;
         else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);

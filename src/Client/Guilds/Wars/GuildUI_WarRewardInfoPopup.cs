@@ -9,6 +9,8 @@ namespace Ardo.Guilds;
 /// <summary>The kinds of war: how each is won, and what it brings.</summary>
 public sealed class GuildUI_WarRewardInfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 {
+    const int FOR_THE_TIME = 52000518;
+
     /// <summary>How each kind is won, in their order.</summary>
     static readonly int[] s_rules = [52000420, 52000421, 52000422];
 
@@ -33,7 +35,7 @@ public sealed class GuildUI_WarRewardInfoPopup : UIBase2D, IUIParam<UIEmptyParam
     void OnSelectTab(GuildWarType_e kind)
     {
         if (GuildManager.GetWarMeta(kind, 0) is not { } row) return;
-        m_listRule.Text = LocalizeText.Translation(s_rules[Array.IndexOf(GuildManager.WarKinds, kind)]);
+        m_listRule.Text = $"{LocalizeText.Translation(s_rules[Array.IndexOf(GuildManager.WarKinds, kind)])}\n{LocalizeText.Translation(FOR_THE_TIME)}";
         m_rewardWin.Set(row, isWin: true);
         m_rewardLose.Set(row, isWin: false);
     }

@@ -37,14 +37,13 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     public override bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lMaterial;
 
     public override int WhyNot(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
-        ? item.Lock ? IN_USE : Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear) ? OTHER_STONE : 0
-        : Held(ref m_lMaterial) is { IsValid: true } stone && !Reinforcement.Fits(stone, item) ? OTHER_STONE : 0;
+        ? item.Lock ? IN_USE : Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear) ? OTHER_STONE : 0 : 0;
 
     public override void Press(Item.Element item)
     {
         if (item.Meta.Item_type == ItemType_e.reinforceMaterial)
         {
-            m_lMaterial = item.DbId == m_lMaterial ? 0 : item.DbId;
+            m_lMaterial = item.DbId;
             return;
         }
         if (item.DbId == m_lEquip)
@@ -53,9 +52,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             return;
         }
         m_lEquip = item.DbId;
-        // The plainest stone that fits lies ready; only whoever has none looks for one.
-        if (m_lMaterial == 0) m_lMaterial = StonesFor(item).OrderBy(stone => stone.RealGrade).FirstOrDefault().DbId;
-        if (m_lMaterial == 0) Window.ShowList(1);
+        if (!StonesFor(item).Any()) Window.ShowList(1);
     }
 
     public override void Take()
@@ -66,12 +63,13 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     public override BenchOffer Offer()
     {
-        Item.Element gear = Held(ref m_lEquip), stone = Held(ref m_lMaterial);
+        Item.Element gear = Held(ref m_lEquip);
         if (Reinforcement.StepOf(gear) is not { } step)
         {
             m_lEquip = 0;
             return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NO_GEAR) };
         }
+        Item.Element stone = StoneFor(gear, step);
         (int least, int most) = Reinforcement.ReachOf(gear, stone);
         long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;
         // Before one is chosen all that would do count.
@@ -112,6 +110,16 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     /// <summary>The values that one of several steps would bring.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
         Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
+
+    /// <summary>The player's stone while it fits and lasts, else the plainest of which he has enough.</summary>
+    Item.Element StoneFor(Item.Element gear, levelinfo step)
+    {
+        if (Held(ref m_lMaterial) is { IsValid: true } chosen && Reinforcement.Fits(chosen, gear)) return chosen;
+        Item.Element stone = StonesFor(gear).OrderBy(other => ItemManager.GetItemTotalCount(other.MetaId) < step.Material_count)
+            .ThenBy(other => other.RealGrade).FirstOrDefault();
+        m_lMaterial = stone.DbId;
+        return stone;
+    }
 
     static IEnumerable<Item.Element> StonesFor(Item.Element gear) => DataManager.Instance.Access<Item>().Elements
         .Where(item => item.Meta.Item_type == ItemType_e.reinforceMaterial && !item.Lock && Reinforcement.Fits(item, gear));
@@ -155,7 +163,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     {
         storeproduct_data? product = MetaTable.Instance.All<storeproduct_data>()
             .Where(row => row.Item_meta_id == item && row.Visible && row.Price1_type == money_type_e.gold).MinBy(row => row.Price1_value);
-        UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, product?.Store_meta_id ?? 0));
+        UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, product?.Store_meta_id ?? 0));
     }
 
     void Send()

@@ -47,7 +47,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     /// <summary>What has lain too long is no longer there to be taken.</summary>
     void Forget()
     {
-        MailBoxData[] old = [.. m_MailList.Data.Where(mail => mail.nExpireDate <= TimeManager.ServerTicks)];
+        MailBoxData[] old = [.. m_MailList.Data.Where(mail => mail.nExpireDate > 0 && mail.nExpireDate <= TimeManager.ServerTicks)];
         foreach (MailBoxData mail in old) Mails.MailBoxDataInfo.DeleteMailData(mail.nMailId);
         if (old.Length > 0) OnRefreshMailInfo(m_eType);
     }

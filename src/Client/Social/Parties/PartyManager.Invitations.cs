@@ -51,10 +51,20 @@ public sealed partial class PartyManager
         }
         UIManager.Instance?.Close(eUI_TYPE.Picture);
         RequestBoxUI.OpenRequestWindow(garden
-            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Answer(
-                true); StopFishing(); }, () => Answer(false))
-            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, () => { Instance?.m_bAccepted =
-                true; Answer(true); }, () => Answer(false)));
+            ? new RequestBoxUI.PartyTimeSpace(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, GoToGarden, () => Answer(false))
+            : new RequestBoxUI.PartyInvite(strMasterName, nMasterLevel, nMasterUnitMetaId, PATIENCE, Join, () => Answer(false)));
+
+        void GoToGarden()
+        {
+            Answer(true);
+            StopFishing();
+        }
+
+        void Join()
+        {
+            Instance?.m_bAccepted = true;
+            Answer(true);
+        }
     }
 
     public void AddRefuseUser(long lcharacterDbId, int nInstantId, string strName)

@@ -1,4 +1,6 @@
+using Ardo.Auto;
 using Ardo.Items;
+using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Data;
 using ardo_define;
@@ -24,8 +26,12 @@ public static class MapMarks
 
     /// <summary>Who lives in a zone, and what grows there. Some are seen only until a quest is done.</summary>
     public static IEnumerable<MapMark> Spawners(int nZoneMetaId) =>
-        World.GetMapGimmickInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Resource))
+        World.GetMapGimmickInfoSpawnerList(nZoneMetaId).Where(IsVisible).Where(IsOpen).Select(spawner => Of(spawner, eICON_TYPE.Resource))
             .Concat(World.GetMapNpcInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Npc)));
+
+    /// <summary>Nobody is led to fish that he can't catch yet.</summary>
+    static bool IsOpen(spawner_data spawner) => !AutoQuestController.IsWater(spawner.Unit_meta_id)
+        || ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Fishing);
 
     public static bool IsVisible(spawner_data spawner) =>
         spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));

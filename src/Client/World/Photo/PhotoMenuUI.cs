@@ -12,8 +12,11 @@ public sealed class PhotoMenuUI : Component
 
     public TextureWidget m_uiScreenShot = null!;
 
+    /// <summary>Lies around it, with a margin that is wider below.</summary>
+    public Sprite m_sprPaper = null!;
+
     Texture? m_screenShot;
-    Vector2? m_vPaper;
+    Vector2? m_vPaper, m_vMargin;
 
     /// <summary>The last file that was written.</summary>
     public string fullPath { get; private set; } = "";
@@ -37,8 +40,10 @@ public sealed class PhotoMenuUI : Component
     void Fit(float form)
     {
         m_vPaper ??= new(m_uiScreenShot.Width, m_uiScreenShot.Height);
+        m_vMargin ??= new Vector2(m_sprPaper.Width, m_sprPaper.Height) - m_vPaper;
         Vector2 paper = m_vPaper.Value;
         m_uiScreenShot.SetSize((int)Math.Min(paper.X, paper.Y * form), (int)Math.Min(paper.Y, paper.X / form));
+        m_sprPaper.SetSize(m_uiScreenShot.Width + (int)m_vMargin.Value.X, m_uiScreenShot.Height + (int)m_vMargin.Value.Y);
     }
 
     /// <summary>Writes a picture beside those that are there, under the time at which it was taken; none when that fails.</summary>

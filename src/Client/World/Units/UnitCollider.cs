@@ -83,7 +83,11 @@ public sealed partial class UnitCollider : UnitComponet
             HitPosition_x = point.X, HitPosition_y = point.Y, HitPosition_z = point.Z,
             DestPosition_x = dest.X, DestPosition_y = dest.Y, DestPosition_z = dest.Z,
         };
-        if (reaction is BeAttacked_e._BEGIN or BeAttacked_e.NONE) return hit;
+        if (reaction is BeAttacked_e._BEGIN or BeAttacked_e.NONE)
+        {
+            Hold(defender, push.IsPost ? 0 : strike.Pause);
+            return hit;
+        }
         hit.HitAnimation = reaction;
         (hit.HitDirection_x, hit.HitDirection_z) = (-way.X, -way.Z);
         if (reaction is BeAttacked_e.AIRBORNE or BeAttacked_e.KNOCKDOWN)
@@ -93,11 +97,16 @@ public sealed partial class UnitCollider : UnitComponet
         if (defender is not OtherPCController)
         {
             LogicManager.OnHit(pc, defender, dest, -way, (float)hit.Knockdown_time, reaction);
-            // Both are held for the same moment.
-            if (!push.IsPost) defender.p_UnitAnimation.AttackerPause(strike.Pause);
+            Hold(defender, push.IsPost ? 0 : strike.Pause);
         }
         (defender as OtherPCController)?.SetBattleMode(true);
         return hit;
+    }
+
+    /// <summary>Both stand still for the same moment, unless the other one strikes just then: his blows come when they are due.</summary>
+    static void Hold(UnitController defender, float seconds)
+    {
+        if (defender is not OtherPCController && !defender.p_UnitState.IsSkill()) defender.p_UnitAnimation.AttackerPause(seconds);
     }
 
     /// <summary>The player feels what he has met, unless the skill shakes the world by itself.</summary>

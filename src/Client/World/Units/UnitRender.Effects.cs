@@ -86,8 +86,8 @@ public sealed partial class UnitRender
         if (m_Owner is { } unit) PlayEffect(COMMON_EFFECT + name, root ?? unit.Node, offset, Vector3.Zero, bAttached);
     }
 
-    void PlayEffect(string path, Node? root, Vector3 offset, Vector3 angles, bool bAttached) =>
+    void PlayEffect(string path, Node? root, Vector3 offset, Vector3 angles, bool bAttached, Vector3 scale = default) =>
         EffectManager.Instance.PlayEffect(
-            new(path, EffectPlayTypes.Oneshot, root, offset, angles, Vector3.Zero, GetOwnerInstanceId(), bAttached, bUIEffect: false),
+            new(path, EffectPlayTypes.Oneshot, root, offset, angles, scale, GetOwnerInstanceId(), bAttached, bUIEffect: false),
             busePatch: true, alwaysPlay: false);
 }

@@ -10,7 +10,7 @@ namespace Ardo.World;
 // What a blow does to a unit's look, and how it sounds.
 public sealed partial class UnitRender
 {
-    const float SCALE_TIME = 0.1f;
+    const float SCALE_TIME = 0.1f, LARGEST = 1.8f;
     const string THUD = "bundle/sound/hit_attribute/efx_co_strike_a";
 
     /// <summary>The flash that each kind of blow leaves; all others are white.</summary>
@@ -42,10 +42,10 @@ public sealed partial class UnitRender
     Vector3 Ahead => m_Owner!.p_Transform.Position + m_Owner.p_Transform.Forward;
 
     /// <summary>Shows the blow itself, unless the player has switched that off.</summary>
-    public void OnHit(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType)
+    public void OnHit(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, float fWeight = 1)
     {
         if (!GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_HIT_EFFECT)) return;
-        OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType);
+        OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType, fWeight);
     }
 
     /// <summary>Shows on the body that it was met, and how heavily: 1 is a usual blow.</summary>
@@ -60,8 +60,8 @@ public sealed partial class UnitRender
 
     public void PlayAt(string path, Vector3 place) => PlayEffect(path, null, place, Vector3.Zero, bAttached: false);
 
-    /// <summary>Shows where a blow landed, in the colour of its kind.</summary>
-    public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType)
+    /// <summary>Shows where a blow landed, in the colour of its kind and as large as it was heavy.</summary>
+    public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, float fWeight = 1)
     {
         AdditiveHitEffect?.Invoke(vPos);
         (string path, Vector3 angles) = (COMMON_EFFECT + "fx_common_hit_01", Vector3.Zero);
@@ -75,7 +75,7 @@ public sealed partial class UnitRender
             if (cut && attacker is OtherPCController && attacker.p_UnitParts!.GetPartsTransform(EquipType_e.Weapon) is { } blade)
                 angles = Space.Angles(blade.Rotation * Space.Euler(0, 0, 90));
         }
-        PlayEffect(path, null, vPos, angles, bAttached: false);
+        PlayEffect(path, null, vPos, angles, bAttached: false, new(Math.Clamp(fWeight, 1, LARGEST)));
     }
 
     public void setHitColor(Color hitColor) => m_hitColor = hitColor;

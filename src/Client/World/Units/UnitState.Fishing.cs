@@ -42,6 +42,8 @@ public sealed partial class UnitState
             pc.p_UnitParts?.playFishingrodAni("fishing_idle");
             yield return Wait.Seconds(param.skillMetaData.CoolTime * 0.001f);
         }
+        // Whoever is asked something, such as whether he wants to stop, keeps his bait.
+        while (!fishing.p_IsFinish && Ui.UIManager.Instance?.IsOpenUI(Ui.eUI_TYPE.MsgBox) == true) yield return null;
         m_coFishing = null;
         if (!fishing.p_IsFinish && FishingManager.CheckEnableFishing()) pc.OnFishingSkill(param.skillMetaData);
         else fishing.EndFishing();

@@ -108,7 +108,7 @@ public sealed partial class UnitState
         float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
-        if (bShow) unit.p_UnitRender.OnHit(vPos, attacker, atrributeType);
+        if (bShow) unit.p_UnitRender.OnHit(vPos, attacker, atrributeType, fWeight);
         if (attacker is PCController pc && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD)
             && unit.GetControllerType() == UnitController.eControllerType.CREATURE
             && unit.p_UnitData.UnitMetaData.Scale > UnitScaleType_e.Small && !IsHitedState(bGuard: false))

@@ -30,6 +30,9 @@ public sealed class GimmickController : PropController
     bool IsSettled => p_GimmickMetaData is { Quest_meta_condition: not 0 and var quest } && DataManager.Instance.Access<Quest>() is var book
         && (book.IsComplete(quest) || book.IsReward(quest));
 
+    /// <summary>Somebody has asked for each of its kind, and this one is seen to.</summary>
+    bool IsTouched => QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id)?.Touched.Contains(p_UnitData.InstantID) == true;
+
     /// <summary>One steps over herbs, and through what has no body.</summary>
     public override bool IsObstacle => p_GimmickMetaData is { Transparent: false, Type: not GimmickType_e.Sampling } && !IsFishingSpot;
 
@@ -71,7 +74,7 @@ public sealed class GimmickController : PropController
         if (p_UnitState.IsDead() || p_GimmickMetaData is not { Casting_time: >= 1 } row) return false;
         if (row is { Item_meta_condition: not 0, Popup_type: not GimmickPopupType_e.SummonBoss }
             && ItemManager.GetItemTotalCount(row.Item_meta_condition) < 1) return false;
-        if (QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count >= step.ObjectCount) return false;
+        if (IsTouched || (QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count >= step.ObjectCount)) return false;
         return row.Quest_meta_condition == 0 || DataManager.Instance.Access<Quest>().GetQuestInfo(row.Quest_meta_condition) is { StartQuest: true };
     }
 
@@ -95,6 +98,14 @@ public sealed class GimmickController : PropController
         }
     }
 
+    /// <summary>The player has seen to it. Where there are enough of its kind for a quest, it counts once, and stays as it is until all are done.</summary>
+    public void Touch()
+    {
+        int kind = p_UnitData.UnitMetaData.Meta_id;
+        if (p_GimmickMetaData is { Type: GimmickType_e.Find } && QuestHandler.GetStateInfoByUnitMetaId(kind) is { Category: QuestCategory_e.Active } step
+            && QuestHandler.CountOf(kind) >= step.ObjectCount) step.Touched.Add(p_UnitData.InstantID);
+    }
+
     /// <summary>A unit bends over it; the player sees how far he is, and his pet helps.</summary>
     public void Occupy(UnitController unit, float fSeconds)
     {
@@ -107,7 +118,7 @@ public sealed class GimmickController : PropController
 
     void PlayState()
     {
-        bool used = !IsActive || IsSettled;
+        bool used = !IsActive || IsSettled || IsTouched;
         if ((used ? p_GimmickMetaData?.On_ani_meta_id : p_GimmickMetaData?.Off_ani_meta_id) is > 0 and int action)
             p_UnitAnimation.Play(action, bLoop: IsFishingSpot || (used && p_GimmickMetaData?.Quest_meta_condition != 0), FADE);
         // A frame later, when the switches of a new model know whose they are.
