@@ -133,6 +133,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     void IZoneEntry.OnZoneLoaded()
     {
         SleepModeUI.GoOn();
+        AskAgain();
         TellArrived();
     }
 
