@@ -48,8 +48,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
     {
         string stampFile = Path.Combine(m_made, step.Name + ".stamp");
         string[] roots = [content, .. steps.Where(s => s.Turn < step.Turn).Select(s => Path.Combine(m_made, s.Name))];
-        bool readsRows = step.Sources.Any(source => source.StartsWith("tables", StringComparison.Ordinal));
-        string stamp = StepCode.StampOf(step.GetType(), readsRows)
+        string stamp = StepCode.StampOf(step.GetType(), step.Sources)
             + Stamp.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
         {

@@ -9,9 +9,11 @@ public static partial class StepCode
 
     static readonly string[] s_endings = [".cs", ".thrift"];
 
-    /// <param name="readsRows">Only then it matters what tables can hold: models stay as they are when a table or a refusal is new.</param>
-    public static string StampOf(Type step, bool readsRows = true)
+    /// <param name="step">Its kind.</param>
+    /// <param name="sources">What it reads. Only what its own tables can hold matters: places stay as they are when another has a new value.</param>
+    public static string StampOf(Type step, IReadOnlyList<string> sources)
     {
+        bool readsAll = sources.Contains("tables");
         string builder = Path.Combine(ProjectFolder.Find("src"), "Builder");
         string first = $"{step.Namespace}."[Root.Length..].Trim('.');
         if (step.Assembly != typeof(Step).Assembly || first.Length == 0) return step.Module.ModuleVersionId.ToString();
@@ -19,13 +21,14 @@ public static partial class StepCode
         List<string> folders = [Path.Combine(builder, first)], files = [];
         for (int i = 0; i < folders.Count; i++)
         {
-            string[] code = [.. Files(folders[i]).Where(file => readsRows || Path.GetExtension(file) == ".cs")];
+            string[] code = [.. Files(folders[i]).Where(file => readsAll || Path.GetExtension(file) == ".cs")];
             files.AddRange(code);
             // What it uses counts as well.
             folders.AddRange(code.SelectMany(File.ReadLines).Select(line => Using().Match(line)).Where(use => use.Success)
                 .Select(use => FolderOf(use.Groups[1].Value, builder)).OfType<string>().Distinct().Except(folders).ToArray());
         }
-        return Stamp.Of(files.Order(StringComparer.Ordinal));
+        string stamp = Stamp.Of(files.Order(StringComparer.Ordinal));
+        return readsAll ? stamp : stamp + Stamp.OfText(TableDefinitions.Of(sources.Where(source => source.StartsWith("tables/", StringComparison.Ordinal))));
     }
 
     static string? FolderOf(string space, string builder) => space switch

@@ -150,7 +150,7 @@ public sealed class QuestSignsTests : FighterPlayer
     void Follow(quest_data row)
     {
         Tapped(row, "the board", () => Entry(row)?.m_btnSelect);
-        QuestJournalUI journal = Ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(row.Meta_id, 0))!;
+        QuestJournalUI journal = Ui.Open<QuestJournalUI, QuestJournalParam>(eUI_TYPE.QuestJournal, new(row.Meta_id, 0))!;
         Pass(3);
         if (journal.m_questInfo.QuestMetaId != row.Meta_id
             || journal.m_questInfo.m_lbLocation.Text != MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName)

@@ -36,7 +36,7 @@ public sealed class WaysideRoadTests : FighterPlayer
         Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
         Await("it is done", () => QuestManager.IsComplete(ITEM_NINE));
         Assert.True(character.Of<QuestLog>().Done.ContainsKey(ITEM_NINE));
-        QuestJournalUI journal = Ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(ITEM_NINE, 0))!;
+        QuestJournalUI journal = Ui.Open<QuestJournalUI, QuestJournalParam>(eUI_TYPE.QuestJournal, new(ITEM_NINE, 0))!;
         Await("its place in the journal", () => journal.m_list.ChosenData is { QuestMetaID: ITEM_NINE, State: QuestJournalUI.eQuestState.Complete });
         Look("places");
     }

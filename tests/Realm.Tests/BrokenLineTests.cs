@@ -32,7 +32,7 @@ public sealed class BrokenLineTests : IDisposable
 
     readonly Journey m_journey = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
     readonly List<TestClient> m_clients = [];
-    bool m_startsAnew, m_isLost;
+    bool m_startsAnew;
 
     GameServer Game => m_journey.Host.Realm.Game!;
 
@@ -274,9 +274,6 @@ public sealed class BrokenLineTests : IDisposable
         for (int i = 0; i < seconds; i++)
         {
             m_journey.Pass(1);
-            // Whoever never answers to the clock is gone for the realm.
-            foreach (TestClient client in m_clients.Skip(m_isLost ? 1 : 0))
-                client.Send(Id_e.ca_server_time_sync, new cq_zone_character_info());
             Game.Do(() =>
             {
                 foreach (Avatar avatar in Game.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => !avatar.IsDead))
@@ -288,7 +285,6 @@ public sealed class BrokenLineTests : IDisposable
     void Lose()
     {
         m_clients[0].Dispose();
-        m_isLost = true;
         m_journey.AwaitPlayers(3);
         foreach (TestClient client in m_clients.Skip(1))
             client.Forget();
@@ -308,7 +304,6 @@ public sealed class BrokenLineTests : IDisposable
         {
             m_clients[0] = m_clients[0].Return(m_journey.Host.Realm);
         }
-        m_isLost = false;
         int zone = Journey.EnterZone(m_clients[0], id).Zone;
         foreach (TestClient client in m_clients)
             client.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());

@@ -248,12 +248,7 @@ public sealed class CombatTests : IDisposable
             m_journey.Pass(9);
             Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
             for (int i = 0; i < 30 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
-            {
                 m_journey.Pass(10);
-                // Whoever answers no clock is thought to be gone.
-                foreach (TestClient player in new[] { anna, bert })
-                    player.Tell(new ardo_msg_auth.ca_server_time_sync());
-            }
             Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
 
             // Nobody takes a hand that wasn't reached out.
@@ -309,10 +304,7 @@ public sealed class CombatTests : IDisposable
             if (falls)
             {
                 for (int i = 0; i < 20 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
-                {
                     m_journey.Pass(1);
-                    anna.Tell(new ardo_msg_auth.ca_server_time_sync());
-                }
                 Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
                 m_journey.Pass(seconds);
                 anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Curr });

@@ -201,7 +201,6 @@ public sealed class ComingBackTests : IDisposable
         for (int i = 0; i < minutes; i++)
         {
             m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
-            m_anna.Tell(new ardo_msg_auth.ca_server_time_sync());
             Played();
         }
     }

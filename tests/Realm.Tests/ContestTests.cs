@@ -59,18 +59,6 @@ public sealed class ContestTests : IDisposable
                 Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] } } });
         return data;
     }
-
-    /// <summary>Lets time pass for people who do nothing but stay.</summary>
-    void Linger(int seconds, params TestClient[] clients)
-    {
-        for (; seconds > 0; seconds -= 10)
-        {
-            m_journey.Pass(Math.Min(10, seconds));
-            foreach (TestClient client in clients)
-                client.Tell(new ca_server_time_sync());
-        }
-    }
-
     /// <summary>One of two loses the line, and the realm has noticed.</summary>
     void LoseLine(TestClient client)
     {
@@ -197,13 +185,13 @@ public sealed class ContestTests : IDisposable
         m_journey.Host.Clock.Advance(now.Date.AddHours(now.Hour + 1).AddMinutes(44) - now);
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
         anna.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
-        Linger(90, anna);
+        m_journey.Pass(90);
         Avatar[] others = [.. Of("Anna").Zone.Avatars.Where(avatar => avatar.Player.IsNobody)];
         Assert.NotEmpty(others);
         Game.Do(() => Blows.Harm(others[0].Zone, others[0], Of("Anna"), 1_000_000));
         Assert.Equal(5, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin));
         // It is over, and they have gone home.
-        Linger(600, anna);
+        m_journey.Pass(600);
         Assert.Single(Of("Anna").Zone.Avatars);
     }
 
@@ -341,7 +329,7 @@ public sealed class ContestTests : IDisposable
         Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
         Journey.EnterZone(anna, 0);
         Journey.EnterZone(bert, 0);
-        Linger(128, anna, bert);
+        m_journey.Pass(128);
         foreach ((TestClient client, string name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
         {
             sn_colosseum_dualmatch_gameend end = client.Expect<sn_colosseum_dualmatch_gameend>();
@@ -452,7 +440,7 @@ public sealed class ContestTests : IDisposable
         using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
         anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = Of("Bert").Id });
         bert.Tell(new cq_field_pvp_accept());
-        Linger(187, anna, bert);
+        m_journey.Pass(187);
         Assert.Equal(0, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
     }
 
@@ -495,7 +483,7 @@ public sealed class ContestTests : IDisposable
         TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
         foreach (TestClient client in (TestClient[])[anna, bert])
             client.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
-        Linger(70, anna, bert);
+        m_journey.Pass(70);
         // On a field the game logs in anew.
         LoseLine(bert);
         bert = m_journey.Play("Bert", m_journey.Find("Bert").Id).Client;
@@ -519,7 +507,7 @@ public sealed class ContestTests : IDisposable
 
         // Whoever stays away finds it down.
         LoseLine(bert);
-        Linger(310, anna);
+        m_journey.Pass(310);
         bert = m_journey.Play("Bert", m_journey.Find("Bert").Id).Client;
         Assert.Equal(0, Of("Bert").Side);
 

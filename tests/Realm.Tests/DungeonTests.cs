@@ -284,11 +284,7 @@ public sealed class DungeonTests : IDisposable
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
         bert.Dispose();
         m_journey.AwaitPlayers(1);
-        for (int passed = 0; passed < seconds; passed += 10)
-        {
-            m_journey.Pass(10);
-            anna.Tell(new ardo_msg_auth.ca_server_time_sync());
-        }
+        m_journey.Pass(seconds);
         using TestClient again = bert.Return(m_journey.Host.Realm);
         Journey.EnterZone(again, 0);
         if (keeps)

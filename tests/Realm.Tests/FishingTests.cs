@@ -200,7 +200,6 @@ public sealed class FishingTests : IDisposable
     void Throw(TestClient client, double wait)
     {
         m_journey.Pass(1.5);
-        client.Tell(new ardo_msg_auth.ca_server_time_sync());
         client.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
         m_journey.Pass(Thrown + wait);
     }

@@ -429,7 +429,6 @@ public sealed class GuildTests : IDisposable
             for (int i = 0; i < times; i++)
             {
                 m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(20));
-                who.Tell(new ardo_msg_auth.ca_server_time_sync());
                 who.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = coast.Db_id });
             }
         }

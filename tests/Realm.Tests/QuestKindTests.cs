@@ -324,11 +324,7 @@ public sealed class QuestKindTests : IDisposable
         using (anna)
         {
             Accept(anna, watch);
-            for (int i = 0; i < 5; i++)
-            {
-                m_journey.Pass(19);
-                anna.Tell(new ardo_msg_auth.ca_server_time_sync());
-            }
+            m_journey.Pass(95);
             if (isDone)
                 Assert.Equal(watch, anna.Expect<sn_quest_rewardable>().QuestId);
             // The player sees how long it takes.
@@ -383,10 +379,7 @@ public sealed class QuestKindTests : IDisposable
             anna.Tell(new cn_zone_move_unit { Dest_x = 3 });
             m_journey.Pass(18);
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
-            anna.Tell(new ardo_msg_auth.ca_server_time_sync());
-            m_journey.Pass(18);
-            anna.Tell(new ardo_msg_auth.ca_server_time_sync());
-            m_journey.Pass(8);
+            m_journey.Pass(26);
             Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>().QuestId);
         }
     }
@@ -401,7 +394,6 @@ public sealed class QuestKindTests : IDisposable
             {
                 anna.Tell(new cn_zone_move_unit { Dest_z = z });
                 m_journey.Pass(seconds);
-                anna.Tell(new ardo_msg_auth.ca_server_time_sync());
             }
             Assert.Equal(Wayside, Assert.Single(anna.Expect<sn_quest_local_quest_list>().Quests).QuestMetaId);
             Walk(-38, 12);
@@ -674,12 +666,7 @@ public sealed class QuestKindTests : IDisposable
     {
         m_journey.Pass(4);
         Assert.InRange(clients[0].Expect<sn_outbreak_countdown>().Remain_time, 100_000, 120_000);
-        for (int i = 0; i < 4; i++)
-        {
-            m_journey.Pass(31);
-            foreach (TestClient client in clients)
-                client.Tell(new ardo_msg_auth.ca_server_time_sync());
-        }
+        m_journey.Pass(124);
     }
 
     int Person(TestClient client)

@@ -106,10 +106,7 @@ public sealed class RaceTests : IDisposable
         Race race = Open("Annabel");
         Journey.EnterZone(anna, 0);
         while (race.Entrants.All(entrant => entrant.Points == 0))
-        {
-            anna.Send(Id_e.ca_server_time_sync, new cq_zone_character_info());
             m_journey.Pass(1);
-        }
         minigame_player_rank_info first = Assert.Single(anna.Expect<sn_minigame_rank_infos>().Rank_infos!, info => info.Point > 0);
         Assert.Equal(1, first.Rank);
         // Somebody else may be in by now, too.
@@ -202,7 +199,6 @@ public sealed class RaceTests : IDisposable
         m_journey.Pass(practised ? 0.2 : 0.8);
         while (own.Time is null && race.Step == Event_Zone_Step_e.Started)
         {
-            client.Send(Id_e.ca_server_time_sync, new cq_zone_character_info());
             // Who doesn't know the way yet sees its bends late, and runs against a fence now and then.
             if (!practised)
                 side = Math.Clamp(side + ((random.NextDouble() - 0.5) * 1.5), -1.8, 1.8);
@@ -221,7 +217,6 @@ public sealed class RaceTests : IDisposable
             if (own.Item != 0 && (practised || random.NextDouble() < 0.02))
                 client.Tell(new cq_minigame_racing_use_item { Target_instant_id = race.NextAhead(own) });
         }
-        client.Send(Id_e.ca_server_time_sync, new cq_zone_character_info());
         while (race.Step < Event_Zone_Step_e.Ended)
             m_journey.Pass(1);
         client.Tell(new cq_zone_leave());

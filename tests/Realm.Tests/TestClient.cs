@@ -14,7 +14,7 @@ namespace Ardo.Tests;
 /// <summary>A client without a game: speaks the protocol over a real socket and waits for what it expects.</summary>
 sealed class TestClient : IDisposable
 {
-    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2), s_clocks = TimeSpan.FromSeconds(20);
 
     readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream,
         ProtocolType.Tcp) { ReceiveTimeout = (int)s_patience.TotalMilliseconds, NoDelay = true };
@@ -23,8 +23,16 @@ sealed class TestClient : IDisposable
     uint m_sequence;
     readonly GameServer? m_game;
     sa_auth_login? m_login;
+    readonly TestClock? m_clock;
+    DateTime m_lived;
+    bool m_isOver;
 
-    public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey) => m_game = realm.Game;
+    public TestClient(LocalRealm realm, string? sessionKey = null) : this(realm.Address, sessionKey)
+    {
+        m_game = realm.Game;
+        m_clock = m_game?.Settings.Clock as TestClock;
+        m_clock?.Clients.Add(this);
+    }
 
     public TestClient(RealmAddress realm, string? sessionKey = null)
     {
@@ -65,6 +73,8 @@ sealed class TestClient : IDisposable
 
     void SendNow(Id_e id, Record body)
     {
+        if (id == Id_e.cq_auth_logout)
+            m_login = null;
         ArdoPacket packet = new((ushort)id, body.ToBytes());
         bool clear = id == Id_e.ca_server_time_sync;
         packet.Set_Packet_Seq(clear ? 0 : m_sequence++);
@@ -164,7 +174,31 @@ sealed class TestClient : IDisposable
     /// <summary>Throws away what has come and nobody waited for.</summary>
     public void Forget() => m_arrived.Clear();
 
-    public void Dispose() => m_socket.Dispose();
+    /// <summary>Answers the realm's clock now and then, as a game does; whoever never does is taken for lost.</summary>
+    public void Live(DateTime now)
+    {
+        if (m_login is null || m_isOver || now < m_lived + s_clocks)
+            return;
+        m_lived = now;
+        try
+        {
+            SendNow(Id_e.ca_server_time_sync, new ca_server_time_sync());
+            // Time goes on when the realm has heard it.
+            SendNow(Id_e.cq_platform_info, new cq_platform_info());
+            while (!m_isOver && m_arrived.RemoveAll(packet => packet.p_PacketID == (ushort)Id_e.sa_platform_info) == 0)
+                m_isOver = !Receive();
+        }
+        catch (SocketException)
+        {
+            m_isOver = true;
+        }
+    }
+
+    public void Dispose()
+    {
+        m_clock?.Clients.Remove(this);
+        m_socket.Dispose();
+    }
 
     static Id_e IdOf(Record message) => message.GetRecordType().Message!.Value;
 

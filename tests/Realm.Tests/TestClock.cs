@@ -10,6 +10,9 @@ sealed class TestClock : TimeProvider
 
     public Action Settle { get; set; } = () => { };
 
+    /// <summary>They live on while time passes.</summary>
+    public List<TestClient> Clients { get; } = [];
+
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
     public override DateTimeOffset GetUtcNow() => m_now;
@@ -35,6 +38,7 @@ sealed class TestClock : TimeProvider
         foreach (Bell bell in bells)
             bell.Ring();
         Settle();
+        Clients.ForEach(client => client.Live(m_now.UtcDateTime));
     }
 
     /// <summary>Lets time pass in the steps in which it passes for the realm.</summary>

@@ -613,12 +613,7 @@ public sealed class WarTests : IDisposable
     void Pass(TimeSpan time)
     {
         for (TimeSpan passed = TimeSpan.Zero; passed < time; passed += TimeSpan.FromSeconds(1))
-        {
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(1));
-            // Whoever never answers the realm's clock is taken for lost.
-            if ((int)passed.TotalSeconds % 20 == 0)
-                m_clients.ForEach(client => client.Tell(new ardo_msg_auth.ca_server_time_sync()));
-        }
     }
 
     TestClient Play(string name) => Keep(m_journey.Play(name).Client);

@@ -1,3 +1,4 @@
+using Ardo.Ui;
 using store_meta;
 
 namespace Ardo.Commerce;
@@ -7,5 +8,5 @@ public sealed class QuickStoreItem : Component
 {
     public store_category_e m_category;
 
-    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() => SimpleStoreUI.Show(m_category));
+    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(m_category)));
 }

@@ -57,7 +57,7 @@ public static class Shopkeepers
         if (trader == NpcType_e.seafishing_marina) Enter(eUI_TYPE.SeaFishing, DisplayUIType_e.SeaFishing);
         else if (trader == NpcType_e.donation_store && IsKnown(DisplayUIType_e.Donation)) Enter(eUI_TYPE.Donation, DisplayUIType_e.Donation);
         else if (s_traders.TryGetValue(trader, out (store_category_e Shelf, DisplayUIType_e[] Needs) found) && !IsOpen(eUI_TYPE.StoreCommon)
-            && found.Needs.All(IsKnown)) SimpleStoreUI.Show(found.Shelf);
+            && found.Needs.All(IsKnown)) Open(found.Shelf);
     }
 
     /// <summary>What follows a talk with somebody of the zone; nothing for those who sell nothing.</summary>
@@ -65,7 +65,7 @@ public static class Shopkeepers
     {
         int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
         if (s_houses.TryGetValue(person, out DisplayUIType_e house) && IsKnown(house)) return () => MenuManager.MenuOpen(house);
-        Action? shelf = s_shelves.TryGetValue(person, out store_category_e category) ? () => SimpleStoreUI.Show(category) : null;
+        Action? shelf = s_shelves.TryGetValue(person, out store_category_e category) ? () => Open(category) : null;
         bool hasStall = AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person
             && AccessReward.IsValidEvent(stall);
         if (!hasStall) return shelf;
@@ -76,7 +76,7 @@ public static class Shopkeepers
             text1 = LocalizeText.Translation(STALL), text2 = LocalizeText.Translation(NOTHING), text3 = LocalizeText.Translation(SHELF),
         });
 
-        static void Festival() => SimpleStoreUI.Show(store_category_e.event_group1);
+        static void Festival() => Open(store_category_e.event_group1);
     }
 
     static void Enter(eUI_TYPE window, DisplayUIType_e house)
@@ -87,4 +87,6 @@ public static class Shopkeepers
     static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
 
     static bool IsKnown(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
+
+    static void Open(store_category_e category) => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(category));
 }

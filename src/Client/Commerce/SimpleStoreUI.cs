@@ -7,18 +7,16 @@ using store_meta;
 namespace Ardo.Commerce;
 
 /// <summary>The shop of one category: who keeps it, what he says, and his shelf.</summary>
-public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<SimpleStoreUI.Param>
+public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<ShopParam>
 {
     public StoreBaseLayer m_baseLayer = null!;
     public TextureWidget m_texBg = null!, m_texNpc = null!;
     public Sprite m_sprIcon = null!;
     public Label m_lbName = null!, m_lbLine = null!;
 
-    public static void Show(store_category_e category) => UIManager.Instance?.Open<SimpleStoreUI, Param>(eUI_TYPE.StoreCommon, new(category));
-
     public override eUI_TYPE GetUIType() => eUI_TYPE.StoreCommon;
 
-    public void Set(Param param)
+    public void Set(ShopParam param)
     {
         m_baseLayer.SetCategory(param.category);
         SetStore(param.category);
@@ -45,6 +43,4 @@ public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<SimpleStoreUI.Par
     }
 
     static Texture? Load(string? path) => string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.Load<Texture>(path);
-
-    public sealed record Param(store_category_e category);
 }

@@ -4,10 +4,8 @@ using ardo_msg_inventory;
 using ardo_msg_web;
 using Ardo.Data;
 using Ardo.Guilds;
-using Ardo.Mounts;
 using Ardo.Net;
 using Ardo.Ui;
-using dungeon_meta;
 
 namespace Ardo.Commerce;
 
@@ -16,7 +14,7 @@ sealed class StoreReceiver : FeatureReceiver
 {
     const int PRODUCT_BOUGHT = 22003, BOUGHT_FOR_ALL = 52000329, COUPON_WORKED = 900977441;
 
-    protected internal override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
     [
         (ResultCode_e.STORE_CANNOT_BUY, new()
         {
@@ -46,12 +44,7 @@ sealed class StoreReceiver : FeatureReceiver
         else StoreManager.ShowNotice(LocalizeText.Translation(
             StoreManager.CategoryOf(answer.Storeproduct_meta_id) == store_meta.store_category_e.guild_metertial_master ? BOUGHT_FOR_ALL : PRODUCT_BOUGHT));
         Model<Store>().SetBuyGrowthProduct(answer.Storeproduct_meta_id, answer.Buy_limit_count == 0);
-        VehicleManager.UpdateVehicleUI(answer.Product_instance_id);
         store.ShowOpenSlotMessage(answer.Product_instance_id);
-        MessageSender.Instance.DungeonInfoRefresh(DungeonType_e.Abyss);
-        MessageSender.Instance.DungeonInfoRefresh(DungeonType_e.DarkLair);
-        MessageSender.Instance.FarmUpdateList();
-        MessageSender.Instance.PetFoodUpdate();
         MessageSender.Instance.EventTradeItemUpdate();
     }
 

@@ -10,6 +10,7 @@ using Ardo.World;
 using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
+using ardo_msg_area;
 
 namespace Ardo.Companions;
 
@@ -27,7 +28,7 @@ sealed class PetsReceiver : FeatureReceiver
         ResultCode_e.PET_PLAY_PET_BUFF_LIST, ResultCode_e.PET_INTERACTION_ALREADY_MATING, ResultCode_e.PET_INTERACTION_ALREADY_PLAY,
     ];
 
-    protected internal override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
         s_Declined.Select(code => (code, new Reaction { Close = [eUI_TYPE.MatingPet, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse] }));
 
     void sa_pet_naming(sa_pet_naming answer)
@@ -158,4 +159,7 @@ sealed class PetsReceiver : FeatureReceiver
         UIManager.Instance?.Refresh(eUI_TYPE.Pet);
         UIManager.Instance?.Refresh(eUI_TYPE.WorldMap);
     }
+
+    /// <summary>It may be food.</summary>
+    void sa_buy_product(sa_buy_product answer) => MessageSender.Instance.PetFoodUpdate();
 }

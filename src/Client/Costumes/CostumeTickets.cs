@@ -58,6 +58,6 @@ public static class CostumeTickets
     {
         int store = MetaTable.Instance.All<gamegoods_data>().FirstOrDefault(row => row.Type == money)?.Store_meta_id ?? 0;
         UIManager.Instance?.Close(eUI_TYPE.Store);
-        UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(StoreManager.GetStoreType(store), store));
+        UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(StoreManager.GetStoreType(store), store));
     }
 }

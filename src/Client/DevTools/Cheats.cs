@@ -137,9 +137,13 @@ static class Cheats
     static List<Cheat> Money() =>
     [
         new("all", _ => { foreach (money_type_e type in Currencies()) DevCommandHandler.ProcessAddMoney((int)type, ALL_MONEY); }) { Tint = s_own },
-        .. Currencies().Select(type => new Cheat($"{type}", values => { if (values[0] != "")
-            DevCommandHandler.ProcessAddMoney((int)type, values[0]); }, "Amount")),
+        .. Currencies().Select(type => new Cheat($"{type}", values => Add(type, values[0]), "Amount")),
     ];
+
+    static void Add(money_type_e type, string amount)
+    {
+        if (amount != "") DevCommandHandler.ProcessAddMoney((int)type, amount);
+    }
 
     static IEnumerable<money_type_e> Currencies() =>
         Enum.GetValues<money_type_e>().Where(type => type is > money_type_e._BEGIN and < money_type_e.real_money and not money_type_e.item);

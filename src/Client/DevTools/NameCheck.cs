@@ -35,7 +35,8 @@ public static class NameCheck
     /// <summary>Windows that would never open, or another in their place.</summary>
     static IEnumerable<string> Windows(IReadOnlyDictionary<string, string> roots)
     {
-        Dictionary<string, Type> windows = Features.Of<UIBase2D>().ToDictionary(type => type.Name);
+        Dictionary<string, Type> windows = new[] { typeof(UIBase2D), typeof(NameCheck) }.SelectMany(type => type.Assembly.GetTypes())
+            .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(UIBase2D))).ToDictionary(type => type.Name);
         foreach ((string path, string root) in roots)
         {
             if (!windows.TryGetValue(root, out Type? window)) continue;

@@ -63,8 +63,11 @@ sealed class TalkReceiver : FeatureReceiver
         {
             if (Data.AccessReward.NoteVisit(person) is { } visited && (visited.Reward_meta_id != 0 || visited.Buff_meta_id != 0))
                 // Whoever has taken an errand hears of that next; this is told again afterwards.
-                Ui.InGameNoticeUI.ShowNotice(new() { NoticeType = Ui.InGameNoticeUI.eNOTICE_TYPE.Game,
-                    Notice1 = Data.LocalizeText.Translation(visited.Reward_meta_id != 0 ? VISIT_GIFT : VISIT_BLESSING) });
+                Ui.InGameNoticeUI.ShowNotice(new()
+                {
+                    NoticeType = Ui.InGameNoticeUI.eNOTICE_TYPE.Game,
+                    Notice1 = Data.LocalizeText.Translation(visited.Reward_meta_id != 0 ? VISIT_GIFT : VISIT_BLESSING),
+                });
         });
     }
 }

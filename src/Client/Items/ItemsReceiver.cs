@@ -28,7 +28,7 @@ sealed class ItemsReceiver : FeatureReceiver
     static readonly ResultCode_e[] s_Undrunk =
         [ResultCode_e.ITEM_USE, ResultCode_e.ITEM_USE_INFO_NOT_FOUND, ResultCode_e.CANT_USE_IN_FIELDPVP, ResultCode_e.ITEM_USE_LIMIT_LEVEL];
 
-    protected internal override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
     [
         .. s_Undrunk.Select(code => (code, Reaction.Line(code))),
         (ResultCode_e.TRANSCEND_RANDOM, new() { Silent = true, IsAnswer = true }),

@@ -49,7 +49,7 @@ public static class MenuManager
             case Menu.Event:
                 Open(eType, new PopupEventUI.PopupEventParam(ForceOpen: true, NativeManager.Instance.Notice?.EventUrl ?? "", OneDay: true));
                 break;
-            case Menu.Dungeon: Open(eType, new DungeonUI.Param()); break;
+            case Menu.Dungeon: Open(eType, new DungeonParam()); break;
             case Menu.TimeSpaceGarden: OpenGarden(); break;
             case Menu.Ranking: Open(eType, new RankingUI.RankingParam()); break;
             case Menu.Option: Open(eType, new SystemOptionUI.SystemOptionUIParam(SystemOptionUI.eSYSTEM_OPTION.eGame)); break;
@@ -67,7 +67,7 @@ public static class MenuManager
             case Menu.Costume: Open(eType, new CostumeUI.CostumeParam(CostumeUI.ePHASE.Closet)); break;
             case Menu.StoreVehicle or Menu.Vehicle_gacha: Open(eType, new VehicleUI.VehicleParam(VehicleUI.eMENU.Shop)); break;
             case Menu.StorePet: Open(eType, new PetUI.PetParam(PetUI.eMainTab.Shop)); break;
-            case Menu.StoreSupplies: Open(eType, new StoreUI.StoreParam((int)StoreUI.eTAB.SUPPLIES, SUPPLIES_STORE)); break;
+            case Menu.StoreSupplies: Open(eType, new StoreParam((int)StoreUI.eTAB.SUPPLIES, SUPPLIES_STORE)); break;
             case Menu.StoreColosseum: OpenStore(eType, store_category_e.colosseum); break;
             case Menu.StoreEvent: OpenStore(eType, store_category_e.event_); break;
 
@@ -75,7 +75,7 @@ public static class MenuManager
                 Open(eType, new CombineMissionUI.CombineMissionParam(CombineMissionUI.eTAB.Daily));
                 break;
             case Menu.Mission_week: Open(eType, new CombineMissionUI.CombineMissionParam(CombineMissionUI.eTAB.Weekly)); break;
-            case Menu.Quest_daily: Open(eType, new QuestJournalUI.QuestJournalParam(0, ardo_define.QuestType_e.DailyRandom)); break;
+            case Menu.Quest_daily: Open(eType, new QuestJournalParam(0, ardo_define.QuestType_e.DailyRandom)); break;
             case Menu.MaribelQuest:
                 InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST);
                 break;
@@ -144,7 +144,7 @@ public static class MenuManager
 
     static void OpenStore(Menu eType, store_category_e category)
     {
-        Open(eType, new SimpleStoreUI.Param(category));
+        Open(eType, new ShopParam(category));
         NetworkManager.Instance?.cq_store_product_list((int)category, false);
     }
 }

@@ -1,11 +1,14 @@
 using Ardo.Account;
 using Ardo.Badges;
+using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
+using ardo_msg_area;
+using store_meta;
 
 namespace Ardo.Mounts;
 
@@ -57,5 +60,10 @@ sealed class MountsReceiver : FeatureReceiver
     {
         BadgeManager.Instance.UpdateBadge(eBadgeType.VehicleInfoItem);
         BadgeManager.Instance.UpdateBadge(eBadgeType.VehicleFoodItem);
+    }
+
+    void sa_buy_product(sa_buy_product answer)
+    {
+        if (StoreManager.CategoryOf(answer.Storeproduct_meta_id) == store_category_e.vehicle) MessageSender.Instance.VehicleRefresh();
     }
 }

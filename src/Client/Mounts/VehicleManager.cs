@@ -71,11 +71,4 @@ public static partial class VehicleManager
                 nMaterialItemMetaId, nMaterialItemAddExp);
         else Debug.LogError($"null is iteminfo. item_db_id = {lVehicleItemDbid}");
     }
-
-    /// <summary>Something was bought at the stable.</summary>
-    public static void UpdateVehicleUI(int nProductId)
-    {
-        if (ProductView.Of(nProductId) is { } view && StoreManager.CategoryOf(view.Row.Meta_id) == store_category_e.vehicle)
-            MessageSender.Instance.VehicleRefresh();
-    }
 }

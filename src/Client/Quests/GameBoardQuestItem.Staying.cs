@@ -75,8 +75,11 @@ public sealed partial class GameBoardQuestItem
         if (m_fLocalCancelTime == 0)
         {
             m_fLocalCancelTime = Clock.Time + AWAY;
-            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
-                Notice1 = LocalizeText.Translation(GO_BACK, quest.MetaData?.Meta_name ?? "") });
+            InGameNoticeUI.ShowNotice(new()
+            {
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
+                Notice1 = LocalizeText.Translation(GO_BACK, quest.MetaData?.Meta_name ?? ""),
+            });
         }
         float left = m_fLocalCancelTime - Clock.Time;
         if (left > 0) return (int)MathF.Ceiling(left);

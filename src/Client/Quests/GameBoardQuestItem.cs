@@ -117,8 +117,8 @@ public sealed partial class GameBoardQuestItem : Component
     void OpenJournal()
     {
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.QuestJournal))
-            UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal,
-                new(m_daily?.QuestMetaId ?? m_questInfo?.MetaId ?? 0, 0));
+            UIManager.Instance?.Open(eUI_TYPE.QuestJournal,
+                new QuestJournalParam(m_daily?.QuestMetaId ?? m_questInfo?.MetaId ?? 0, 0));
     }
 
     /// <summary>Whether a finger is on the words of the entry.</summary>

@@ -44,8 +44,11 @@ public sealed partial class PartyManager
             return;
         }
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(JOIN_IN), LocalizeText.Translation(JOIN_IN_THIS, row.Meta_name),
-            () => NetworkManager.Instance?.cq_start_quest_at_menu(0, nQuestMetaId)) { text1 = LocalizeText.Translation(YES),
-                text2 = LocalizeText.Translation(NO) });
+            () => NetworkManager.Instance?.cq_start_quest_at_menu(0, nQuestMetaId))
+            {
+                text1 = LocalizeText.Translation(YES),
+                text2 = LocalizeText.Translation(NO),
+            });
     }
 
     static bool IsOpen(quest_data? row) =>

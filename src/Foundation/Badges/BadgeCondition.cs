@@ -24,7 +24,7 @@ public sealed partial class BadgeCondition : BadgeRules
     }
 
     /// <summary>Rules of no dot, and dots that share a number or light up nothing.</summary>
-    internal static IEnumerable<string> Misnamed()
+    public static IEnumerable<string> Misnamed()
     {
         foreach (string rule in s_Rules.Keys.Where(rule => !Enum.IsDefined(typeof(eBadgeType), rule))) yield return $"The rule {rule} belongs to no dot";
         foreach (IGrouping<eBadgeType, string> dots in Enum.GetNames<eBadgeType>().GroupBy(Enum.Parse<eBadgeType>))

@@ -3,41 +3,41 @@ using System.Diagnostics;
 namespace Ardo.Core;
 
 /// <summary>
-/// The game's own diagnostics. Calls cost nothing and do nothing unless the client is built with
-/// <c>-p:Diagnostics=true</c>; then they go to the standard error stream.
+/// The game's own diagnostics. Warnings and errors are told where developers and tests run it; in the game that players build they cost
+/// nothing and do nothing. So do its notes, unless it is built with <c>-p:Diagnostics=true</c>.
 /// </summary>
 public static class Debug
 {
-    internal const string ON = "DIAGNOSTICS";
+    internal const string ON = "DIAGNOSTICS", FOR_DEVELOPERS = "DEBUG";
 
     [Conditional(ON)]
-    public static void Log(params object?[] args) => Write("", Message(args));
+    public static void Log(params object?[] args) => Write(Message(args));
+
+    [Conditional(FOR_DEVELOPERS)]
+    public static void LogWarning(params object?[] args) => Tell(Message(args));
+
+    [Conditional(FOR_DEVELOPERS)]
+    public static void LogError(params object?[] args) => Tell(Message(args));
 
     [Conditional(ON)]
-    public static void LogWarning(params object?[] args) => Write("warning: ", Message(args));
+    public static void LogFormat(string format, params object?[] args) => Write(Format(format, args));
 
-    [Conditional(ON)]
-    public static void LogError(params object?[] args) => Write("error: ", Message(args));
+    [Conditional(FOR_DEVELOPERS)]
+    public static void LogWarningFormat(string format, params object?[] args) => Tell(Format(format, args));
 
-    [Conditional(ON)]
-    public static void LogFormat(string format, params object?[] args) => Write("", Format(format, args));
+    [Conditional(FOR_DEVELOPERS)]
+    public static void LogErrorFormat(string format, params object?[] args) => Tell(Format(format, args));
 
-    [Conditional(ON)]
-    public static void LogWarningFormat(string format, params object?[] args) => Write("warning: ", Format(format, args));
+    [Conditional(FOR_DEVELOPERS)]
+    public static void LogErrorFormat(Color color, string format, params object?[] args) => Tell(Format(format, args));
 
-    [Conditional(ON)]
-    public static void LogErrorFormat(string format, params object?[] args) => Write("error: ", Format(format, args));
+    [Conditional(FOR_DEVELOPERS)]
+    public static void LogException(Exception exception) => Tell(exception.ToString());
 
-    [Conditional(ON)]
-    public static void LogErrorFormat(Color color, string format, params object?[] args) => Write("error: ", Format(format, args));
-
-    [Conditional(ON)]
-    public static void LogException(Exception exception) => Write("error: ", exception.ToString());
-
-    [Conditional(ON)]
+    [Conditional(FOR_DEVELOPERS)]
     public static void Assert(bool condition)
     {
-        if (!condition) Write("assertion failed: ", Environment.StackTrace);
+        if (!condition) Tell("This should hold: " + Environment.StackTrace);
     }
 
     [Conditional(ON)]
@@ -70,5 +70,7 @@ public static class Debug
         }
     }
 
-    static void Write(string level, string text) => Console.Error.WriteLine(level + text);
+    static void Write(string text) => Console.Error.WriteLine(text);
+
+    static void Tell(string text) => Engine.Log.Warning(text);
 }

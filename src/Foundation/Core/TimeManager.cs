@@ -69,7 +69,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
         return day.AddHours(hour) + fraction;
     }
 
-    internal static DateTime ToLocal(DateTime time) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), Clock.Zone);
+    public static DateTime ToLocal(DateTime time) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), Clock.Zone);
 
     static TimerComponent? GetTimer(Component? target)
     {

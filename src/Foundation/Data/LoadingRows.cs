@@ -3,7 +3,7 @@ using loading_meta;
 namespace Ardo.Data;
 
 /// <summary>Finds what loading windows tell.</summary>
-static class LoadingRows
+public static class LoadingRows
 {
     public static loading_data? First(ConditionType_e condition, Func<loading_data, bool> fits) =>
         MetaTable.Instance.All<loading_data>().FirstOrDefault(row => row.ConditionType == condition && fits(row));

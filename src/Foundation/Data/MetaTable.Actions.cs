@@ -21,7 +21,6 @@ public sealed partial class MetaTable
     /// <summary>Puts the actions of this zone in the place of the last one's.</summary>
     public void LoadZoneActionMeta(MapAttributeInfo? info)
     {
-        Debug.LogWarningFormat("zoneActionMeatList : {0}", m_listZoneActionMetaIds.Count);
         // From the end, where the table has the fewest rows to move up.
         for (int i = m_listZoneActionMetaIds.Count - 1; i >= 0; i--)
             if (!m_listCommonActionMetaIds.Contains(m_listZoneActionMetaIds[i])) RemoveZoneActionMeta(m_listZoneActionMetaIds[i]);

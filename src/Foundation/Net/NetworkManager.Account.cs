@@ -14,7 +14,7 @@ public sealed partial class NetworkManager
 {
     static readonly eUI_TYPE[] s_MatchingWindows = [eUI_TYPE.RequestMsgBox, eUI_TYPE.DungeonMatching, eUI_TYPE.FieldPvpRequest, eUI_TYPE.FieldPvpInfo];
 
-    internal const string KNOWN_GAME = "KnownGame ";
+    public const string KNOWN_GAME = "KnownGame ";
 
     public void cq_auth_login()
     {

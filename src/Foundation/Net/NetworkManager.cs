@@ -67,7 +67,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     bool IsStranger => p_ReConnect != 0 && !m_IsKnown;
 
     /// <summary>Writes down all that is said, for developers; there is none in the live game.</summary>
-    internal DevTools.PacketLogger? Logger { get; private set; }
+    public DevTools.PacketLogger? Logger { get; private set; }
 
     /// <summary>After it, data that comes in while the game sleeps leads to a new connection.</summary>
     internal static DateTime m_WaitTime => m_PauseTime + s_WaitWhilePaused;

@@ -10,7 +10,7 @@ namespace Ardo.Net;
 /// <summary>Where the server's answers meet the game: hands each one to the features that take it.</summary>
 public sealed partial class Receiver
 {
-    static readonly ILookup<string, MethodInfo> s_Methods = Features.Of<FeatureReceiver>()
+    static readonly ILookup<string, MethodInfo> s_Methods = Features.Of<FeatureReceiver>().OrderBy(type => type.FullName, StringComparer.Ordinal)
         .SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         .Where(method => method.GetParameters() is [{ ParameterType: var type }] && (type == typeof(ArdoPacket) || type.IsAssignableTo(typeof(Record))))
         .ToLookup(method => method.Name);
@@ -131,7 +131,7 @@ public sealed partial class Receiver
     }
 
     /// <summary>Methods that never hear anything, and messages that nobody hears.</summary>
-    internal static IEnumerable<string> Misnamed()
+    public static IEnumerable<string> Misnamed()
     {
         HashSet<string> names = [.. Enum.GetNames<Id_e>(), .. Enum.GetNames<Id_e>().Select(id => $"{id}_refused"), .. Enum.GetNames<ResultCode_e>(),
             .. s_OtherNames.Values];

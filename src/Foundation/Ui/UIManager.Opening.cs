@@ -29,6 +29,9 @@ public sealed partial class UIManager
         return window as TWindow;
     }
 
+    /// <summary>The same for whoever only knows the window's number and what it opens with.</summary>
+    public IWindow? Open<TParam>(eUI_TYPE type, TParam param) => Open<IWindow, TParam>(type, param);
+
     public TWindow? Get<TWindow>(eUI_TYPE type)
         where TWindow : class, IWindow => GetUI(type) as TWindow;
 

@@ -17,7 +17,7 @@ public sealed partial class UIManager
     public bool HasWindow(eUI_TYPE type) => GetPath(type) is { } path && ABFactoryLoadManager.HasTemplate(path);
 
     /// <summary>What Windows.txt says, whether the template is there or not.</summary>
-    internal static string? TemplateOf(eUI_TYPE type) => s_Windows.FirstOrDefault(window => window.Type == type).Path;
+    public static string? TemplateOf(eUI_TYPE type) => s_Windows.FirstOrDefault(window => window.Type == type).Path;
 
     public eUI_TYPE GetUIType(string path) => m_dicPath.First(pair => pair.Value == path).Key;
 

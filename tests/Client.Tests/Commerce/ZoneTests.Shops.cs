@@ -31,7 +31,7 @@ public sealed partial class ZoneTests
             game.Purse.Earn(game.Accounts.FindCharacter("Rowan")!, money_type_e.gold, 100);
         });
         Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == 100);
-        SimpleStoreUI.Show(store_category_e.useitem_etc);
+        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_category_e.useitem_etc));
         StoreBaseLayer shelf = UIManager.Instance!.Get<SimpleStoreUI>(eUI_TYPE.StoreCommon)!.m_baseLayer;
         Meet(() => shelf.Data.Count == 3);
 

@@ -124,7 +124,7 @@ public class JournalListTests : PlayerHost
 
     QuestJournalUI Open(QuestType_e type)
     {
-        UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, type));
+        UIManager.Instance!.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(0, type));
         Step();
         return UIManager.Instance.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!;
     }

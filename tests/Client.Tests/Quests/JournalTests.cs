@@ -48,7 +48,7 @@ public class JournalTests : PlayerHost
         {
             double work = Effort.Work(() =>
             {
-                UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, type));
+                UIManager.Instance!.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(0, type));
                 Step();
             }, after: () =>
             {

@@ -95,7 +95,7 @@ public class QuestProcessorTests : PlayerHost
         MetaTable.Instance.Visit(new Dictionary<int, questInfo_data> {
             [1] = new() { Meta_id = 1, Zone_type = page, Group_num = 1, Quest_lists = [new() { Quest_meta_id = quest }] } });
         Quests.SetNPCQuestList();
-        UIManager.Instance!.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(quest, type));
+        UIManager.Instance!.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(quest, type));
         QuestJournalUI.eQuestState Shown() => UIManager.Instance!.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!.m_list.ChosenData.State;
         for (int i = 0; i < 2; i++)
         {

@@ -96,7 +96,7 @@ static class DungeonSamples
     static void Hall(UIManager ui, DungeonType_e type)
     {
         ((Dictionary<SyncVar, int>)DataManager.Instance.Player!)[SyncVar.PC_COMBAT_POWER] = 2293;
-        ui.Open<DungeonUI, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(type));
+        ui.Open(eUI_TYPE.DungeonUI, new DungeonParam(type));
         DungeonManager.Instance.SetDungeonSelectInfo(new()
         {
             Dungeon_count_info = [Count(311, 2, 1), Count(321, 1, 1), Count(331, 1, 0), Count(341, 0, 0), Count(351, 0, 0)], Darklair_step = 11,

@@ -41,7 +41,7 @@ static class GameSamples
                 .Select((row, i) => new active_info { Event_zone_meta_id = row.Zone_meta_id, Open_time = now + (i * quarter),
                     Close_time = now + ((i + 1) * quarter) }),
         ]);
-        ui.Open<DungeonUI, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(DungeonType_e.SpecialWyrmhold));
+        ui.Open(eUI_TYPE.DungeonUI, new DungeonParam(DungeonType_e.SpecialWyrmhold));
         DungeonManager.Instance.SetDungeonSelectInfo(new());
     }
 }

@@ -36,7 +36,7 @@ static class QuestSamples
         {
             Play(1011, EVENING);
             QuestManager.Instance.GetQuestHandler.SetMaribelGroup(3, DateTime.UtcNow.AddDays(5.5).Ticks);
-            ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(EVENING, 0));
+            ui.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(EVENING, 0));
         }),
         ("QuestEvent", (ui, _) => Evenings(ui, premium: false)),
         ("QuestEvent.Greater", (ui, _) => Evenings(ui, premium: true)),
@@ -45,7 +45,7 @@ static class QuestSamples
         {
             // No evening has come.
             QuestManager.Instance.Destroy();
-            ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, QuestType_e.Maribel));
+            ui.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(0, QuestType_e.Maribel));
         }),
         ("QuestJournal.Places", (ui, _) => Journal(ui, Places())),
         ("InGameGesture", (ui, scene) =>
@@ -223,7 +223,7 @@ static class QuestSamples
         DataManager.Instance.Access<Data.World>().InitLoadTable();
         Play(story, ERRAND);
         QuestManager.Instance.GetQuestHandler.SetNPCQuestList();
-        ui.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(quest, 0));
+        ui.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(quest, 0));
         MessageSender.Instance.QuestReceiveResetCount([new() { Refresh_count = 1 }]);
     }
 

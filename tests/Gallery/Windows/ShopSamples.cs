@@ -57,13 +57,13 @@ static class ShopSamples
 
     static void Keeper(store_category_e category, Func<int, bool>? shows = null)
     {
-        UIManager.Instance!.Open<SimpleStoreUI, SimpleStoreUI.Param>(eUI_TYPE.StoreCommon, new(category));
+        UIManager.Instance!.Open(eUI_TYPE.StoreCommon, new ShopParam(category));
         Sell(category, shows);
     }
 
     static void Tab(UIManager ui, store_category_e category)
     {
-        ui.Open<StoreUI, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, MetaTable.Instance.All<store_data>().First(row => row.Type == category).Meta_id));
+        ui.Open(eUI_TYPE.Store, new StoreParam(0, MetaTable.Instance.All<store_data>().First(row => row.Type == category).Meta_id));
         Sell(category);
     }
 

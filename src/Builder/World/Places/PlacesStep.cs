@@ -14,7 +14,7 @@ public sealed class PlacesStep : Step
     {
         var kinds = RecipeLine.Read(files.Source("world/things.txt")).ToDictionary(l => l.Word(1));
         // Light and ground take long, and depend on few of the sources.
-        string common = StepCode.StampOf(GetType(), readsRows: false) + Stamp.Of([files.Source("world/hours.txt")]);
+        string common = StepCode.StampOf(GetType(), []) + Stamp.Of([files.Source("world/hours.txt")]);
         var hours = RecipeLine.Read(files.Source("world/hours.txt")).ToDictionary(l => l.Word(1));
         var skies = new ConcurrentDictionary<string, (Hour Hour, float Turn)>();
         var units = new UnitBook(files);

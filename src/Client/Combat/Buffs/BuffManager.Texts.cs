@@ -22,8 +22,11 @@ public sealed partial class BuffManager
     {
         if (LevelOf(row, nLevel) is not { } level || LevelOf(row, nLevel - 1) is not { } before) return "";
         (int[] now, int[] then) = (ValuesOf(level), ValuesOf(before));
-        BuffLevelData change = new() { Condition_value = Math.Abs(level.Condition_value - before.Condition_value),
-            Duration_time = level.Duration_time - before.Duration_time };
+        BuffLevelData change = new()
+        {
+            Condition_value = Math.Abs(level.Condition_value - before.Condition_value),
+            Duration_time = level.Duration_time - before.Duration_time,
+        };
         return $"({Fill(row.Description_roleskill, change, [.. now.Select((value, i) => Math.Abs(value - then.ElementAtOrDefault(i)))])}     )";
     }
 

@@ -18,8 +18,11 @@ public sealed class InGameInfoBuff_My : InGameInfoBuff_Base
         int meta = ConfigManager.Instance.config.party_buff, others = party.IsParty ? party.GetLoginPartyUserCount(exceptMe: false) - 1 : 0;
         if (meta == 0 || others < 1 || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return m_partyBuff = null;
         if (m_partyBuff?.buffInfo2.Buff_level != others)
-            m_partyBuff = new() { buffInfo2 = new() { Buff_meta_id = meta, Buff_level = (short)others, Instant_id = UnitInstanceId },
-                dtEndTime = DateTime.MaxValue, bPassive = true };
+            m_partyBuff = new()
+            {
+                buffInfo2 = new() { Buff_meta_id = meta, Buff_level = (short)others, Instant_id = UnitInstanceId },
+                dtEndTime = DateTime.MaxValue, bPassive = true,
+            };
         return m_partyBuff;
     }
 }

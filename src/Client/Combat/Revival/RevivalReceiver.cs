@@ -14,7 +14,7 @@ sealed class RevivalReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;
 
-    protected internal override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
     [
         (ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER, Reaction.Line(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER)),
     ];

@@ -68,7 +68,7 @@ public sealed class HottimeListItem : Row<HottimeData>
             UIManager.Instance.Close(eUI_TYPE.AccessReward);
             MessageSender.Instance.MenuToggle();
         }
-        if (m_dungeonData is { } dungeon) UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(dungeon.Type, dungeon.Meta_id));
+        if (m_dungeonData is { } dungeon) UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon.Type, dungeon.Meta_id));
         else if (m_zoneData is { WarpPointLists: [var first, ..] } zone && MetaTable.Instance.Get<warppoint_data>(first) is { } point)
             QuestManager.CheckExitQuestAsk(() => AutoPlayManager.Instance.SetOut(point.Meta_id, zone.Meta_id));
     }

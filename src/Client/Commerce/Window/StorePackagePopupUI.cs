@@ -69,7 +69,7 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
             return;
         }
         SelfClose();
-        UIManager.Instance?.Open<StoreUI, StoreUI.StoreParam>(eUI_TYPE.Store, new((int)StoreUI.eTAB.PACKAGE, 0));
+        UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam((int)StoreUI.eTAB.PACKAGE, 0));
     }
 
     void OnUpdateList(Message.StoreUpdateList message)

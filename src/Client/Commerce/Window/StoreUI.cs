@@ -7,7 +7,7 @@ using store_meta;
 namespace Ardo.Commerce;
 
 /// <summary>The shop: a front page, and shelves by kind. What there is to choose at the left comes out of the tables.</summary>
-public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreUI.StoreParam>
+public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreParam>
 {
     public UIToggleGroup m_tgTab = null!;
     public RowPool<store_data> m_CategoryList = null!;
@@ -62,8 +62,4 @@ public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreUI.StorePa
         if (m_eTab == eTAB.PACKAGE) m_PackageLayer.SetStore(category);
         else (m_eTab == eTAB.MONEY ? m_MoneyLayer : m_SuppliesLayer).SetCategory(category.Type);
     }
-
-    /// <param name="nIndex">The tab.</param>
-    /// <param name="nStoreMetaId">The store to show on it; it goes before the tab.</param>
-    public readonly record struct StoreParam(int nIndex, int nStoreMetaId);
 }

@@ -29,8 +29,11 @@ public sealed class ColosseumTeamPvpProcessor : TeamDeathMatchPvpProcessor
     {
         base.StepSuddenDeath(before);
         if (before != Event_Zone_Step_e.SuddenDeath)
-            InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Dungeon, Notice1 = LocalizeText.Translation(Match.SuddenDeath),
-                UsingBBCode = true });
+            InGameNoticeUI.ShowNotice(new()
+            {
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.Dungeon, Notice1 = LocalizeText.Translation(Match.SuddenDeath),
+                UsingBBCode = true,
+            });
     }
 
     public void FinishBattle(sn_colosseum_team_deathmatch_gameend notice)

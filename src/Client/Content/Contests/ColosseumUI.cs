@@ -68,7 +68,7 @@ public sealed class ColosseumUI : UIBaseMenuCommon
     [Bound]
     void OnClickShop()
     {
-        UIManager.Instance?.Open<IWindow, SimpleStoreUI.Param>(eUI_TYPE.StoreCommon, new(store_category_e.colosseum));
+        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_category_e.colosseum));
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.colosseum, false);
     }
 }

@@ -21,7 +21,7 @@ sealed class DuelsReceiver : FeatureReceiver
         ResultCode_e.FIELD_PVP_OPTION_DENY, ResultCode_e.FIELD_PVP_NOT_USE,
     ];
 
-    protected internal override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
     [
         .. s_Declined.Select(code => (code, new Reaction { Close = [eUI_TYPE.FieldPvpRequest] })),
         (ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, Reaction.Line(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, () => MessageSender.Instance.FieldPVPWantedList([]))),

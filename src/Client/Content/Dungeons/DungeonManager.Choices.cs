@@ -41,7 +41,7 @@ public sealed partial class DungeonManager
         if (MetaTable.Instance.Get<dungeon_step_data>(m_prevDungeonInfo.dungeonStepId) is not { } step) return false;
         if (DataManager.Instance.Player?[SyncVar.PC_ENERGY] < step.NeedEnergyPoint
             || ItemManager.GetItemTotalCount(step.Need_item_meta_id) < step.Need_item_count) return false;
-        UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(dungeon.Type, dungeon.Meta_id));
+        UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon.Type, dungeon.Meta_id));
         return true;
     }
 

@@ -5,6 +5,8 @@ using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
 using ardo_msg_dungeon;
+using ardo_msg_area;
+using dungeon_meta;
 
 namespace Ardo.Content;
 
@@ -97,5 +99,12 @@ sealed class DungeonsReceiver : FeatureReceiver
     {
         Dungeons.GetDarklairReward(answer.Zone_meta_id)?.Show_rewards = true;
         MessageSender.Instance.DarkLairShowReward(answer.Zone_meta_id);
+    }
+
+    /// <summary>It may be another visit.</summary>
+    void sa_buy_product(sa_buy_product answer)
+    {
+        MessageSender.Instance.DungeonInfoRefresh(DungeonType_e.Abyss);
+        MessageSender.Instance.DungeonInfoRefresh(DungeonType_e.DarkLair);
     }
 }

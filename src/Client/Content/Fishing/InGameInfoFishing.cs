@@ -228,6 +228,6 @@ public sealed class InGameInfoFishing : Component
     void OnClickOpenFishingShop()
     {
         OnClickCloseHookPopup();
-        SimpleStoreUI.Show(store_category_e.fishing);
+        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_category_e.fishing));
     }
 }

@@ -11,10 +11,16 @@ public sealed record DungeonKind : RunKind
     static readonly Dictionary<DungeonType_e, DungeonKind> s_rows = new()
     {
         [DungeonType_e.Abyss] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS, Rank = rank_type_e.abyss },
-        [DungeonType_e.GuildDungeon] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS,
-            StartsByItself = false },
-        [DungeonType_e.SpecialDungeon] = Alone(eUI_TYPE.DungeonSpecial) with { Play = By<SpecialDungeonProcessor>,
-            Tips = ConditionType_e.DUNGEON_SPECIAL_DUNGEON },
+        [DungeonType_e.GuildDungeon] = Alone(eUI_TYPE.DungeonAbyss) with
+        {
+            Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS,
+            StartsByItself = false,
+        },
+        [DungeonType_e.SpecialDungeon] = Alone(eUI_TYPE.DungeonSpecial) with
+        {
+            Play = By<SpecialDungeonProcessor>,
+            Tips = ConditionType_e.DUNGEON_SPECIAL_DUNGEON,
+        },
         [DungeonType_e.DarkLair] = Alone(eUI_TYPE.DungeonDarklair) with
         {
             Play = By<DarkLairProcessor>,
@@ -29,8 +35,11 @@ public sealed record DungeonKind : RunKind
             Play = By<SpecialWyrmholdProcessor>,
             Tips = ConditionType_e.DUNGEON_WYRMHOLD,
         },
-        [DungeonType_e.GuildDungeonRaid] = Together(eUI_TYPE.GameBoard, eUI_TYPE.DungeonNest) with { Play = By<GuildRaidProcessor>,
-            Tips = ConditionType_e.DUNGEON_NEST },
+        [DungeonType_e.GuildDungeonRaid] = Together(eUI_TYPE.GameBoard, eUI_TYPE.DungeonNest) with
+        {
+            Play = By<GuildRaidProcessor>,
+            Tips = ConditionType_e.DUNGEON_NEST,
+        },
         [DungeonType_e.Darknest] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST),
         [DungeonType_e.Darknest_Hardcore] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST_HARDCORE),
         [DungeonType_e.Darknest_Light] = TimeSpace(ConditionType_e.GARDEN_DARK_NEST_LIGHT),

@@ -4,6 +4,7 @@ using Ardo.Net;
 using Ardo.Ui;
 using Ardo.World;
 using item_meta;
+using ardo_msg_area;
 
 namespace Ardo.Crafts;
 
@@ -23,4 +24,7 @@ sealed class FarmReceiver : FeatureReceiver
         if (MetaTable.Instance.Get<item_data>(answer.Compost_item_meta_id) is { } compost)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FED, compost.ItemName));
     }
+
+    /// <summary>It may be seed.</summary>
+    void sa_buy_product(sa_buy_product answer) => MessageSender.Instance.FarmUpdateList();
 }

@@ -45,8 +45,11 @@ public sealed class MapToolZoneMetaParam : MapToolBaseMetaParam
             (to.X, to.Z) = (Math.Floor(BoundWidth + from.X), Math.Floor(from.Z - BoundHeight));
         }
         if (m_objStart is { } start)
-            data.StartPosition = new() { X = Round(start.Position.X), Y = Round(start.Position.Y), Z = Round(start.Position.Z),
-                _angle = Round(start.Angles.Y) };
+            data.StartPosition = new()
+            {
+                X = Round(start.Position.X), Y = Round(start.Position.Y), Z = Round(start.Position.Z),
+                _angle = Round(start.Angles.Y),
+            };
         return true;
     }
 

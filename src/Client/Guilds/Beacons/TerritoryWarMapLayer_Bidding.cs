@@ -52,8 +52,11 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         if (m_beacon is not { info: var info, territoryMeta: var row }) return;
         TerritoryBidItem.BidData[] keeper = info.Owner_guild_db_id == 0 ? [] :
         [
-            new(new() { Guild_db_id = info.Owner_guild_db_id, Guild_name = info.Owner_guild_name, Guild_emblem = info.Owner_guild_emblem,
-                Alliance_db_id = info.Owner_alliance_db_id, Alliance_name = info.Owner_alliance_name }, IsKeeper: true),
+            new(new()
+            {
+                Guild_db_id = info.Owner_guild_db_id, Guild_name = info.Owner_guild_name, Guild_emblem = info.Owner_guild_emblem,
+                Alliance_db_id = info.Owner_alliance_db_id, Alliance_name = info.Owner_alliance_name,
+            }, IsKeeper: true),
         ];
         bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false));
         m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => new TerritoryBidItem.BidData(bid, IsKeeper: false))));

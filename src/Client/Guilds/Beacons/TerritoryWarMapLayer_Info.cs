@@ -69,7 +69,7 @@ public sealed class TerritoryWarMapLayer_Info : Page
     }
 
     [Bound]
-    void OnClickDungeon() => UIManager.Instance?.Open<DungeonUI, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(dungeon_meta.DungeonType_e.GuildDungeon, Dungeon));
+    void OnClickDungeon() => UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon_meta.DungeonType_e.GuildDungeon, Dungeon));
 
     [Bound]
     void OnClick_Enter()

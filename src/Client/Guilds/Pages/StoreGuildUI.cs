@@ -74,7 +74,10 @@ public sealed class StoreGuildUI : GuildBase
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MASTER_ONLY));
         else if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(NEW_GOODS), LocalizeText.Translation(SURE),
-                () => NetworkManager.Instance?.cq_store_product_list((int)Category, force_refresh: true)) { text1 = Price.ToString("n0"),
-                    moneyType = money_type_e.diamond });
+                () => NetworkManager.Instance?.cq_store_product_list((int)Category, force_refresh: true))
+                {
+                    text1 = Price.ToString("n0"),
+                    moneyType = money_type_e.diamond,
+                });
     }
 }

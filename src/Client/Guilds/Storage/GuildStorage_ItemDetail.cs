@@ -155,8 +155,11 @@ public sealed class GuildStorage_ItemDetail : Component
         if (m_itemInfo is not { } item || !GuildManager.CheckWaitAndShowMessage()) return;
         List<Distribution> wishes =
             [
-                .. m_chosen.Select(member => new Distribution { Src_item_db_id = item.Item_db_id, Item_count = m_count.GetNowCount(),
-                    Dst_member_pc_db_id = member })];
+                .. m_chosen.Select(member => new Distribution
+                {
+                    Src_item_db_id = item.Item_db_id, Item_count = m_count.GetNowCount(),
+                    Dst_member_pc_db_id = member,
+                })];
         NetworkManager.Instance?.cq_guild_storage_distributions(wishes, m_isAlliance);
         if (!m_isAlliance) NetworkManager.Instance?.cq_guild_info(Guilds.PCGuildDbId, GuildUI.ePAGE.Storage);
     }

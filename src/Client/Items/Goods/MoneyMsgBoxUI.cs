@@ -182,7 +182,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         Action? ok = m_onOK;
         if (m_gamegoodsMeta is { Store_meta_id: > 0 and var store })
         {
-            UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(StoreManager.GetStoreType(store), store));
+            UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(StoreManager.GetStoreType(store), store));
         }
         else if (ok is not null && !InventoryManager.CheckPriceAndShowMessage(m_eMoneyType, m_nCount)) ok = null;
         SelfClose();

@@ -163,7 +163,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     {
         storeproduct_data? product = MetaTable.Instance.All<storeproduct_data>()
             .Where(row => row.Item_meta_id == item && row.Visible && row.Price1_type == money_type_e.gold).MinBy(row => row.Price1_value);
-        UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, product?.Store_meta_id ?? 0));
+        UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, product?.Store_meta_id ?? 0));
     }
 
     void Send()

@@ -53,12 +53,12 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         DisplayUIType_e type = link.Display_ui_type;
         switch (type)
         {
-            case DisplayUIType_e.Dungeon: Open(eUI_TYPE.DungeonUI, new DungeonUI.Param(link.Dungeon_type, link.Dungeon_meta_id)); break;
+            case DisplayUIType_e.Dungeon: Open(eUI_TYPE.DungeonUI, new DungeonParam(link.Dungeon_type, link.Dungeon_meta_id)); break;
             case DisplayUIType_e.StoreSupplies when MetaTable.Instance.Get<store_data>(link.Store_meta_id)?.Type == store_category_e.equipment:
-                SimpleStoreUI.Show(store_category_e.equipment);
+                UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_category_e.equipment));
                 break;
             case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store,
-                new StoreUI.StoreParam(SUPPLIES, link.Store_meta_id)); break;
+                new StoreParam(SUPPLIES, link.Store_meta_id)); break;
             // To a room that waits outside the menu leads back.
             case DisplayUIType_e.TimeSpaceGarden when !RoomManager.Instance.bexistRoom:
                 Open(eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(dungeonType: link.Dungeon_type));

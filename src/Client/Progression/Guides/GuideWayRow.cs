@@ -26,6 +26,6 @@ public sealed class GuideWayRow : Row<GuideWay>
     {
         UIManager.Instance?.Close(eUI_TYPE.GuideLevelUp);
         if (Data.Journal == 0) AutoPlayManager.Instance.Hunt();
-        else UIManager.Instance?.Open<QuestJournalUI, QuestJournalUI.QuestJournalParam>(eUI_TYPE.QuestJournal, new(0, Data.Journal));
+        else UIManager.Instance?.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(0, Data.Journal));
     }
 }

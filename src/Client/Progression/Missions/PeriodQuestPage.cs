@@ -61,7 +61,7 @@ public sealed class PeriodQuestPage : Component
         && row.Objective_type1 is QuestCategory_e.DailyMission or QuestCategory_e.WeeklyMission or QuestCategory_e.HighWeeklyMission;
 
     [Bound]
-    void OnClickShop() => Commerce.SimpleStoreUI.Show(store_meta.store_category_e.high_mission);
+    void OnClickShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_meta.store_category_e.high_mission));
 
     [Bound]
     void OnClickTakeAll() => QuestHandler.RewardGetAll(m_Grid.Data.Select(row => row.Meta_id));

@@ -7,7 +7,7 @@ using quest_meta;
 namespace Ardo.Quests;
 
 /// <summary>All that the player has to do, has done and could do: lists by kind at the left, and beside them what was chosen.</summary>
-public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.QuestJournalParam>
+public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalParam>
 {
     static readonly QuestType_e[] s_Tabs = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
 
@@ -40,9 +40,6 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalUI.Q
         InProgress = 2,
         Acceptable = 3,
     }
-
-    /// <param name="eForceStartingType">The tab of this kind of quests is shown; 0 leaves it to the quest.</param>
-    public readonly record struct QuestJournalParam(int QuestMetaID, QuestType_e eForceStartingType);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestJournal;
 

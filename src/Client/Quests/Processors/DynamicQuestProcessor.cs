@@ -69,8 +69,11 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         if (happened.Success || !happened.ShowResult) return;
         QuestManager.Instance.RemoveProtectedNpcController();
         QuestManager.Instance.SkipQuest(happened.Row.Meta_id);
-        InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning,
-            Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? "") });
+        InGameNoticeUI.ShowNotice(new()
+        {
+            NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning,
+            Notice1 = LocalizeText.Translation(FAILED, happened.Row.Meta_name ?? ""),
+        });
         SoundManager.Instance?.PlayUISound(IS_LOST, VOLUME);
         GoOn();
     }

@@ -121,8 +121,11 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
             if (seen.IsSuccess) NetworkManager.Instance?.cq_quest_reward(row.Meta_id);
             else if (row.Fail_alert) NetworkManager.Instance?.cn_quest_alert(row.Meta_id);
             if (seen.IsSuccess && MetaTable.Instance.Get<npclike_data>(row.Npclike_meta_id) is { } friend)
-                InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
-                    Notice1 = LocalizeText.Translation(TRUSTS, friend.Npc_name ?? "") });
+                InGameNoticeUI.ShowNotice(new()
+                {
+                    NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
+                    Notice1 = LocalizeText.Translation(TRUSTS, friend.Npc_name ?? ""),
+                });
         }
         PlaySound("ui_achievement");
         return row;

@@ -24,7 +24,7 @@ public static class TwoCups
             .FirstOrDefault(row => row.Visible && IsCups(MetaTable.Instance.Get<item_data>(row.Item_meta_id))) is { } product)
             MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE),
                 LocalizeText.Translation(WHAT_IT_TAKES, Label.Escape(friend.Name), Say.Amount(product.Price1_type, product.Price1_value)),
-                () => UIManager.Instance?.Open<IWindow, StoreUI.StoreParam>(eUI_TYPE.Store, new(0, product.Store_meta_id)));
+                () => UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, product.Store_meta_id)));
     }
 
     static bool IsCups(item_data? row) => row?.Item_type == ItemType_e.propose_set;

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using ardo_define_guild;
 using ardo_msg_area;
+using ardo_msg_social;
 using ardo_msg_party;
 using character_meta;
 
@@ -25,6 +26,13 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
     {
         LastSeen = friend.nLastLogOut, Guild = new(friend.nGuildDbId, friend.strGuildName, friend.nGuildEmblem, friend.nGuildLevel),
     };
+
+    public static Person Of(social_info known)
+    {
+        Friend.FriendInfo friend = default;
+        friend.Set(known, index: 0);
+        return Of(friend);
+    }
 
     public static Person Of(GuildMemberInfo member, GuildInfo guild) =>
         new(member.Player_db_id, member.Name ?? "", member.Level, member.Unit_meta_id, member.Cp, member.Online)

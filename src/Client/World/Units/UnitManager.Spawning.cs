@@ -134,8 +134,11 @@ public sealed partial class UnitManager
         UnitKind kind = own ?? UnitKind.Of(row.UnitType);
         Vector3 place = new((float)info.Pos_x, (float)info.Pos_y, (float)info.Pos_z);
         if (!Floats(row)) NavMeshManager.getNearestPoint(place, ref place);
-        Node node = new($"unit_{arrival.nInstantID}") { Layer = Layers.Index(kind.Layer), Position = place,
-            Rotation = Space.Euler(0, (float)info.Pos_angle, 0) };
+        Node node = new($"unit_{arrival.nInstantID}")
+        {
+            Layer = Layers.Index(kind.Layer), Position = place,
+            Rotation = Space.Euler(0, (float)info.Pos_angle, 0),
+        };
         UnitController unit = kind.AddController(node);
         UnitData.SetUnitMeta(unit, row);
         Register(unit, info);

@@ -117,8 +117,11 @@ sealed class UnitsReceiver : FeatureReceiver
     /// <summary>The player's own outfit follows from what he wears, so it is shown but not kept.</summary>
     static void Dress(OtherPCController unit, int weapon, int helmet, int armour, int shoes, int wing)
     {
-        UnitData.CostumeEquipInfo outfit = new() { m_equip_weapon = weapon, m_equip_helmet = helmet, m_equip_armour = armour, m_equip_shoes = shoes,
-            m_equip_wing = wing };
+        UnitData.CostumeEquipInfo outfit = new()
+        {
+            m_equip_weapon = weapon, m_equip_helmet = helmet, m_equip_armour = armour, m_equip_shoes = shoes,
+            m_equip_wing = wing,
+        };
         if (unit is not PCController) unit.p_UnitData.m_EquipCostume = outfit;
         UnitManager.UpdateParts(unit, outfit);
     }

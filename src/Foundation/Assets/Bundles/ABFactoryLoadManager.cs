@@ -52,16 +52,11 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
     public static T? LoadAsset<T>(string assetName) where T : class
     {
         string path = assetName.ToLowerInvariant(), bundleName = GetAssetBundleListName(path);
-        if (GetAssetBundle(bundleName) is not { } bundle)
-        {
-            Debug.LogWarning($"[AB] LoadAsset Fail : {typeof(T).Name} || {bundleName} || {path}");
-            return null;
-        }
+        if (GetAssetBundle(bundleName) is not { } bundle) return null;
         List<string> candidates = GetAssetPathFrom(path, typeof(T));
         string? match = candidates.Find(bundle.Names.Contains)
             ?? bundle.Names.FirstOrDefault(name => candidates.Contains(Path.ChangeExtension(name, null)))
             ?? bundle.Names.FirstOrDefault(name => candidates.Exists(name.Contains));
-        if (match == null) Debug.LogWarning($"[AB] assetName Not Found: {path} || {bundleName} || {typeof(T).Name}");
         return match == null ? null : bundle.Load<T>(match);
     }
 

@@ -9,7 +9,7 @@ public abstract class Row<T> : Component
     public T Data { get; private set; } = default!;
 
     /// <summary>Its place in the list; -1 while it shows nothing.</summary>
-    internal int Place { get; private set; } = -1;
+    public int Place { get; private set; } = -1;
 
     protected abstract void Show(T data);
 

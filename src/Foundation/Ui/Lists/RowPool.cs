@@ -63,7 +63,7 @@ public sealed partial class RowPool<T> : Component
         return place >= 0;
     }
 
-    internal void ChooseAt(int place)
+    public void ChooseAt(int place)
     {
         if (place == ChosenPlace) return;
         ChosenPlace = place;

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>A short row of things in a list that scrolls sideways.</summary>
-static class ScrollRow
+public static class ScrollRow
 {
     /// <summary>A row that fits stands still in the middle; a longer one begins at the left edge.</summary>
     public static void ShowRow<T>(this ScrollView view, IReadOnlyList<T> items, int gapX, int itemSize)

@@ -30,6 +30,6 @@ public sealed class FieldPvpListPopupUI : UIBase2D
     void OnClick_HonorStore()
     {
         SelfClose();
-        SimpleStoreUI.Show(store_category_e.field_pvp);
+        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_category_e.field_pvp));
     }
 }

@@ -7,7 +7,7 @@ using dungeon_meta;
 namespace Ardo.Content;
 
 /// <summary>All dungeons: doors to choose a kind from, then the dungeons of that kind, or the floors of the dark lair.</summary>
-public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
+public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
 {
     const int GAMES = 23513;
 
@@ -40,10 +40,10 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
 
     public override void Destroy() => Run.CurSelectDungeonType = DungeonType_e._BEGIN;
 
-    public override void Set() => Set(new Param());
+    public override void Set() => Set(new DungeonParam());
 
     /// <summary>Shows nothing before the server has said what is open.</summary>
-    public void Set(Param param)
+    public void Set(DungeonParam param)
     {
         (m_dungeonType, m_dungeonMetaId) = (param.dungeonType, param.dungeonMetaId);
         ShowPage(null);
@@ -126,7 +126,4 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonUI.Param>
     {
         foreach (Component page in (Component[])[m_uiSelect, m_uiList, m_darklairList, m_gameList]) page.Node.Active = page == shown;
     }
-
-    /// <summary>Without a kind and a dungeon it opens on the choice of all.</summary>
-    public sealed record Param(DungeonType_e dungeonType = DungeonType_e._BEGIN, int dungeonMetaId = -1);
 }

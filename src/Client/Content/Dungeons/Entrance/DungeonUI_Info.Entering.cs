@@ -103,6 +103,6 @@ public sealed partial class DungeonUI_Info
     static void OnMoveTicketStore()
     {
         int shelf = MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == store_category_e.useitem_ticket)?.Meta_id ?? 0;
-        UIManager.Instance?.Open<StoreUI, StoreUI.StoreParam>(eUI_TYPE.Store, new(SHOP_TAB, shelf));
+        UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(SHOP_TAB, shelf));
     }
 }

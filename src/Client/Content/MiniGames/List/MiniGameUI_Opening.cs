@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Ui;
 using ardo_define;
 using ardo_msg_dungeon;
 
@@ -57,7 +58,7 @@ public abstract class MiniGameUI_Opening : Component
     protected void OnClickStart() => RunEntry.Choose(StepMetaId, ZoneMetaId, useTicket: UseTicket);
 
     [Bound]
-    void OnClickEventShop() => Commerce.SimpleStoreUI.Show(store_meta.store_category_e.event_);
+    void OnClickEventShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_meta.store_category_e.event_));
 
     /// <summary>All openings that were told of are over.</summary>
     void AskAgain()

@@ -21,7 +21,7 @@ public sealed class MinigameContentsOpenCheck : Component
     void OnClickOpen()
     {
         if (!MenuGate.CanOpenUI(eUI_TYPE.DungeonUI)) return;
-        UIManager.Instance?.Open<IWindow, DungeonUI.Param>(eUI_TYPE.DungeonUI, new(DungeonType_e.SpecialWyrmhold));
+        UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(DungeonType_e.SpecialWyrmhold));
     }
 
     void OnMinigameOpenCheck()
