@@ -25,6 +25,11 @@ public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
     {
         m_inputText.CharacterLimit = Config.pet_name_length_max;
         m_inputTextValue.Text = LocalizeText.Translation(LETTERS, Config.pet_name_length_min, Config.pet_name_length_max);
+        On<Message.ChangePetName>(SelfClose);
+        On<Message.InventoryUpdateItemList>(() =>
+        {
+            if (!ItemManager.GetElement(m_lDbID, out _)) SelfClose();
+        });
     }
 
     public void Set(Param param)

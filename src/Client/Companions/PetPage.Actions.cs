@@ -44,7 +44,6 @@ public sealed partial class PetPage
 
     public void ChangePetName()
     {
-        UIManager.Instance?.Close(eUI_TYPE.ChangePetName);
         RefreshPetData();
         m_petReuseItem.Refresh();
     }

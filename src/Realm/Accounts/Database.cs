@@ -8,7 +8,7 @@ sealed class Database : IDisposable
     /// <summary>
     /// Under how many names anything is saved. It grows with each new one, so that an older game sees that it doesn't know them all; a test tells the number.
     /// </summary>
-    internal const int Version = 471;
+    internal const int Version = 472;
 
     // Rows after which what was written is moved from the log into the tables.
     const int CheckpointRows = 500;

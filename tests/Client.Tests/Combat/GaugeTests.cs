@@ -1,4 +1,5 @@
 using Ardo.Ui;
+using Ardo.World;
 using buff_meta;
 using unit_meta;
 
@@ -73,6 +74,22 @@ public class GaugeTests : HudHost
             Pass(2.6f);
             Assert.False(m_ui.m_topInfo.m_objPlaceName.Active);
         }
+    }
+
+    [Fact]
+    public void TheNameOfAPlaceGivesWayToTheWarningOfAGreatFoe()
+    {
+        MessageSender.Instance.SystemLoadingEndShowPlaceName("Emberfall");
+        Pass(1);
+        Assert.True(m_ui.m_topInfo.m_objPlaceName.Active);
+        GameManager.SetBossStateText("Leave the ring!");
+        Assert.False(m_ui.m_topInfo.m_objPlaceName.Active);
+
+        MessageSender.Instance.SystemLoadingEndShowPlaceName("Emberfall");
+        Pass(2);
+        Assert.False(m_ui.m_topInfo.m_objPlaceName.Active);
+        Pass(3);
+        Assert.True(m_ui.m_topInfo.m_objPlaceName.Active);
     }
 
     [Fact]

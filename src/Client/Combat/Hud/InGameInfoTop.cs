@@ -27,7 +27,11 @@ public sealed class InGameInfoTop : Component
     /// <summary>Seconds after which nobody is told any more where he has come.</summary>
     const float OLD = 12;
 
+    /// <summary>Seconds that belong to a warning.</summary>
+    const float WARNING = 4;
+
     Routine? m_coPlaceName;
+    double m_fWarned = -WARNING;
 
     readonly HudMessages m_messages = new();
 
@@ -117,16 +121,17 @@ public sealed class InGameInfoTop : Component
         m_coPlaceName = StartRoutine(coShowPlaceName());
     }
 
-    /// <summary>What a great foe is about to do is the one line to read.</summary>
+    /// <summary>What a great foe is about to do is the one line to read: a name of a place ends, or waits.</summary>
     public void EndZoneName()
     {
+        m_fWarned = Clock.RealTime;
         if (m_objPlaceName.Active) OnFinishZoneNameTween02();
     }
 
     IEnumerator coShowPlaceName()
     {
         for (double until = Clock.RealTime + OLD;
-            UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true || !Announcer.Instance.MaySpeak(this, eVOICE.Place);)
+            UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true || Clock.RealTime < m_fWarned + WARNING || !Announcer.Instance.MaySpeak(this, eVOICE.Place);)
         {
             if (Clock.RealTime > until) yield break;
             yield return null;
