@@ -18,7 +18,13 @@ namespace Ardo;
 /// <summary>What players find is what they were told, and lies where they can get it.</summary>
 public sealed class FindTests
 {
-    const int BOXES = 100_000;
+    const int BOXES = 100_000, KEEPER = 30105;
+
+    /// <summary>The parts of the story that lead to the first great foe.</summary>
+    static readonly int[] s_firstHour = [1001, 1002, 1003, 1005, 1006];
+
+    static readonly EquipType_e[] s_worn = [EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Necklace,
+        EquipType_e.Earring, EquipType_e.Ring, EquipType_e.Bracelet];
 
     /// <summary>Metres from the middle of a place in which its errand goes on.</summary>
     const double NEAR = 14;
@@ -49,6 +55,24 @@ public sealed class FindTests
                 .ToDictionary(draws => draws.Key, draws => draws.Sum(draw => draw.Chance * draw.Count));
             Assert.Equal(promised.Keys.Order(), found.Keys.Order());
             Assert.All(found, thing => Assert.InRange(thing.Value / (double)BOXES / promised[thing.Key], .9, 1.1));
+        }
+    }
+
+    [Fact]
+    public void The_first_hour_dresses_everybody_from_head_to_foot()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        foreach (character_data kind in data.Rows<character_data>().Values)
+        {
+            Character who = new() { MetaId = kind.Meta_id, Level = 7 };
+            item_data[] Finds(int reward, bool sure) => [.. Drops.Possible(reward, who, data).Where(thing => thing.IsSure || !sure)
+                .Select(thing => data.Find<item_data>(thing.Item)!).Where(item => s_worn.Contains(item.Equip_type))];
+            item_data[] story = [.. s_firstHour.SelectMany(quest => Finds(data.Find<quest_data>(quest)!.Reward_meta_id_basic, sure: true))];
+            Assert.Equal([EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Bracelet],
+                story.Select(item => item.Equip_type).Order());
+            item_data[] keeper = Finds(data.Find<unit_meta.unit_data>(KEEPER)!.Reward_meta_id, sure: false);
+            Assert.True(keeper.Length > 5 && keeper.All(item => item.Grade == ItemGrade_e.Rare), $"{kind.Meta_id} finds {keeper.Length} things with the Keeper");
+            Assert.All(story.Concat(keeper), item => Assert.True(item.JobType is JobType_e.All || item.JobType == kind.JobType, $"{item.ItemName} is for another class"));
         }
     }
 

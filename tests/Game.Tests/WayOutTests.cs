@@ -91,6 +91,24 @@ public sealed class WayOutTests : FighterPlayer
         }
     }
 
+    /// <summary>Looking for others outlives a short break, and ends with the back key.</summary>
+    [Fact]
+    public void A_search_goes_on_over_a_short_break()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() => Realm.Game.Goods.Give(fighter, s_keys[0], 1));
+        PressMenu("the dungeons", DisplayUIType_e.Dungeon);
+        Press("the nests", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>()
+            .FirstOrDefault(door => door.Data.Group.Type == dungeon_meta.DungeonType_e.Nest)?.m_btnSelect);
+        Press("together", () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiList.m_dungeonInfo.m_btnNestMatching);
+        Await("people are looked for", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
+        BreakTheLine();
+        Await("they still are", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && IsPlaying());
+        Press("Escape");
+        Await("nobody is looked for any more", () => !Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && DataManager.Instance.Access<Party>().Search is null);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+    }
+
     /// <summary>From each kind of run to the lobby, there to another character, and into the next run.</summary>
     [Fact]
     public void Every_run_leads_back_to_the_lobby_and_into_the_next()

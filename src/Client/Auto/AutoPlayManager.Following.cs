@@ -48,6 +48,9 @@ public sealed partial class AutoPlayManager
     int m_nAgain, m_nAsked;
     (int Quest, int Done) m_last;
 
+    /// <summary>Since the player has touched anything.</summary>
+    internal float SecondsAway => m_fAway;
+
     static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
 
     /// <summary>Quests are followed, though somebody may be talking just now.</summary>
@@ -154,11 +157,14 @@ public sealed partial class AutoPlayManager
         InventoryManager.LayBestDraught(pc.p_UnitData.Level);
     }
 
-    /// <summary>A window that nobody touches any more would hold everything up. Talks turn their own pages.</summary>
+    /// <summary>
+    /// A window that nobody touches any more would hold everything up. Talks turn their own pages, and whoever waits for an answer says how long.
+    /// </summary>
     void CloseLeft()
     {
         if (UIManager.Instance is not { } ui) return;
-        bool menu = ui.IsOpenMenu(), open = (menu || ui.IsOpenPopup()) && !IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog);
+        bool menu = ui.IsOpenMenu(), open = (menu || ui.IsOpenPopup()) && !IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog)
+            && !IsOpen(eUI_TYPE.DungeonReady);
         m_fLeft = open && m_fAway > 0 ? m_fLeft + Clock.RealDelta : 0;
         if (m_fLeft < (IsHeld ? HIS_TIME : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return;
         m_fLeft = 0;

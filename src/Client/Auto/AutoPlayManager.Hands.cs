@@ -10,6 +10,8 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds that the server gets to take the player where he wants to go.</summary>
     const float JOURNEY = 10;
 
+    const double AGAIN = double.MaxValue;
+
     const int WAITS = 84967, BY_THE_ARROW = 84969;
 
     static readonly Func<bool> s_isDone = static () => true, s_isLost = static () => Clock.RealTime > Instance.m_dTravels;
@@ -69,28 +71,33 @@ public sealed partial class AutoPlayManager
     /// <summary>The character is somewhere else at once; whoever wanted that stays there.</summary>
     internal void Arrive()
     {
-        if (s_isLost()) return;
-        // Nobody has heard him while he was on his way into this zone. He asks again once it stands.
-        if (m_goal.Point != 0 && m_goal.Zone != World.ZoneMetaID)
-        {
-            m_dTravels = double.MaxValue;
-            return;
-        }
+        if (s_isLost() || (m_goal.Point != 0 && m_goal.Zone != World.ZoneMetaID)) return;
         (m_dTravels, m_goal) = (0, default);
         m_bArrived = IsHeld;
         Forget();
         SendChanged();
     }
 
+    /// <summary>Another zone begins. Nobody has heard a wish for a third one while he was on his way here: he asks again once this one stands.</summary>
+    void Cross()
+    {
+        Arrive();
+        if (m_goal.Point != 0 && !s_isLost() && World.IsFieldOrTown) m_dTravels = AGAIN;
+        else (m_dTravels, m_goal) = (0, default);
+    }
+
+    void AskAgain()
+    {
+        if (m_dTravels != AGAIN) return;
+        (int point, int zone) = m_goal;
+        SetOut();
+        NetworkManager.Instance?.cq_move_warppoint(point, zone);
+    }
+
     /// <summary>He can read it once the place stands.</summary>
     void TellArrived()
     {
-        if (m_goal is (not 0 and var point, var zone))
-        {
-            SetOut();
-            NetworkManager.Instance?.cq_move_warppoint(point, zone);
-        }
-        else if (m_bArrived) Tell(BY_THE_ARROW);
+        if (m_bArrived) Tell(BY_THE_ARROW);
         m_bArrived = false;
     }
 
@@ -108,7 +115,8 @@ public sealed partial class AutoPlayManager
         {
             if (m_fAway < JUST_NOW && !IsApproach && (Current is not null || m_bFollows) && World.IsFieldOrTown && IsOpened()) Hold();
         }
-        else if (m_fAway < JUST_NOW || IsApproach || IsBusy() || Input.Writing || IsSettled(pc) || !m_listHands.TrueForAll(static isOver => isOver())) m_fIdle = 0;
+        else if (m_fAway < JUST_NOW || IsApproach || IsBusy() || Input.Writing || IsSettled(pc) || !m_listHands.TrueForAll(static isOver => isOver()))
+            m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) > GO_ON) LetGo();
     }
 

@@ -75,7 +75,7 @@ public sealed partial class AutoPlayManager
         // To somebody elsewhere the player travels, too.
         if (!stays && Current?.AutoData is ApproachContollerData { TargetObject: null }) m_dTravels = Clock.RealTime + JOURNEY;
         IAutoControllerData? run = Current?.AutoData ?? m_pControllerData;
-        Arrive();
+        if (!stays) Cross();
         bool follows = m_bFollows;
         StopAuto(bSave: false);
         m_pControllerData = run switch
@@ -169,6 +169,9 @@ public sealed partial class AutoPlayManager
     void BreakOff()
     {
         int quest = AutoQuestMetaId;
+        // What he had begun himself has ended with that.
+        if (m_held is var (_, followed, grew)) (m_bFollows, m_bGrows) = (followed, grew);
+        Forget();
         (int falls, double last) = m_dicFalls.GetValueOrDefault(quest);
         falls = Clock.RealTime - last > FORGOTTEN ? 1 : falls + 1;
         m_dicFalls[quest] = (falls, Clock.RealTime);

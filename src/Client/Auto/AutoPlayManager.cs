@@ -100,7 +100,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         m_currentController = controller;
         if (!controller.StartAuto(pc, pAutoData)) return false;
         if (type != eAUTO_TYPE.Approach)
-            (m_bFollows, m_bGrows, m_bBrokeOut) = (type == eAUTO_TYPE.Quest, false, pAutoData is QuestControllerData followed && IsOutbreak(followed.QuestMetaID));
+            (m_bFollows, m_bGrows, m_bBrokeOut) =
+                (type == eAUTO_TYPE.Quest, false, pAutoData is QuestControllerData followed && IsOutbreak(followed.QuestMetaID));
         SendChanged();
         return true;
     }
@@ -132,6 +133,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     void IZoneEntry.OnZoneLoaded()
     {
         SleepModeUI.GoOn();
+        AskAgain();
         TellArrived();
     }
 

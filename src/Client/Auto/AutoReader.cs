@@ -9,6 +9,9 @@ public sealed class AutoReader
 {
     const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
 
+    /// <summary>Seconds without a touch after which nobody is there to choose an answer himself.</summary>
+    const float AWAY = 60;
+
     string m_strPage = "";
     float m_fShown;
 
@@ -23,13 +26,15 @@ public sealed class AutoReader
         if (ui.Get<DialogUI>(eUI_TYPE.Dialog) is { } talk)
         {
             bool asks = talk.m_pDialogSelectItem.Node.Active;
-            if (!IsRead(talk.m_lbDescription.Text, asks ? CHOICE_TIME : 0)) return;
+            if (!IsRead(talk.m_lbDescription.Text, asks ? CHOICE_TIME : 0) || (asks && AutoPlayManager.Instance.SecondsAway < AWAY)) return;
             if (asks) talk.m_pDialogSelectItem.Choose();
             else talk.OnClickNext();
         }
         else if (ui.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog) is { } errands)
         {
-            if (IsRead(errands.m_lbDescription.Text, 0)) errands.OnClickClose();
+            // Whoever looks for an errand takes his time.
+            if (m_bByHand) AutoPlayManager.Instance.Hold();
+            else if (IsRead(errands.m_lbDescription.Text, 0)) errands.OnClickClose();
         }
         else if (ui.Get<ItemContributionUI>(eUI_TYPE.ItemContribution) is { } gift)
         {

@@ -45,7 +45,10 @@ public sealed partial class StoreManager
         NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_store_product_list((int)CategoryOf(product), false));
     }
 
-    /// <summary>Nobody wants to be sold something in the middle of anything, before a great foe, while something breaks out, nor before he has heard what the story says.</summary>
+    /// <summary>
+    /// Nobody wants to be sold something in the middle of anything, before a great foe, while something breaks out, nor before he has heard what the
+    /// story says.
+    /// </summary>
     static bool IsFree() => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
         && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.IsTold() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true
         && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true && QuestManager.PresentOutBreak is null;

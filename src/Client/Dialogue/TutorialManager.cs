@@ -54,7 +54,8 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
     /// <summary>A window has opened: if its guide waits for that, it begins. Whoever fights is left in peace, and sees it another time.</summary>
     public void CheckAndStartGuideQuest(eUI_TYPE uiType)
     {
-        if (IsGuide || uiType == eUI_TYPE.TutorialGuide || World.UnitManager.Instance?.PC is { IsBattle: true } || DataManager.Instance.Player is not { } player) return;
+        if (World.UnitManager.Instance?.PC is { IsBattle: true }) return;
+        if (IsGuide || uiType == eUI_TYPE.TutorialGuide || DataManager.Instance.Player is not { } player) return;
         foreach ((int quest, guide_data row) in Guides)
         {
             if (WindowOf(row) != uiType || player.Level < row.Level || !(QuestManager.IsProgress(quest) || QuestManager.IsReward(quest))

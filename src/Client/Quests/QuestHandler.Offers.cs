@@ -1,7 +1,6 @@
 using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Ui;
 using quest_meta;
 using questgroup_meta;
 

@@ -7,18 +7,22 @@ sealed class KeyCaps
 {
     const string Places = "QWERTYUIOPASDFGHJKLZXCVBNM", Setting = "Keyboard";
 
-    static readonly string[] s_keyboards =
-        [Places, "AZERTYUIOPQSDFGHJKLWXCVBN,", "QWERTZUIOPASDFGHJKLYXCVBNM", "QWFPGJLUY;ARSTDHNEIZXCVBKM", "',.PYFGCRLAOEUIDHTN;QJKXBM"];
+    static readonly string[][] s_keyboards =
+    [
+        Letters(Places), Letters("AZERTYUIOPQSDFGHJKLWXCVBN,"), Letters("QWERTZUIOPASDFGHJKLYXCVBNM"),
+        Letters("QWFPGJLUY;ARSTDHNEIZXCVBKM"), Letters("',.PYFGCRLAOEUIDHTN;QJKXBM"),
+    ];
 
     int? m_keyboard;
 
     int Keyboard => m_keyboard ??= Math.Clamp(Preferences.GetInt(Setting), 0, s_keyboards.Length - 1);
 
-    public string Of(string key) => PlaceOf(key) is >= 0 and int place ? s_keyboards[Keyboard][place].ToString() : key;
+    public string Of(string key) => PlaceOf(key) is >= 0 and int place ? s_keyboards[Keyboard][place] : key;
 
     public void Learn(string key, string written)
     {
-        if (PlaceOf(key) is not (>= 0 and var place) || written.Length != 1 || char.ToUpperInvariant(written[0]) is var cap && cap == s_keyboards[Keyboard][place])
+        string cap = written.ToUpperInvariant();
+        if (PlaceOf(key) is not (>= 0 and var place) || cap == s_keyboards[Keyboard][place])
             return;
         int other = Array.FindIndex(s_keyboards, keyboard => keyboard[place] == cap);
         // Other scripts have the English letters beside their own.
@@ -27,6 +31,8 @@ sealed class KeyCaps
         m_keyboard = other;
         Preferences.Set(Setting, other);
     }
+
+    static string[] Letters(string row) => [.. row.Select(letter => letter.ToString())];
 
     static int PlaceOf(string key) => key.Length == 1 ? Places.IndexOf(key[0]) : -1;
 }

@@ -18,6 +18,9 @@ sealed class Keys
 
     public List<string> Released => m_released;
 
+    /// <summary><see cref="IsHeld"/> for lists, which ask in every frame.</summary>
+    public Predicate<string> Holds => field ??= IsHeld;
+
     /// <summary>Keys that went down or repeated.</summary>
     public List<KeyStroke> Strokes => m_strokes;
 

@@ -69,7 +69,7 @@ sealed class Pads
             if (MathF.Abs(pad.Axes[axis.Stick]) is > DeadZone and var reach && reach > MathF.Abs(value))
                 value = Math.Clamp((reach - DeadZone) / (1 - DeadZone), 0, 1) * MathF.Sign(pad.Axes[axis.Stick]);
         if (!Input.Writing)
-            value += (axis.More.Exists(keys.IsHeld) ? 1 : 0) - (axis.Less.Exists(keys.IsHeld) ? 1 : 0);
+            value += (axis.More.Exists(keys.Holds) ? 1 : 0) - (axis.Less.Exists(keys.Holds) ? 1 : 0);
         return Math.Clamp(value, -1, 1);
     }
 

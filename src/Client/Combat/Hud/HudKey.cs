@@ -21,7 +21,8 @@ public sealed class HudKey : Component
         Input.ByController && Input.ControllerMarkOf(button) is { } mark ? mark : Input.KeyOf(button) is { } key ? Caption(key) : null;
 
     /// <summary>What is printed on the key.</summary>
-    internal static string Caption(string key) => key.Length == 1 ? Input.CapOf(key) : s_captions.TryGetValue(key, out string? caption) ? caption : s_captions[key] = CaptionOf(key);
+    internal static string Caption(string key) => key.Length == 1 ? Input.CapOf(key)
+        : s_captions.TryGetValue(key, out string? caption) ? caption : s_captions[key] = CaptionOf(key);
 
     static string CaptionOf(string key)
     {

@@ -19,7 +19,8 @@ public sealed class InGameInfoUI : UIBase2D
     public List<Node> m_listObj = [];
 
     /// <summary>What stands beside the game, not among its windows, and is answered by the back key all the same.</summary>
-    static readonly eUI_TYPE[] s_Beside = [eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest, eUI_TYPE.UserChoiceMenu, eUI_TYPE.UserChoiceMulti];
+    static readonly eUI_TYPE[] s_Beside =
+        [eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest, eUI_TYPE.UserChoiceMenu, eUI_TYPE.UserChoiceMulti, eUI_TYPE.DungeonMatching];
 
     readonly HudMessages m_messages = new();
 

@@ -89,13 +89,17 @@ public sealed class InGameAutoEquip : Component
         for (float time = 0; time < AUTO_SECONDS; time += Clock.Delta) yield return null;
         foreach (ItemAcquireNotifyElement slot in m_slots)
         {
-            if (!slot.IsOpened || !slot.m_equip.Active) continue;
+            if (!slot.IsOpened || !slot.m_equip.Active || ReplacesChosen(slot.ItemDbId)) continue;
             slot.Equip();
+            DataManager.Instance.Access<Equip>().Chosen.Remove(slot.ItemDbId);
             while (NetworkManager.Instance?.IsWaitingFor(Id_e.sa_items_equip) == true) yield return null;
             // The player is asked about this one first.
             if (UIManager.Instance?.IsOpenUI(eUI_TYPE.EquipAuto_Hud) == true) yield break;
         }
     }
+
+    static bool ReplacesChosen(long id) => ItemManager.GetElement(id, out Item.Element item) && ItemManager.FindWorn(item) is { } worn
+        && DataManager.Instance.Access<Equip>().Chosen.Contains(worn.DbId);
 
     void Notify(long id, int count, bool isNew, bool byPet)
     {

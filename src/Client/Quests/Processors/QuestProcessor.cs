@@ -25,7 +25,7 @@ public class QuestProcessor : Component
 
     const int THANKS_WAIT = 71155;
     const string FILM = ".mp4";
-    const float HINT_AFTER = 4, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
+    const float HINT_AFTER = 4, HINT_AGAIN = 40, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
 
     /// <summary>These have the player's whole attention.</summary>
     static readonly eUI_TYPE[] s_Busy =
@@ -197,7 +197,7 @@ public class QuestProcessor : Component
                 yield return m_look;
                 // Whoever fights on doesn't know that he keeps somebody waiting.
                 if (IsThanked && next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
-                    && (fights += LOOK) is > HINT_AFTER and <= HINT_AFTER + LOOK)
+                    && (fights += LOOK) > HINT_AFTER && (fights - HINT_AFTER) % HINT_AGAIN <= LOOK)
                     AskToEndFight(next.Row);
             }
             if (next.State == eEVENT.New)

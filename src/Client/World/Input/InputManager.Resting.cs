@@ -48,6 +48,11 @@ public sealed partial class InputManager
     {
         bool lost = UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxNetworkError) == true, breaks = lost && !m_bLost;
         m_bLost = lost;
+        if (m_listHolder.Count + m_listBlocker.Count > 0) LetGo(breaks);
+    }
+
+    void LetGo(bool breaks)
+    {
         m_listHolder.RemoveAll(by => breaks || IsGone(by));
         if (m_listBlocker.RemoveAll(by => breaks || IsGone(by)) > 0 && m_listBlocker.Count == 0) ShowBlock(false);
     }
