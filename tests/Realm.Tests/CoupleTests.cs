@@ -84,6 +84,22 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal((propose_state.none, propose_state.none), (one.Of<Couple>().State, other.Of<Couple>().State));
     }
 
+    /// <summary>Also to one that was written before the realm kept who had asked.</summary>
+    [Fact]
+    public void An_old_letter_gets_its_answer()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
+        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        Game.Do(() => Game.Get<Friends>().Join(one, other));
+        GiveCups(one);
+        anna.Ask<sa_couple_ask_out>(Question(one, other));
+        Game.Do(() => one.Of<Couple>().HasAsked = false);
+        m_journey.Host.Clock.Advance(TimeSpan.FromHours(73));
+        Assert.False(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
+        boris.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
+        Assert.DoesNotContain(ardo_msg.Id_e.sa_couple_reply_ask_out, boris.Arrived);
+    }
+
     [Fact]
     public void Whoever_is_left_while_he_is_away_hears_it_later_and_whoever_parts_waits()
     {

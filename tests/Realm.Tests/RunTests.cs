@@ -112,6 +112,25 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void A_run_that_ends_on_a_full_disk_lets_everybody_go_and_gives_back_what_it_took()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Hunt run = Start("Anna");
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(5);
+        Game.Do(() => Game.Get<Runs>().Note(run.People[0], Price.Gold(20)));
+        Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 1", _ => 0));
+        Game.Do(run.End);
+        m_journey.Pass(40);
+        Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 0", _ => 0));
+        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
+        Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
+        Assert.Empty(Game.Get<Runs>().All);
+        // What she has paid for wasn't to be had.
+        Assert.Equal(70, m_journey.Find("Anna").Gold);
+    }
+
+    [Fact]
     public void A_neighbour_fights_like_a_player()
     {
         using TestClient anna = m_journey.Play("Anna").Client;

@@ -37,15 +37,13 @@ public sealed class SavedTests : IDisposable
     }
 
     [Fact]
-    public void Whatever_is_saved_has_a_sample_and_its_place_in_the_version()
+    public void Whatever_is_saved_has_a_sample()
     {
         Assert.True(!SavedKinds.Missing().Any(),
             $"These names are saved, and {SavedKinds.File} has no sample of them. Add one as it is written now: {string.Join(' ', SavedKinds.Missing())}");
         foreach (Type type in SavedKinds.Enumerations())
             Assert.Equal(Enum.GetNames(type).Order(),
                 SavedKinds.Samples.Where(sample => sample.Kind == type.Name).SelectMany(sample => sample.Value.AsObject().Select(name => name.Key)).Order());
-        int version = SavedKinds.Names().Count + SavedKinds.GivenUp.Count;
-        Assert.True(version == Database.Version, $"{nameof(Database)}.{nameof(Database.Version)} has to be {version} now.");
     }
 
     [Fact]

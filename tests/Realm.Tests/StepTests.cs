@@ -1,6 +1,7 @@
 using System.Reflection;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Runs;
 using ardo_msg;
 using Xunit;
 
@@ -20,10 +21,12 @@ public sealed class StepTests
     public void No_feature_keeps_a_plain_list()
     {
         IEnumerable<Type> features = typeof(IFeature).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IFeature)));
-        Assert.Equal([], features.Concat(SavedKinds.Calls(nameof(Character.Passing), typeof(Character)))
+        IEnumerable<Type> runs = typeof(Run).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(Run)));
+        string[] plain = [.. features.Concat(runs).Concat(SavedKinds.Calls(nameof(Character.Passing), typeof(Character)))
             .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             .Where(field => field.FieldType.IsGenericType && s_plain.Contains(field.FieldType.GetGenericTypeDefinition()))
-            .Select(field => $"{field.DeclaringType!.Name}.{field.Name} is a {field.FieldType.Name}: make it a StepList, StepMap or StepSet, or read only"));
+            .Select(field => $"{field.DeclaringType!.Name}.{field.Name} is a {field.FieldType.Name}: make it a StepList, StepMap or StepSet, or read only")];
+        Assert.True(plain.Length == 0, string.Join('\n', plain));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Reflection;
 using Microsoft.Data.Sqlite;
 
 namespace Ardo.Realm.Accounts;
@@ -6,9 +8,10 @@ namespace Ardo.Realm.Accounts;
 sealed class Database : IDisposable
 {
     /// <summary>
-    /// Under how many names anything is saved. It grows with each new one, so that an older game sees that it doesn't know them all; a test tells the number.
+    /// Grows with each form in which anything was ever saved, so that an older game sees that it doesn't know them all. The build counts them.
     /// </summary>
-    internal const int Version = 472;
+    internal static int Version { get; } = int.Parse(typeof(Database).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+        .First(data => data.Key == "SavedForms").Value!, CultureInfo.InvariantCulture);
 
     // Rows after which what was written is moved from the log into the tables.
     const int CheckpointRows = 500;

@@ -18,6 +18,12 @@ public sealed class StepSet<T> : StepKept, IReadOnlyCollection<T>
         return m_items.Add(item);
     }
 
+    public void UnionWith(IEnumerable<T> items)
+    {
+        Change();
+        m_items.UnionWith(items);
+    }
+
     public bool Remove(T item)
     {
         if (!m_items.Contains(item))

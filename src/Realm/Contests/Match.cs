@@ -21,16 +21,16 @@ sealed class Match : Run
     static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
 
     readonly guildwar_data m_row;
-    readonly List<Score> m_scores = [];
-    readonly Dictionary<long, int> m_sides = [];
+    readonly StepList<Score> m_scores = [];
+    readonly StepMap<long, int> m_sides = [];
 
     /// <summary>Everybody who fights, there already or not.</summary>
-    readonly List<Character> m_fighters = [];
+    readonly StepList<Character> m_fighters = [];
     readonly IReadOnlyList<Character> m_neighbours;
-    readonly Dictionary<long, Record> m_endings = [];
+    readonly StepMap<long, Record> m_endings = [];
 
     /// <summary>By side: what those have done for it who are gone.</summary>
-    readonly Dictionary<int, int> m_left = [];
+    readonly StepMap<int, int> m_left = [];
     bool m_isFull, m_isDecided;
 
     /// <param name="server">Where.</param>

@@ -11,7 +11,7 @@ public partial class DungeonRun
 {
     static readonly TimeSpan s_hope = TimeSpan.FromSeconds(25);
 
-    readonly Dictionary<long, Member> m_members = [];
+    readonly StepMap<long, Member> m_members = [];
     DateTime? m_allDown;
     sn_dungeon_vote_info? m_thanks;
 

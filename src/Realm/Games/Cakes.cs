@@ -25,9 +25,9 @@ sealed class Cakes : Game
     /// <summary>Between the trays and the far doors.</summary>
     static readonly Place[] s_nests = [new(4.6, 0, 7.2, 0), new(0.5, 0, -31, 0)];
 
-    readonly Dictionary<Entrant, Dictionary<int, int>> m_loads = [];
-    readonly List<(Creature Bird, Place Nest)> m_geese = [];
-    readonly Dictionary<Creature, DateTime> m_busy = [];
+    readonly StepMap<Entrant, Dictionary<int, int>> m_loads = [];
+    readonly StepList<(Creature Bird, Place Nest)> m_geese = [];
+    readonly StepMap<Creature, DateTime> m_busy = [];
 
     public Cakes(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
         : base(server, zone, people, neighbours)

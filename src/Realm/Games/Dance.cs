@@ -24,12 +24,12 @@ sealed class Dance : Game
     static readonly TimeSpan s_early = TimeSpan.FromSeconds(0.3), s_late = TimeSpan.FromSeconds(2.5);
 
     readonly funkyfunky_data m_song;
-    readonly List<noteGroup> m_rounds;
-    readonly List<funkyfunky_note> m_notes;
-    readonly HashSet<Entrant> m_heard = [];
+    readonly noteGroup[] m_rounds;
+    readonly funkyfunky_note[] m_notes;
+    readonly StepSet<Entrant> m_heard = [];
 
     /// <summary>The last round that somebody has been paid for.</summary>
-    readonly Dictionary<Entrant, int> m_told = [];
+    readonly StepMap<Entrant, int> m_told = [];
     int m_round = -1;
     bool m_isCounted = true;
 
@@ -47,7 +47,7 @@ sealed class Dance : Game
     {
         if (Step != Event_Zone_Step_e.Started || m_round < 0 || Of(avatar) is not { } entrant)
             return;
-        int round = m_rounds.FindLastIndex(group => StartOf(group) + s_beat - s_early <= Passed);
+        int round = Array.FindLastIndex(m_rounds, group => StartOf(group) + s_beat - s_early <= Passed);
         if (round > m_told.GetValueOrDefault(entrant, -1))
         {
             m_told[entrant] = round;
@@ -62,7 +62,7 @@ sealed class Dance : Game
 
     protected override void Arrive(Avatar avatar)
     {
-        avatar.Player.Send(new sn_minigame_funkyfunky_init_info { Funkyfunky_meta_id = m_song.Meta_id, Notes = m_notes });
+        avatar.Player.Send(new sn_minigame_funkyfunky_init_info { Funkyfunky_meta_id = m_song.Meta_id, Notes = [.. m_notes] });
         base.Arrive(avatar);
     }
 
@@ -72,7 +72,7 @@ sealed class Dance : Game
         int next = m_round + 1;
         if (!m_isCounted && Passed > StartOf(m_rounds[m_round]) + s_beat + s_late)
             Count();
-        if (next >= m_rounds.Count || Passed < StartOf(m_rounds[next]))
+        if (next >= m_rounds.Length || Passed < StartOf(m_rounds[next]))
             return;
         (m_round, m_isCounted) = (next, false);
         m_heard.Clear();

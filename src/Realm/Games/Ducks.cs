@@ -27,8 +27,8 @@ public sealed class Ducks(GameServer server, zone_data zone, IReadOnlyList<Chara
     /// <summary>The pond lies round the middle of its zone.</summary>
     static readonly Place s_middle = new(0, 0, 0);
 
-    readonly List<Creature> m_crumbs = [];
-    readonly Dictionary<Entrant, DateTime> m_pecked = [];
+    readonly StepList<Creature> m_crumbs = [];
+    readonly StepMap<Entrant, DateTime> m_pecked = [];
     DateTime m_nextHandful, m_nextClock;
     int m_told;
 

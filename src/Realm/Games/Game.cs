@@ -19,7 +19,7 @@ public abstract class Game : Run
 
     static readonly TimeSpan s_loading = TimeSpan.FromSeconds(45), s_stay = TimeSpan.FromMinutes(2);
 
-    readonly List<Entrant> m_entrants = [];
+    readonly StepList<Entrant> m_entrants = [];
     readonly IReadOnlyList<Character> m_neighbours;
     bool m_isFull, m_isCounted;
 

@@ -20,8 +20,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     /// <summary>By the numbers of those who play: the place of each. Whoever gets one of the first seeks.</summary>
     readonly int[] m_places = Shuffled(server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Match_player_count ?? 1);
 
-    readonly Dictionary<Entrant, Hider> m_hiders = [];
-    readonly HashSet<Entrant> m_geese = [];
+    readonly StepMap<Entrant, Hider> m_hiders = [];
+    readonly StepSet<Entrant> m_geese = [];
     DateTime m_nextAlarm;
 
     /// <summary>The geese have been let go.</summary>

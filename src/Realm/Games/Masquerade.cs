@@ -14,7 +14,7 @@ public abstract class Masquerade(GameServer server, zone_data zone, IReadOnlyLis
     /// <summary>What both sides saw a moment apart.</summary>
     const double Slack = 0.5;
 
-    readonly Dictionary<Entrant, int> m_bodies = [];
+    readonly StepMap<Entrant, int> m_bodies = [];
 
     /// <summary>What somebody is now; 0 for himself.</summary>
     public int BodyOf(Entrant entrant) => m_bodies.GetValueOrDefault(entrant);

@@ -15,7 +15,7 @@ sealed partial class Race
 
     static readonly TimeSpan s_shield = TimeSpan.FromSeconds(4), s_gooseWakes = TimeSpan.FromSeconds(1);
 
-    readonly List<(Creature Bird, DateTime Wakes)> m_geese = [];
+    readonly StepList<(Creature Bird, DateTime Wakes)> m_geese = [];
 
     void Fill(Racer racer, double seconds)
     {

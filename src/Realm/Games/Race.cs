@@ -25,8 +25,8 @@ sealed partial class Race : Game
 
     static readonly TimeSpan s_back = TimeSpan.FromSeconds(5), s_look = TimeSpan.FromMilliseconds(250), s_breath = TimeSpan.FromSeconds(2.5);
 
-    readonly List<Racer> m_racers = [];
-    readonly Dictionary<int, Spot> m_spots;
+    readonly StepList<Racer> m_racers = [];
+    readonly IReadOnlyDictionary<int, Spot> m_spots;
     readonly RaceTrack m_track;
     readonly GameConstants.Racing m_rules;
     readonly Random m_random = new();

@@ -9,13 +9,13 @@ namespace Ardo.Realm.Runs;
 /// </summary>
 public abstract class Run
 {
-    static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5), s_patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5), s_patience = TimeSpan.FromSeconds(20), s_rest = TimeSpan.FromSeconds(5);
 
-    readonly List<Character> m_people = [];
-    readonly Dictionary<long, Absence> m_absent = [];
-    readonly Dictionary<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
-    readonly Dictionary<long, int> m_units = [];
-    DateTime m_since;
+    readonly StepList<Character> m_people = [];
+    readonly StepMap<long, Absence> m_absent = [];
+    readonly StepMap<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
+    readonly StepMap<long, int> m_units = [];
+    DateTime m_since, m_rests;
     bool m_isBroken, m_isClosed;
 
     protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
@@ -164,11 +164,7 @@ public abstract class Run
     }
 
     /// <summary>Lets a fallen character rise after a while, in whichever body he has then. Whoever is away meanwhile rises when he is back.</summary>
-    protected void RiseAfter(TimeSpan wait, Character character, Action<Avatar> rise)
-    {
-        m_rises[character.Id] = (Server.Now + wait, rise);
-        Server.OnUndo(() => m_rises.Remove(character.Id));
-    }
+    protected void RiseAfter(TimeSpan wait, Character character, Action<Avatar> rise) => m_rises[character.Id] = (Server.Now + wait, rise);
 
     /// <summary>Somebody has one number in a run, however often he comes back: by that the others' games know what he has done.</summary>
     internal int UnitOf(Character character, Func<int> next) => m_units.TryGetValue(character.Id, out int id) ? id : m_units[character.Id] = next();
@@ -195,7 +191,7 @@ public abstract class Run
 
     void Tick()
     {
-        if (m_isClosed)
+        if (m_isClosed || Server.Now < m_rests)
             return;
         // What failed in the last step fails again: then it is better over than stuck.
         if (m_isBroken)
@@ -253,6 +249,12 @@ public abstract class Run
             return;
         m_isClosed = true;
         Server.Ticked -= Tick;
+        // On a full disk nobody gets home, and so it is closed again in a while.
+        Server.OnUndo(() =>
+        {
+            (m_isClosed, m_isBroken, m_rests) = (false, true, Server.Now + s_rest);
+            Server.Ticked += Tick;
+        });
         foreach (Character character in m_people.ToArray())
             Leave(character);
         foreach (Avatar nobody in Zone.Avatars.ToArray())

@@ -6,13 +6,13 @@ namespace Ardo.Realm.World;
 /// <summary>The copies of each zone: one is made when the others are crowded, or when somebody wants to be alone.</summary>
 sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
-    readonly Dictionary<int, List<Zone>> m_zones = [];
+    readonly StepMap<int, StepList<Zone>> m_zones = [];
     const int Closed = 100_000;
 
     int m_lastUnitId, m_lastClosed;
 
     /// <summary>Every channel of every zone in which somebody has been.</summary>
-    public List<Zone> All { get; } = [];
+    public StepList<Zone> All { get; } = [];
 
     /// <summary>No two units of the realm share a number.</summary>
     public int NextUnitId() => ++m_lastUnitId;
@@ -35,9 +35,9 @@ sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, U
         handlers.On<cq_local_channel_enter>(ChangeChannel);
     }
 
-    List<Zone> ZonesOf(int id)
+    StepList<Zone> ZonesOf(int id)
     {
-        if (!m_zones.TryGetValue(id, out List<Zone>? zones))
+        if (!m_zones.TryGetValue(id, out StepList<Zone>? zones))
             AddChannel(m_zones[id] = zones = [], data.Find<zone_data>(id)!);
         return zones;
     }
@@ -45,13 +45,13 @@ sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, U
     /// <summary>The wished channel if it has room, else the first one that is not crowded, else a new one.</summary>
     public Zone? Choose(int id, long wish)
     {
-        List<Zone> zones = ZonesOf(id);
+        StepList<Zone> zones = ZonesOf(id);
         Zone? zone = zones.Find(z => z.Channel == wish && z.Avatars.Count < z.Row.Hard_limit_usercount)
             ?? zones.Find(z => z.Avatars.Count < z.Row.Soft_limit_usercount);
         return zone ?? (zones[0].Row.Soft_limit_usercount > 0 ? AddChannel(zones, zones[0].Row) : null);
     }
 
-    Zone AddChannel(List<Zone> zones, zone_data row)
+    Zone AddChannel(StepList<Zone> zones, zone_data row)
     {
         Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Lay = lay, Fell = fell };
         All.Add(zone);
@@ -62,7 +62,7 @@ sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, U
     /// <summary>Where else in this zone the player can go on; there is always one in which nobody is.</summary>
     IEnumerable<int> OtherChannels(Player player)
     {
-        List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
+        StepList<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
         IEnumerable<int> others = zones.Where(z => z != player.Avatar?.Zone).Select(z => z.Channel);
         return zones[0].Row.Soft_limit_usercount > 0 && zones.TrueForAll(z => z.Avatars.Count > 0) ? others.Append(zones.Count + 1) : others;
     }
@@ -73,7 +73,7 @@ sealed class Channels(GameData data, Action<Unit, Unit, int> lay, Action<Unit, U
     /// <summary>The game enters the zone again at once.</summary>
     void ChangeChannel(Player player, cq_local_channel_enter request)
     {
-        List<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
+        StepList<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
         Zone? zone = !OtherChannels(player).Contains(request.Dest) ? null : zones.Find(z => z.Channel == request.Dest) ?? AddChannel(zones, zones[0].Row);
         if (zone is null || zone.Avatars.Count >= zone.Row.Hard_limit_usercount)
         {

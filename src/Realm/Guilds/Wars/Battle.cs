@@ -17,10 +17,10 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_second = TimeSpan.FromSeconds(1), s_peace = TimeSpan.FromSeconds(5);
 
     // For whom everybody fights who has ever come.
-    readonly Dictionary<long, long> m_guilds = [];
+    readonly StepMap<long, long> m_guilds = [];
 
     // Who has just risen, and until when he is spared.
-    readonly Dictionary<long, DateTime> m_spared = [];
+    readonly StepMap<long, DateTime> m_spared = [];
     Func<Avatar, Record?>? m_ending;
     DateTime m_next;
 
@@ -28,7 +28,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
 
     protected guildwar_data Row { get; } = row;
 
-    protected List<long> Guilds { get; } = guilds;
+    protected StepList<long> Guilds { get; } = [.. guilds];
 
     /// <summary>What is kept of it.</summary>
     protected abstract Fight Kept { get; }

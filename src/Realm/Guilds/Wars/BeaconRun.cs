@@ -17,7 +17,7 @@ sealed class BeaconRun : Battle
     readonly int[] m_teams = [1, 2, 3, 4];
 
     readonly territory_data m_place;
-    readonly List<Creature> m_gates;
+    readonly StepList<Creature> m_gates;
     readonly Creature? m_lamp;
 
     public BeaconRun(GameServer server, territory_data place, guildwar_data row, zone_data zone, List<long> sides) : base(server, row, zone, sides)

@@ -16,7 +16,7 @@ sealed class FlagRun : WarRun
 {
     const int Paid = 5, Strength = 4, MostPull = 3;
 
-    readonly List<Flag> m_flags;
+    readonly StepList<Flag> m_flags;
 
     public FlagRun(GameServer server, War war, guildwar_data row, zone_data zone) : base(server, war, row, zone)
     {
