@@ -47,11 +47,25 @@ public sealed class InGameInfoMenu : Component
         foreach (QuickMenuItem item in m_listItem) item.m_Button.Clicked.Add(() => OnOffToggle());
         m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
-        Watch(() => m_listItem.Exists(item => item.HasNews && !m_listShort.Exists(other => other.m_Type == item.m_Type)),
-            hasNews => m_objBadge.Active = hasNews);
+        Watch(HasHiddenNews, hasNews => m_objBadge.Active = hasNews);
         // Pets come back by themselves; nobody sends word of it.
         Watch(() => DataManager.Instance.Access<PetInvestigate>().Finished, _ => DataManager.Instance.Access<PetInvestigate>().RefreshBadge());
         LayOut();
+    }
+
+    /// <summary>Of what only the unfolded menu has. Asked in every frame.</summary>
+    bool HasHiddenNews()
+    {
+        foreach (QuickMenuItem item in m_listItem)
+            if (item.HasNews && !IsShort(item.m_Type)) return true;
+        return false;
+    }
+
+    bool IsShort(DisplayUIType_e type)
+    {
+        foreach (QuickMenuItem item in m_listShort)
+            if (item.m_Type == type) return true;
+        return false;
     }
 
     /// <summary>Inside of dungeons and matches nobody leaves for a menu.</summary>
