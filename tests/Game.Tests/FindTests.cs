@@ -71,8 +71,10 @@ public sealed class FindTests
             Assert.Equal([EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Bracelet],
                 story.Select(item => item.Equip_type).Order());
             item_data[] keeper = Finds(data.Find<unit_meta.unit_data>(KEEPER)!.Reward_meta_id, sure: false);
-            Assert.True(keeper.Length > 5 && keeper.All(item => item.Grade == ItemGrade_e.Rare), $"{kind.Meta_id} finds {keeper.Length} things with the Keeper");
-            Assert.All(story.Concat(keeper), item => Assert.True(item.JobType is JobType_e.All || item.JobType == kind.JobType, $"{item.ItemName} is for another class"));
+            Assert.True(keeper.Length > 5 && keeper.All(item => item.Grade == ItemGrade_e.Rare),
+                $"{kind.Meta_id} finds {keeper.Length} things with the Keeper");
+            Assert.All(story.Concat(keeper), item => Assert.True(item.JobType is JobType_e.All
+                || item.JobType == kind.JobType, $"{item.ItemName} is for another class"));
         }
     }
 

@@ -2,7 +2,6 @@ using System.Reflection;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Runs;
-using ardo_msg;
 using Xunit;
 
 namespace Ardo.Tests;

@@ -13,7 +13,6 @@ using Ardo.Mounts;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Progression;
-using Ardo.Quests;
 using Ardo.Rankings;
 using Ardo.Ui;
 using dungeon_meta;

@@ -1,10 +1,8 @@
 using Ardo.Badges;
-using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using ardo_define;
 using item_meta;
-using store_meta;
 using vehicle_meta;
 
 namespace Ardo.Mounts;

@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Auto;
 using Ardo.Combat;
-using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Progression;

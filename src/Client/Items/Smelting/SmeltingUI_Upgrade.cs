@@ -1,6 +1,5 @@
 using ardo_msg;
 using Ardo.Badges;
-using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;

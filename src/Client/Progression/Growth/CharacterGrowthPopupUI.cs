@@ -1,4 +1,3 @@
-using Ardo.Commerce;
 using Ardo.Content;
 using Ardo.Crafts;
 using Ardo.Data;

@@ -1,6 +1,5 @@
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Quests;
 using Ardo.Ui;
 
 namespace Ardo.Progression;

@@ -1,4 +1,3 @@
-using quest_meta;
 using ardo_define;
 
 namespace Ardo.Ui;

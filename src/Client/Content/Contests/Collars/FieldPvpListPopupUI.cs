@@ -1,4 +1,3 @@
-using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Ui;
 using store_meta;
