@@ -38,7 +38,8 @@ public sealed class Trinkets
         var work = new Trinkets();
         make(work, Hex(first), Hex(second));
         var corners = work.m_mesh.Vertices;
-        return new PaintedModel([.. corners.Select(v => v.Position)], [.. corners.Select(v => v.Normal)], [.. corners.Select(v => new Vector4(v.Color, v.Shade))],
+        return new PaintedModel([.. corners.Select(v => v.Position)], [.. corners.Select(v => v.Normal)],
+            [.. corners.Select(v => new Vector4(v.Color, v.Shade))],
             [.. Enumerable.Range(0, corners.Count)], [], [], []);
     }
 
@@ -58,7 +59,8 @@ public sealed class Trinkets
         for (int i = 0; i < Beads; i++)
         {
             float t = i * 2f / (Beads - 1) - 1;
-            Round(new(t * .52f * MathF.Pow(1 - .16f * t * t, .5f), -.34f + .78f * MathF.Pow(MathF.Abs(t), 2.1f), 0), new(.052f), i % 2 == 0 ? metal : metal * .86f);
+            Round(new(t * .52f * MathF.Pow(1 - .16f * t * t, .5f), -.34f + .78f * MathF.Pow(MathF.Abs(t), 2.1f), 0), new(.052f),
+                i % 2 == 0 ? metal : metal * .86f);
         }
         Round(new(0, -.44f, .02f), new(.07f, .06f, .06f), metal * 1.05f);
         m_mesh.Gem(new(0, -.64f, .03f), new(.13f, .18f, .08f), stone * .85f, Mix(stone, Vector3.One, .35f), stone * 1.1f);
@@ -91,7 +93,8 @@ public sealed class Trinkets
             (float Y, float Radius, float Light)[] rows =
                 [(-.15f, .47f, .8f), (-.15f, .53f, 1.1f), (-.08f, .55f, .85f), (.08f, .55f, 1), (.15f, .53f, 1.15f), (.15f, .47f, .9f), (-.15f, .47f, .55f)];
             m_mesh.Crisp = true;
-            m_mesh.Loft([.. rows.Select(r => Rings.Ring(new(0, r.Y, 0), r.Radius, r.Radius * .86f, Points))], [.. rows.Select(r => metal * r.Light)], false, false);
+            m_mesh.Loft([.. rows.Select(r => Rings.Ring(new(0, r.Y, 0), r.Radius, r.Radius * .86f, Points))], [.. rows.Select(r => metal * r.Light)],
+                false, false);
             m_mesh.Crisp = false;
             m_mesh.Smooth(part, 40);
             foreach (int i in new[] { -2, -1, 0, 1, 2 })
@@ -136,7 +139,8 @@ public sealed class Trinkets
     {
         foreach (int side in MeshBuilder.Signs)
         {
-            Vane([new(side * .06f, -.02f, 0), new(side * .20f, -.24f, .03f), new(side * .30f, -.44f, 0), new(side * .34f, -.62f, .02f)], .11f, ribbon * .8f, ribbon);
+            Vane([new(side * .06f, -.02f, 0), new(side * .20f, -.24f, .03f), new(side * .30f, -.44f, 0), new(side * .34f, -.62f, .02f)], .11f,
+                ribbon * .8f, ribbon);
             Loop(side, .0f, ribbon);
         }
         Round(new(0, .02f, .08f), new(.12f, .13f, .10f), knot);
@@ -190,7 +194,8 @@ public sealed class Trinkets
 
     void Jar(Vector3 inside, Vector3 lid) => Turn(14, 0, () =>
     {
-        Turned((-.54f, .28f, inside * .7f), (-.50f, .36f, inside * .8f), (-.20f, .41f, inside), (.14f, .38f, inside * 1.1f), (.16f, .375f, Mix(inside, Ivory, .6f)),
+        Turned((-.54f, .28f, inside * .7f), (-.50f, .36f, inside * .8f), (-.20f, .41f, inside), (.14f, .38f, inside * 1.1f),
+            (.16f, .375f, Mix(inside, Ivory, .6f)),
             (.26f, .28f, Mix(inside, Ivory, .75f)), (.34f, .27f, Ivory));
         Turned((.32f, .33f, lid * .75f), (.36f, .35f, lid), (.46f, .34f, lid * 1.1f), (.54f, .22f, lid * 1.2f));
         int part = m_mesh.Here;
@@ -207,12 +212,14 @@ public sealed class Trinkets
         foreach (var (clod, i) in clods.Select((c, i) => (c, i)))
             Round(new(clod.X, clod.Y, clod.Z), new(clod.Size, clod.Size * .85f, clod.Size), earth * (.8f + .09f * (i * 2 % 5)), 2);
         foreach (int side in MeshBuilder.Signs)
-            Vane([new(0, .26f, .06f), new(side * .10f, .42f, .08f), new(side * .24f, .52f, .08f), new(side * .40f, .50f, .06f)], .17f, leaf * .8f, leaf * 1.15f);
+            Vane([new(0, .26f, .06f), new(side * .10f, .42f, .08f), new(side * .24f, .52f, .08f), new(side * .40f, .50f, .06f)], .17f, leaf * .8f,
+                leaf * 1.15f);
     }
 
     void Thimble(Vector3 metal, Vector3 rim) => Turn(16, -12, () =>
     {
-        Turned((-.46f, .40f, rim * .8f), (-.42f, .42f, rim), (-.34f, .39f, metal * .85f), (.24f, .31f, metal), (.42f, .22f, metal * 1.1f), (.48f, .10f, metal * 1.2f));
+        Turned((-.46f, .40f, rim * .8f), (-.42f, .42f, rim), (-.34f, .39f, metal * .85f), (.24f, .31f, metal), (.42f, .22f, metal * 1.1f),
+            (.48f, .10f, metal * 1.2f));
         for (int row = 0; row < 4; row++)
             for (int i = 0; i < 14; i++)
             {
@@ -244,7 +251,8 @@ public sealed class Trinkets
         {
             // the ribs of its skin
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9);
-            Line([.. new[] { (-.44f, .27f), (-.27f, .425f), (-.06f, .465f), (.14f, .365f), (.28f, .185f) }.Select(p => new Vector3(sin * p.Item2, p.Item1, cos * p.Item2))],
+            Line([.. new[] { (-.44f, .27f), (-.27f, .425f), (-.06f, .465f), (.14f, .365f),
+                (.28f, .185f) }.Select(p => new Vector3(sin * p.Item2, p.Item1, cos * p.Item2))],
                 .014f, skin * .72f);
         }
         foreach (int side in MeshBuilder.Signs)
@@ -256,7 +264,8 @@ public sealed class Trinkets
         float[] along = [.. Enumerable.Range(0, 11).Select(i => i / 5f - 1)];
         static Vector3 At(float t) => new(t * .62f, t * .42f - .16f * (1 - t * t), 0);
         int part = m_mesh.Here;
-        m_mesh.Tube([.. along.Select(At)], [.. along.Select(t => .205f * MathF.Sqrt(MathF.Max(0, 1 - t * t)) + .012f)], 14, [.. along.Select(t => pod * (.85f + .1f * t))]);
+        m_mesh.Tube([.. along.Select(At)], [.. along.Select(t => .205f * MathF.Sqrt(MathF.Max(0, 1 - t * t)) + .012f)], 14,
+            [.. along.Select(t => pod * (.85f + .1f * t))]);
         m_mesh.Smooth(part, 70);
         for (int i = -2; i <= 2; i++)
             Round(At(i * .30f) + new Vector3(-.035f, .05f, .12f), new(.125f - .012f * i * i), peas * (1 + .03f * i));
@@ -266,13 +275,16 @@ public sealed class Trinkets
     /// <summary>It glows when it is ripe.</summary>
     void Bean(Vector3 light, Vector3 leaf) => Turn(8, 14, () =>
     {
-        Turned((-.58f, .04f, leaf), (-.50f, .14f, light * .8f), (-.28f, .31f, light), (0, .35f, Mix(light, Ivory, .5f)), (.22f, .25f, light), (.30f, .15f, light * .85f));
+        Turned((-.58f, .04f, leaf), (-.50f, .14f, light * .8f), (-.28f, .31f, light), (0, .35f, Mix(light, Ivory, .5f)), (.22f, .25f, light),
+            (.30f, .15f, light * .85f));
         for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / 6);
-            Line([.. new[] { (-.50f, .15f), (-.28f, .325f), (0, .365f), (.22f, .265f), (.30f, .15f) }.Select(p => new Vector3(sin * p.Item2, p.Item1, cos * p.Item2))],
+            Line([.. new[] { (-.50f, .15f), (-.28f, .325f), (0, .365f), (.22f, .265f),
+                (.30f, .15f) }.Select(p => new Vector3(sin * p.Item2, p.Item1, cos * p.Item2))],
                 .022f, leaf * .8f);
-            Vane([new(0, .34f, 0), new(sin * .16f, .32f, cos * .16f), new(sin * .28f, .24f, cos * .28f), new(sin * .36f, .12f, cos * .36f)], .14f, leaf * .85f, leaf * 1.2f);
+            Vane([new(0, .34f, 0), new(sin * .16f, .32f, cos * .16f), new(sin * .28f, .24f, cos * .28f), new(sin * .36f, .12f, cos * .36f)], .14f,
+                leaf * .85f, leaf * 1.2f);
         }
         Line([new(0, .30f, 0), new(.02f, .48f, 0), new(.12f, .62f, 0)], .04f, leaf * .8f);
     });

@@ -43,7 +43,7 @@ public sealed partial class GuildManager
 
     /// <summary>Neither what is over nor a look-in of the coast's people keeps the guild from another war.</summary>
     public static bool TakesPlace(BattleSlotInfo slot) =>
-        slot.Battle_slot_state < BattleSlotState_e.End && WarHours.TakesPlace(new(slot.Start_time), TimeZoneInfo.Local);
+        slot.Battle_slot_state < BattleSlotState_e.End && WarHours.TakesPlace(new(slot.Start_time), Clock.Zone);
 
     /// <summary>Whether the player may begin a war for his guild.</summary>
     public bool IsAbleToChallengeWar() => GuildInfo is { Guildwar_enabled: true } guild && CheckPermission(guild.Guildwar_req_grade);
