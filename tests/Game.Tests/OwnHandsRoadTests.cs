@@ -38,8 +38,13 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
         Realm.Game!.Do(() => Avatar.Warp(Avatar.Zone.Creatures.First(one => one.Row.Meta_id == MIRA).Place.Towards(Avatar.Place, 3)));
         Await("Mira is near", () => UnitManager.Instance!.GetUnitByUnitMetaID(MIRA) is not null && IsPlaying());
         Follow();
-        ByHand(() => Auto.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(MIRA)!)));
-        Await("her errands", () => Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
+        Await("her errands", () =>
+        {
+            // The story may have something to say first.
+            if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
+            else if (!Auto.IsHeld) ByHand(() => Auto.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(MIRA)!)));
+            return Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog);
+        });
         Pass(15);
         AskForWares();
         Await("her wares", () => Ui.IsOpenUI(eUI_TYPE.StoreCommon));
