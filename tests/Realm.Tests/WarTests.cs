@@ -548,12 +548,15 @@ public sealed class WarTests : IDisposable
             anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Owls }));
         Assert.Equal(ResultCode_e.GUILD_ALLIENCE_NOT_FIND,
             boris.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Moths }));
+        // The clock goes on once the realm has heard it.
         boris.Send(new cq_territory_alliance { Team_no = Moths });
+        Map(boris);
         Pass(TimeSpan.FromSeconds(1));
         Assert.False(anna.Expect<sa_territory_alliance>().Yes_no);
         Assert.True(annas.IsEnemy(boriss) && boriss.IsEnemy(annas));
         // People of the coast make up their own minds.
         anna.Send(new cq_territory_alliance { Alliance = true, Team_no = Owls });
+        Map(anna);
         Pass(TimeSpan.FromSeconds(3));
         Assert.True(anna.Expect<sa_territory_alliance>().Yes_no);
     }
