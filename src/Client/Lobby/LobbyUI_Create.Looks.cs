@@ -134,6 +134,22 @@ public sealed partial class LobbyUI_Create
 
     void ApplyCustomize() => m_goCharacter?.GetBelow<UnitRender>()?.OnUnitColor(m_Hair.RealColor, m_Eye.RealColor, m_Skin.RealColor);
 
+    [Bound]
+    void OnStepHair(int by) => Step(m_Hair, by);
+
+    [Bound]
+    void OnStepEye(int by) => Step(m_Eye, by);
+
+    [Bound]
+    void OnStepSkin(int by) => Step(m_Skin, by);
+
+    /// <summary>The colour beside the chosen one.</summary>
+    void Step(Customize picker, int by)
+    {
+        picker.SetDefault(picker.ToColorIndex(picker.Index + by));
+        ApplyCustomize();
+    }
+
     void OnChangeHair(int index, bool value)
     {
         if (value) Dress(m_tabCostume.SelectedIndex, index, m_tgClothTypes.SelectedIndex);
