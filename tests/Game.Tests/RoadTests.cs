@@ -18,6 +18,9 @@ public sealed class RoadTests : GamePlayer
         Create(1, 1, "Brenna");
         AwaitText(LocalizeText.Translation((int)ResultCode_e.FRONT_DUP_NAME));
         Confirm();
+        int hair = Creation.m_Hair.Index;
+        Press("the arrow beside the hair", () => Creation.m_objCustomize.GetAll<Button>(below: true).Find(button => button.Node.Name == "after"));
+        Assert.Equal(Creation.m_Hair.ToColorIndex(hair + 1), Creation.m_Hair.Index);
         Write("the character's name", () => Creation.m_inputName, "Odo");
         Press("the making", () => Creation.m_btnCreate);
         Await("both characters", () => Selection.Node.ActiveInTree && Says("Odo") && Says("Brenna"));
