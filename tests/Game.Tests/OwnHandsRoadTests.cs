@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
@@ -29,6 +30,19 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
     static int Here => DataManager.Instance.Access<Data.World>().ZoneMetaID;
 
     Avatar Avatar => Realm.Game!.PlayerOf(m_brenna)!.Avatar!;
+
+    [Fact]
+    public void Who_sets_out_with_a_full_bag_may_make_room_first()
+    {
+        Begin(TOWN);
+        Auto.StopQuest();
+        InventoryManager.Instance.InvenCapacity.Value = InventoryManager.Instance.InvenCount.Value;
+        ByHand(() => Ui.Node.GetBelow<InGameInfoAutoButton>()!.OnClickAuto());
+        Await("the question", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Assert.False(Auto.IsAutoQuest());
+        Press("Escape");
+        Await("the way", () => Auto.IsAutoQuest());
+    }
 
     [Fact]
     public void What_he_opens_writes_or_shows_is_his_until_he_ends_it()

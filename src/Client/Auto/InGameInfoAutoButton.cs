@@ -53,8 +53,13 @@ public sealed class InGameInfoAutoButton : Component, IHinted
             Auto.StopAuto(bSave: false);
         }
         else if (DataManager.Instance.Access<Data.World>().IsDungeon) PlayDungeon();
-        else if (!Auto.PlayQuest() && !Auto.IsAuto) Auto.PlayAuto(new BattleControllerData());
+        else if (!Quests.GameBoardQuest.AskForRoom(SetOut)) SetOut();
         SetAutoQuest();
+    }
+
+    static void SetOut()
+    {
+        if (!Auto.PlayQuest() && !Auto.IsAuto) Auto.PlayAuto(new BattleControllerData());
     }
 
     /// <summary>What is near may be a tap or a door there.</summary>

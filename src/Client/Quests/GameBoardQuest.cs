@@ -101,13 +101,17 @@ public sealed class GameBoardQuest : Component
             return;
         }
         if (QuestFunc.ExcuteShortcut(quest)) return;
-        if (AutoPlayManager.Instance.AutoQuestMetaId != quest.MetaId && InventoryManager.Instance.IsInventoryFull())
-        {
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM),
-                () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), null);
-            return;
-        }
+        if (AutoPlayManager.Instance.AutoQuestMetaId != quest.MetaId && AskForRoom()) return;
         if (!AskToTravel(quest)) Follow(quest.MetaId);
+    }
+
+    /// <summary>Whoever wants to set out with a full bag may make room first. False when there is some.</summary>
+    public static bool AskForRoom(Action? goesAllTheSame = null)
+    {
+        if (!InventoryManager.Instance.IsInventoryFull()) return false;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NO_ROOM), LocalizeText.Translation(MAKE_ROOM),
+            () => MenuManager.MenuOpen(DisplayUIType_e.Inventory), goesAllTheSame);
+        return true;
     }
 
     static void Follow(int quest) => AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest), bForceStart: false);
