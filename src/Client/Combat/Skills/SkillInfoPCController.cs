@@ -127,7 +127,9 @@ public sealed class SkillInfoPCController : UnitController
         p_UnitSkill.updateUnitSkill();
         p_UnitRender.updateRender();
         Node.Position = CONTROLLER_POSITION;
-        m_fClose = Math.Clamp(m_fClose + ((p_UnitSkill.Finished ? EYE_SPEED : -EYE_SPEED) * Clock.Delta), 0, 1);
+        float close = Math.Clamp(m_fClose + ((p_UnitSkill.Finished ? EYE_SPEED : -EYE_SPEED) * Clock.Delta), 0, 1);
+        if (close == m_fClose) return;
+        m_fClose = close;
         PlaceEye();
     }
 
