@@ -238,7 +238,7 @@ public sealed class AuctionSellPage : Component
             return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, highest.ToString("n0")));
         }
         return (LocalizeText.Translation(TOO_CHEAP, (int)(config.auction_price_threshold_min_percent * 100)),
-            m_prices.Count > 0 ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100))
+            m_prices.Count > 0 && ItemManager.GetElement(m_lItem, out Item.Element item) && !Handiwork.IsIn(item) ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100))
                 : LocalizeText.Translation(SO_MUCH));
     }
 
