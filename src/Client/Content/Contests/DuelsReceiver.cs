@@ -1,4 +1,3 @@
-using result_code;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Social;
@@ -7,6 +6,7 @@ using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_field_pvp;
+using result_code;
 
 namespace Ardo.Content;
 
@@ -56,14 +56,14 @@ sealed class DuelsReceiver : FeatureReceiver
 
     void sa_pkzone_info(sa_pkzone_info answer)
     {
-        if (answer.Pkzone_infos is { } infos) PvpManager.Instance?.SetFieldPvpActiveInfo(infos);
+        if (answer.Pkzone_infos is { } infos) PvpManager.SetFieldPvpActiveInfo(infos);
         else MessageSender.Instance.FieldPVPAreaList();
     }
 
     void sn_pkzone_state(sn_pkzone_state notice)
     {
         if (notice.Step == Event_Zone_Step_e.Ended) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(HUNT_ENDS));
-        else if (notice.Step == Event_Zone_Step_e.Started && PvpManager.Instance?.GetZoneFieldPVP(Model<Data.World>().ZoneMetaID) is null)
+        else if (notice.Step == Event_Zone_Step_e.Started && Model<FieldPvpSchedule>().GetZoneFieldPVP(Model<Data.World>().ZoneMetaID) is null)
             NetworkManager.Instance?.cq_pkzone_info();
     }
 
