@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Ui;
@@ -35,6 +35,9 @@ public sealed class BetterGearRoadTests : GamePlayer
         Press("composing", () => Window.m_tabGroup.GetToggle((int)PlateUI.ePHASE.Compose));
         Press("any three", () => Window.m_btnAutoAddMaterial.Get<Button>());
         Press("the fire", () => Window.m_compose.m_btnCompose);
+        Await("a question that names all three", () => Says("go for good"));
+        Assert.Equal(4, Held);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
         Finish(eUI_TYPE.PlateComposeResult);
         Assert.Equal(2, Held);
 

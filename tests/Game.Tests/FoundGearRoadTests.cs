@@ -52,6 +52,31 @@ public sealed class FoundGearRoadTests : GamePlayer
         Await("put on in the bag, it is offered no longer", () => Sword.MetaId == BEST && Offer(BEST) is null);
     }
 
+    /// <summary>While he follows his quests, better finds are put on by themselves, but none in the place of what he has chosen.</summary>
+    [Fact]
+    public void What_he_has_chosen_stays_on()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() => Brenna.Level = 20);
+        Start();
+        HearOut();
+        game.Do(() => game.Goods.Give(Brenna, BETTER, 1));
+        Await("a find", () => Offer(BETTER) is not null);
+        Assert.True(ItemManager.GetElement(Brenna.Items.Find(item => item.MetaId == BETTER)!.Id, out Ardo.Data.Item.Element better));
+        ItemActions.Of(better).Find(action => action.IsMain)!.Run();
+        Await("it is worn", () => Sword.MetaId == BETTER);
+
+        Press("the round arrow", () => Ui.Node.GetBelow<Auto.InGameInfoAutoButton>()?.m_btnAuto);
+        Await("he follows", () => Auto.AutoPlayManager.Instance.IsAutoQuest());
+        game.Do(() => game.Goods.Give(Brenna, BEST, 1));
+        game.Do(() => game.Goods.Give(Brenna, SIGN, 1));
+        Await("the sign hangs", () => Brenna.Equips.ContainsValue(Brenna.Items.Find(item => item.MetaId == SIGN)!.Id));
+        Assert.True(Sword.MetaId == BETTER && Offer(BEST) is not null);
+        Press("the find", () => Offer(BEST));
+        Await("now he wants it", () => Sword.MetaId == BEST);
+    }
+
     /// <summary>But for salts, which lie ready at the pool, and what is thrown in races.</summary>
     [Fact]
     public void Whatever_the_realm_lets_one_use_has_its_button()

@@ -1,5 +1,6 @@
 using Ardo.Commerce;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Commerce;
 using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Tests;
@@ -12,12 +13,31 @@ namespace Ardo;
 /// <summary>A package that helps on is shown where it does, and never again once it is bought.</summary>
 public sealed class PackageRoadTests : GamePlayer
 {
-    const int OFFER = 1941, STRAW = 30000703;
+    const int OFFER = 1941, DRAWER = 5321602, STRAW = 30000703;
 
     Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
 
     [Fact]
     public void Who_is_far_enough_is_shown_what_helps_on()
+    {
+        // She reached the level yesterday.
+        Begin(() => Brenna.Of<QuestLog>().Running.Add(new() { Id = OFFER, Counts = [7, 0], Began = Realm.Game!.Now }));
+        // Nobody sells anything before the story has spoken.
+        HearOut();
+        Await("the package", () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Says("Ansel’s spare drawer"));
+        Press("a look at it", () => Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)?.m_btnBuy);
+        Press("yes", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
+        Await("what lay in the drawer", () => Goods.CountOf(Brenna, STRAW) == 3 && QuestLog.HasDone(Brenna, OFFER));
+    }
+
+    [Fact]
+    public void Who_has_bought_it_before_has_done_that_already()
+    {
+        Begin(() => Brenna.Of<Purchases>().Products[DRAWER] = new(1, Realm.Game!.Now));
+        Await("it is done", () => QuestLog.HasDone(Brenna, OFFER));
+    }
+
+    void Begin(Action before)
     {
         StartRealm();
         using (TestClient maker = new(Realm))
@@ -26,21 +46,14 @@ public sealed class PackageRoadTests : GamePlayer
             maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character {
                 AddCharacterInfo = new() { Name = "Brenna", Meta_id = 101, JobType = JobType_e.Warrior } });
         }
-        // She reached the level yesterday.
         Realm.Game!.Do(() =>
         {
             (Brenna.Level, Brenna.Gold) = (7, 1000);
-            Brenna.Of<QuestLog>().Running.Add(new() { Id = OFFER, Counts = [7, 0], Began = Realm.Game.Now });
+            before();
         });
         GoToTitle();
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
         Start();
-        // Nobody sells anything before the story has spoken.
-        HearOut();
-        Await("the package", () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Says("Ansel’s spare drawer"));
-        Press("a look at it", () => Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)?.m_btnBuy);
-        Press("yes", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
-        Await("what lay in the drawer", () => Goods.CountOf(Brenna, STRAW) == 3 && QuestLog.HasDone(Brenna, OFFER));
     }
 }

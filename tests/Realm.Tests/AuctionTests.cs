@@ -172,6 +172,18 @@ public sealed class AuctionTests : IDisposable
             anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price });
     }
 
+    /// <summary>And plain ones cost no more because of it.</summary>
+    [Fact]
+    public void What_was_made_better_costs_what_it_is_worth_to_somebody()
+    {
+        using TestClient anna = Play("Anna");
+        Item[] caps = [.. Enumerable.Range(0, 3).Select(_ => Give("Anna", AuctionTurmoil.Cap))];
+        Game.Do(() => caps[1].ReinforceLevel = 9);
+        Sell(anna, caps[0], 100);
+        Sell(anna, caps[1], 4000);
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = caps[2].Id, Count = 1, Price = 301 }));
+    }
+
     [Fact]
     public void What_may_not_be_sold_stays_in_the_bag()
     {

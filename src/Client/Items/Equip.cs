@@ -18,9 +18,6 @@ public sealed partial class Equip : IData
         EquipType_e.PlateSlot4, EquipType_e.PlateSlot5, EquipType_e.PlateSlot6,
     ];
 
-    /// <summary>What the player wears though he had something stronger on: the game puts nothing in its place.</summary>
-    public HashSet<long> Chosen { get; } = [];
-
     equipInfos? equipInfo;
     sa_plateslot_optionadd_list m_plateSlotOptionAddList = new();
     Dictionary<int, Dictionary<int, List<item_data>>> m_SkillPlateInfo = [];
@@ -40,7 +37,6 @@ public sealed partial class Equip : IData
         m_nSystemCostumeMetaId = 0;
         ClearCostumeData();
         m_dicCostumeExtraction.Clear();
-        Chosen.Clear();
     }
 
     public void SetItem(equipInfos info)

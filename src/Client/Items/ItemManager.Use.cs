@@ -28,6 +28,7 @@ public sealed partial class ItemManager
         {
             if (worn.Lock && Succession.Lacks(worn, element))
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOCKED_KEEPS, worn.Name, worn.ReinforceLevel));
+            OwnChoice.Note(element.DbId, eUITYPE);
             EquipItem(slot, element.DbId, bChangeSocket: true);
         }
     }
@@ -50,9 +51,6 @@ public sealed partial class ItemManager
         if (nIndex < 0) return;
         equipInfos wanted = Worn.GetClones();
         wanted.Item_db_ids[nIndex] = lItemDbID;
-        // Whoever puts on something weaker means it.
-        if (GetElement(Worn.GetItem(nIndex), out Item.Element before) && GetElement(lItemDbID, out Item.Element next)
-            && next.GetBaseCombatPower() < before.GetBaseCombatPower()) Worn.Chosen.Add(lItemDbID);
         NetworkManager.Instance?.cq_items_equip2(wanted, bChangeSocket, bRelocate);
     }
 

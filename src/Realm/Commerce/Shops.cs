@@ -43,6 +43,10 @@ public sealed class Shops : IFeature
     /// <summary>How many of a product the character has bought in its present period.</summary>
     internal int Bought(Character character, storeproduct_data product) => m_limits.Bought(character, product);
 
+    /// <summary>The character has bought all that he may have of it for now.</summary>
+    internal bool IsUsedUp(Character character, int product) =>
+        m_server.Data.Find<storeproduct_data>(product) is { } row && m_limits.Left(character, row) == 0;
+
     // A product is known by the number of its row, which no two shops share.
     void List(Player player, cq_store_product_list request)
     {

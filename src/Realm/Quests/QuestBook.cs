@@ -87,7 +87,7 @@ public sealed partial class QuestBook : IFeature
         QuestRecord record = Begin(log, row);
         TellStart(avatar, row, record);
         Renew(avatar, log);
-        CountLevel(avatar);
+        CountPast(avatar);
         return record;
     }
 
@@ -178,7 +178,7 @@ public sealed partial class QuestBook : IFeature
         foreach (QuestRecord record in log.Running.Where(record => record.Rewardable))
             TellReward(avatar, RowOf(record.Id)!, again: true);
         Renew(avatar, log);
-        CountLevel(avatar);
+        CountPast(avatar);
     }
 
     /// <summary>Whether a deed is the last that a quest waits for, and somebody tells how it ends.</summary>
@@ -225,11 +225,18 @@ public sealed partial class QuestBook : IFeature
         QuestLog log = LogOf(avatar.Character);
         TellAll(avatar, log);
         Renew(avatar, log);
-        CountLevel(avatar);
+        CountPast(avatar);
     }
 
-    /// <summary>Whoever has a level already need not reach it again.</summary>
-    void CountLevel(Avatar avatar) => Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
+    /// <summary>Whoever has a level already need not reach it again, nor buy once more what he can't have twice.</summary>
+    void CountPast(Avatar avatar)
+    {
+        Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
+        Commerce.Shops shops = m_server.Get<Commerce.Shops>();
+        foreach (Aim aim in LogOf(avatar.Character).Running.Select(record => RowOf(record.Id)).OfType<quest_data>().SelectMany(AimsOf)
+            .Where(aim => aim.Kind == QuestCategory_e.BuyShop && shops.IsUsedUp(avatar.Character, aim.Target)).ToArray())
+            Count(avatar, aim.Kind, aim.Target, aim.Needs);
+    }
 
     Aim[] AimsOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Aim[]? aims) ? aims : m_aims[row.Meta_id] = Aim.Of(row);
 

@@ -162,7 +162,8 @@ public sealed class Goods(GameServer server)
     static bool HasPlaceOfItsOwn(item_data? row) =>
         row?.Item_type is ItemType_e.Vehicle or ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat or ItemType_e.Piece;
 
-    static bool HasWork(Item item) =>
+    /// <summary>Somebody has made it better than others of its kind, or wants to keep it.</summary>
+    internal static bool HasWork(Item item) =>
         item.ReinforceLevel > 0 || item.Transcend > 0 || item.Awaken != 0 || item.LinkId != 0 || item.Options.Count > 0 || item.IsLocked;
 
     static long Fill(Item stack, int size, long rest, List<Item> grown)

@@ -67,8 +67,9 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
     [Bound]
     void OnClickEquip()
     {
-        if (ItemManager.GetElement(m_param.lChangeDbID, out Item.Element wanted))
-            ItemManager.Instance.EquipItem(ItemManager.PlaceOf(wanted), wanted.DbId, bChangeSocket: true, bRelocate: m_checkBox.Value);
+        if (!ItemManager.GetElement(m_param.lChangeDbID, out Item.Element wanted)) return;
+        OwnChoice.Note(wanted.DbId, m_param.eUIType);
+        ItemManager.Instance.EquipItem(ItemManager.PlaceOf(wanted), wanted.DbId, bChangeSocket: true, bRelocate: m_checkBox.Value);
     }
 
     /// <param name="lEquipDbID">What is worn.</param>

@@ -1,13 +1,12 @@
-using ardo_define;
-using ardo_msg;
 using Ardo.Auto;
-using Ardo.Content;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
+using ardo_msg;
 using item_meta;
 
 namespace Ardo.Items;
@@ -87,19 +86,23 @@ public sealed class InGameAutoEquip : Component
     IEnumerator coAutoEquip()
     {
         for (float time = 0; time < AUTO_SECONDS; time += Clock.Delta) yield return null;
-        foreach (ItemAcquireNotifyElement slot in m_slots)
+        // What the player has chosen himself stays on. What would be better is only offered, until others want to be told.
+        while (m_slots.Find(slot => slot.IsOpened && slot.m_equip.Active && (m_waitItemQueue.Count > 0 || !ReplacesChosen(slot.ItemDbId))) is { } slot)
         {
-            if (!slot.IsOpened || !slot.m_equip.Active || ReplacesChosen(slot.ItemDbId)) continue;
+            if (ReplacesChosen(slot.ItemDbId))
+            {
+                slot.StartClose();
+                continue;
+            }
             slot.Equip();
-            DataManager.Instance.Access<Equip>().Chosen.Remove(slot.ItemDbId);
             while (NetworkManager.Instance?.IsWaitingFor(Id_e.sa_items_equip) == true) yield return null;
             // The player is asked about this one first.
             if (UIManager.Instance?.IsOpenUI(eUI_TYPE.EquipAuto_Hud) == true) yield break;
         }
     }
 
-    static bool ReplacesChosen(long id) => ItemManager.GetElement(id, out Item.Element item) && ItemManager.FindWorn(item) is { } worn
-        && DataManager.Instance.Access<Equip>().Chosen.Contains(worn.DbId);
+    static bool ReplacesChosen(long id) => ItemManager.GetElement(id, out Item.Element item) && OwnChoice.Holds(item.Category == Item.eCATEGORY.Plate
+        ? DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) : ItemManager.FindWorn(item)?.DbId ?? 0);
 
     void Notify(long id, int count, bool isNew, bool byPet)
     {

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using item_meta;
 
 namespace Ardo.Items;
@@ -35,6 +36,8 @@ public sealed class PlateUI_Change : PlateUI_Form
     [Bound]
     void OnClickButtonChange()
     {
-        if (ItemManager.GetElement(Window.Selected, out Item.Element after)) ItemManager.EquipPlate(after.AbilityMeta.Equip_type, after.DbId);
+        if (!ItemManager.GetElement(Window.Selected, out Item.Element after)) return;
+        OwnChoice.Note(after.DbId, eUI_TYPE.Plate);
+        ItemManager.EquipPlate(after.AbilityMeta.Equip_type, after.DbId);
     }
 }

@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.Ui;
 using item_meta;
 using platecompose_meta;
+using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Items;
 
@@ -12,6 +13,7 @@ namespace Ardo.Items;
 public sealed class PlateUI_Compose : PlateUI_Form
 {
     const int THREE_FIRST = 900986435, NO_KEY_FITS = 900986450, FEW_KEYS = 900996596, TOO_FEW = 78420, SPECIAL = 78421, NO_KEY = 78422, LEAVE_OUT = 78442;
+    const int TITLE = 78401, SURE = 78448;
 
     public List<ItemSlotUI> m_listPlateSlot = [];
     public Node m_objNone = null!, m_objInfo = null!, m_objBackActive = null!, m_objKeyGrade = null!;
@@ -155,11 +157,20 @@ public sealed class PlateUI_Compose : PlateUI_Form
     [Bound]
     void OnClickButtonCompose()
     {
-        if (m_composition is null || m_strMissing != "")
+        if (m_composition is not { } composition || m_strMissing != "")
         {
             InGameNoticeUI.ShowFeedbackMessage(m_strMissing);
             return;
         }
+        string names = string.Join(", ", m_plates.Select(id => ItemManager.GetElement(id, out Item.Element plate) ? ItemTexts.FullNameOf(plate) : ""));
+        MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, Text(TITLE), Text(SURE, names), Compose)
+        {
+            moneyType = composition.Row.Cost_Type, text1 = composition.Row.Cost_value.ToString("n0"),
+        });
+    }
+
+    void Compose()
+    {
         // The realm takes keys from all stacks; any one of them says which kind.
         List<long> materials = [.. m_plates, .. m_checkBox.Value && Key is { } key
             ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];

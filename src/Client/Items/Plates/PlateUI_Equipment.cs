@@ -54,6 +54,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     {
         if (!ItemManager.GetElement(Window.Selected, out Item.Element plate) || !m_press.Take()) return;
         bool worn = PlateValues.WornAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId;
+        if (!worn) OwnChoice.Note(plate.DbId, eUI_TYPE.Plate);
         ItemManager.EquipPlate(plate.AbilityMeta.Equip_type, worn ? 0 : plate.DbId);
     }
 }

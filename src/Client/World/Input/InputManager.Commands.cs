@@ -1,6 +1,6 @@
 using Ardo.Auto;
 using Ardo.Combat;
-using Ardo.Progression;
+using Ardo.Menus;
 using ardo_define;
 using skill_meta;
 using unit_meta;

@@ -34,8 +34,9 @@ public sealed class AuctionHouse : IFeature
         // The desk takes the requests.
     }
 
-    /// <summary>What one of a kind goes for at present; 0 while nobody offers any.</summary>
-    internal double UsualPrice(int kind) => Book.Of(kind, m_server.Now).Select(sale => sale.UnitPrice).DefaultIfEmpty().Average();
+    /// <summary>What a plain one of a kind goes for at present; 0 while nobody offers any.</summary>
+    internal double UsualPrice(int kind) =>
+        Book.Of(kind, m_server.Now).Where(sale => sale.Item is null || !Goods.HasWork(sale.Item)).Select(sale => sale.UnitPrice).DefaultIfEmpty().Average();
 
     /// <summary>Puts an offer into the house, in place of what it was; null ends it.</summary>
     internal void Keep(Holder owner, long id, Sale? sale)

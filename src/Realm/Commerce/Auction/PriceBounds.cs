@@ -4,17 +4,17 @@ using transcend_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What a thing may cost: near what it usually does, and no more than its row allows.</summary>
+/// <summary>What a thing may cost: near what it usually does, unless somebody has made it better, and no more than its row allows.</summary>
 static class PriceBounds
 {
-    /// <param name="usual">What one of its kind goes for; 0 while there is none.</param>
+    /// <param name="usual">What a plain one of its kind goes for; 0 while there is none.</param>
     public static ResultCode_e? Check(double unitPrice, double usual, Item item, item_data row, GameData data)
     {
         if (unitPrice < usual * data.Limits.auction_price_threshold_min_percent)
             return ResultCode_e.AUCTION_PRICE_MIN;
         int most = MostOf(item, row, data);
-        return (usual > 0 && unitPrice > Math.Max(1, usual * data.Limits.auction_price_threshold_max_percent)) || (most > 0 && unitPrice > most)
-            ? ResultCode_e.AUCTION_PRICE_MAX : null;
+        double dear = usual > 0 && !Goods.HasWork(item) ? Math.Max(1, usual * data.Limits.auction_price_threshold_max_percent) : double.MaxValue;
+        return unitPrice > dear || (most > 0 && unitPrice > most) ? ResultCode_e.AUCTION_PRICE_MAX : null;
     }
 
     /// <summary>The highest price of one; 0 when its row has none. What it has become may cost more.</summary>
