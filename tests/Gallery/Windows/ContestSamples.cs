@@ -47,9 +47,11 @@ static class ContestSamples
         {
             Hunt(ui, isOpen: false);
             ui.Get<FieldPvpListPopupUI>(eUI_TYPE.FieldPVPListPopup)!.m_grpToggle.Check(1);
-            MessageSender.Instance.FieldPVPWantedList([.. Members(0, 5).Select((one, i) => new FieldPvpWantedSlot.CellData(
-                Person.Of(new pkzone_wanted_player_info { Name = one.Name, Character_meta_id = one.Character_meta_id, Character_level = 30 - i,
-                    Pc_db_id = i + 1, Guild_name = one.Guild_name, Guild_db_id = i % 2 == 0 ? 1 : 0, Guild_emblem = 9 }), 20 + (i * 5)))]);
+            MessageSender.Instance.FieldPVPWantedList([.. Members(0, 5).Select((one, i) => new pkzone_wanted_player_info
+            {
+                Name = one.Name, Character_meta_id = one.Character_meta_id, Character_level = 30 - i, Pc_db_id = i + 1, Guild_name = one.Guild_name,
+                Guild_db_id = i % 2 == 0 ? 1 : 0, Guild_emblem = 9, Wanted_reward_point = 20 + (i * 5),
+            })]);
         }),
         ("InGameInfo.Collars", (ui, _) => Hunt(ui, isOpen: true)),
         ("InGameInfo.CollarsSoon", (ui, _) => Hunt(ui, isOpen: null)),

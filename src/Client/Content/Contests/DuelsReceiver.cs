@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
@@ -68,8 +67,7 @@ sealed class DuelsReceiver : FeatureReceiver
     }
 
     void sa_pkzone_wanted_player_list(sa_pkzone_wanted_player_list answer) =>
-        MessageSender.Instance.FieldPVPWantedList(
-            [.. (answer.Player_infos ?? []).Select(player => new FieldPvpWantedSlot.CellData(Person.Of(player), player.Wanted_reward_point))]);
+        MessageSender.Instance.FieldPVPWantedList(answer.Player_infos ?? []);
 
     void sa_change_pk_mode(sa_change_pk_mode answer) => MessageSender.Instance.GameFieldPKState();
 
