@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using Ardo.Account;
 using Ardo.Assets;
-using Ardo.Content;
 using Ardo.Core;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Lobby;

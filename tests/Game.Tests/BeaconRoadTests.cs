@@ -1,4 +1,4 @@
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;

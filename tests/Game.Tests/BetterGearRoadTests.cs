@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Ui;

@@ -1,4 +1,4 @@
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Net;

@@ -1,6 +1,6 @@
 using Ardo.Crafts;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
 using Ardo.Realm.Net;

@@ -1,5 +1,5 @@
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;

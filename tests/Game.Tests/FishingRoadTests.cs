@@ -1,6 +1,5 @@
 using Ardo.Auto;
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Dialogue;
 using Ardo.Quests;

@@ -1,5 +1,5 @@
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Ui;

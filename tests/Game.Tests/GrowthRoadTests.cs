@@ -1,3 +1,5 @@
+using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;

@@ -2,7 +2,7 @@ using Ardo.Badges;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
 using Ardo.Guilds.Storage;
-using Ardo.Menus;
+using Ardo.Items;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Tests;

@@ -2,7 +2,7 @@ using Ardo.Combat;
 using Ardo.Commerce;
 using Ardo.Crafts;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Commerce;
 using Ardo.Realm.Net;

@@ -1,4 +1,4 @@
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Realm.World;

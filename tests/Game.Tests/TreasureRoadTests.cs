@@ -2,7 +2,7 @@ using Ardo.Auto;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;

@@ -1,13 +1,14 @@
-using result_code;
-using Ardo.Progression;
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Platform;
 using Ardo.Ui;
 using Ardo.Wire;
+using Ardo.World;
 using ardo_msg_auth;
+using result_code;
 
 namespace Ardo.Account;
 

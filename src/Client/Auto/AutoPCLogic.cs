@@ -1,12 +1,12 @@
-using ardo_define;
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
+using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define;
 using item_meta;
 using skill_meta;
 using unit_meta;

@@ -1,8 +1,8 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
 using Ardo.World;
+using ardo_define;
 using gimmick_meta;
 using unit_meta;
 
@@ -98,7 +98,7 @@ public sealed partial class AutoQuestController
     bool LeadToWork(PCController pc, bool isWater)
     {
         if (m_vSetOut == default) m_vSetOut = QuestManager.GetAutoQuestLocation(m_nAutoQuestMetaId);
-        bool there = (isWater && Content.FishingManager.Instance?.p_IsEnterFishing == true)
+        bool there = (isWater && Ardo.World.FishingManager.Instance?.p_IsEnterFishing == true)
             || (m_vSetOut != default && WalkPath.Distance(pc.p_Transform.Position, m_vSetOut.AsVector3()) <= Math.Max(ARRIVED, m_vSetOut.W / 2));
         if (!there) return GoTo(pc, m_vSetOut);
         AutoPlayManager.Instance.LeaveToPlayer();

@@ -1,10 +1,10 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define;
 using item_meta;
 
 namespace Ardo.Auto;
@@ -222,7 +222,7 @@ public sealed class SleepModeUI : UIBase2D
             // A talk that ends gives the world back to the eye.
             CameraHandler.Instance?.SetEnableCamera(IsHide);
             // A scene gives its sounds back to the ear.
-            bool scene = Content.TimelineCutSceneManager.Instance?.IsPlay() == true;
+            bool scene = CutScenes.TimelineCutSceneManager.Instance?.IsPlay() == true;
             if (m_bScene && !scene && m_bMute) Silence(true);
             m_bScene = scene;
             SetMode();

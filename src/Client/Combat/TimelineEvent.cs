@@ -1,11 +1,11 @@
 using System.Collections.Frozen;
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Wire;
 using Ardo.World;
 using action_meta;
+using ardo_define;
 
 namespace Ardo.Combat;
 
@@ -135,8 +135,8 @@ public sealed partial class TimelineEvent : Component
     /// <summary>A whole path is a scene round the unit itself, any other the name of a part of the story.</summary>
     void EventCutScene(string? path)
     {
-        if (path?.StartsWith("bundle", StringComparison.Ordinal) == true) Content.CutSceneHandler.Show(path, m_Owner!);
-        else Content.TimelineCutSceneManager.Instance?.LoadCutScene(path, m_Owner!.p_UnitData.UnitMetaData.Meta_id);
+        if (path?.StartsWith("bundle", StringComparison.Ordinal) == true) CutScenes.CutSceneHandler.Show(path, m_Owner!);
+        else CutScenes.TimelineCutSceneManager.Instance?.LoadCutScene(path, m_Owner!.p_UnitData.UnitMetaData.Meta_id);
     }
 
     static void EventWorldSound(timeline_event row)

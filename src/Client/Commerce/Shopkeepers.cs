@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Menus;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

@@ -1,5 +1,3 @@
-using result_code;
-using Ardo.Account;
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
@@ -8,9 +6,10 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_msg;
+using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
-using ardo_msg_area;
+using result_code;
 
 namespace Ardo.Companions;
 

@@ -1,9 +1,9 @@
-using ardo_msg_area;
 using Ardo.Auto;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
+using ardo_msg_area;
 using npc_meta;
 
 namespace Ardo.Dialogue;
@@ -42,9 +42,9 @@ sealed class TalkReceiver : FeatureReceiver
     /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>
     void sa_talk_npc_open_quest(sa_talk_npc_open_quest answer)
     {
-        if (Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.MaribelQuest))
+        if (Menus.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.MaribelQuest))
         {
-            if (!Menus.MenuGate.CanOpenUI(Ui.eUI_TYPE.QuestEvent)) return;
+            if (!Ui.UIManager.CanOpen(Ui.eUI_TYPE.QuestEvent)) return;
             Ui.UIManager.Instance?.Close(Ui.eUI_TYPE.QuestEventPopup);
             Ui.UIManager.Instance?.Open<EventQuestUI, EventQuestUI.eUIType>(Ui.eUI_TYPE.QuestEvent, EventQuestUI.eUIType.MainUI);
         }

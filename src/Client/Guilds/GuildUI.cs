@@ -1,4 +1,4 @@
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Ui;
 using ardo_define;
 

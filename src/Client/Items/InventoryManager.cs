@@ -1,12 +1,13 @@
 using Ardo.Badges;
-using ardo_define;
-using ardo_msg_inventory;
 using Ardo.Commerce;
 using Ardo.Crafts;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_define;
+using ardo_msg_inventory;
 using item_meta;
 
 namespace Ardo.Items;
@@ -15,7 +16,7 @@ namespace Ardo.Items;
 /// The bag as a whole: ask here how full it is, what there is enough of, and which of its things are better than what is worn. <see cref="Inventory"/>
 /// keeps it, <see cref="InventoryUI"/> shows it, and for one thing there is <see cref="ItemManager"/>.
 /// </summary>
-public sealed partial class InventoryManager : Singleton<InventoryManager>
+public sealed partial class InventoryManager : Singleton<InventoryManager>, IBag
 {
     const int SOCKETS = 99;
 
@@ -104,6 +105,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
 
     /// <summary>1 for a full bag.</summary>
     public float Fullness => InvenCapacity.Value > 0 ? MathF.Floor(20f * InvenCount.Value / InvenCapacity.Value) / 20 : 0;
+
+    bool IBag.IsFull => IsInventoryFull();
 
     public bool IsInventoryFull() => InvenCount.Value >= InvenCapacity.Value;
 

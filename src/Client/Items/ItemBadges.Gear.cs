@@ -1,8 +1,8 @@
 using Ardo.Badges;
-using ardo_msg_inventory;
 using Ardo.Companions;
 using Ardo.Crafts;
 using Ardo.Data;
+using ardo_msg_inventory;
 using item_meta;
 using recipe_meta;
 using reinforce_meta;
@@ -75,7 +75,7 @@ sealed partial class ItemBadges : BadgeRules
     {
         Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
         if (DataManager.Instance.Player is { } player
-            && Progression.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Smelting_Transcend)
+            && Menus.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.Smelting_Transcend)
             && ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need && player[Wire.SyncVar.PC_TRANSCEND_EXP] >= need)
             Badges.AddBadgeData(eBadgeType.SmeltTranscendTab, CAPSULE);
     }

@@ -1,16 +1,15 @@
-using result_code;
-using Ardo.Crafts;
-using Ardo.Options;
-using Ardo.Account;
 using Ardo.Badges;
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_inventory;
-using Ardo.Data;
-using Ardo.Net;
-using Ardo.Ui;
-using Ardo.World;
 using item_meta;
+using result_code;
 using zone_meta;
 
 namespace Ardo.Items;

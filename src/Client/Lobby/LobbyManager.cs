@@ -1,9 +1,9 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Platform;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

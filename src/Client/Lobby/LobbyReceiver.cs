@@ -1,10 +1,10 @@
-using Ardo.Auto;
 using Ardo.Account;
+using Ardo.Auto;
 using Ardo.Badges;
 using Ardo.Commerce;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_area;

@@ -1,5 +1,5 @@
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Items;
 using characterlevel_meta;
 using zone_meta;
 

@@ -1,13 +1,13 @@
-using Ardo.Account;
 using Ardo.Badges;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.World;
 using ardo_msg;
+using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
-using ardo_msg_area;
 using store_meta;
 
 namespace Ardo.Mounts;

@@ -1,12 +1,13 @@
 using System.Text;
-using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Progression;
 using Ardo.Rankings;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using quest_meta;
 using zone_meta;
 

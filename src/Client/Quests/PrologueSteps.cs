@@ -1,5 +1,5 @@
 using Ardo.Combat;
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;

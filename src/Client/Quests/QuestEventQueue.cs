@@ -1,4 +1,4 @@
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Ui;
 using Ardo.World;
 

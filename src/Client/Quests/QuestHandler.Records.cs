@@ -1,9 +1,9 @@
+using Ardo.Data;
+using Ardo.Menus;
 using ardo_define;
 using ardo_msg_quest;
-using Ardo.Data;
-using Ardo.Progression;
-using quest_meta;
 using questInfo_meta;
+using quest_meta;
 
 namespace Ardo.Quests;
 

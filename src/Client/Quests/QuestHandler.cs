@@ -1,12 +1,12 @@
 using Ardo.Auto;
 using Ardo.Badges;
-using ardo_define;
-using ardo_msg_quest;
 using Ardo.Data;
 using Ardo.Dialogue;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
+using ardo_msg_quest;
 using quest_meta;
 
 namespace Ardo.Quests;

@@ -1,9 +1,9 @@
-using ardo_msg_event;
 using Ardo.Auto;
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_msg_event;
 using quest_meta;
 
 namespace Ardo.Quests;

@@ -1,9 +1,8 @@
-using ardo_msg_rank;
-using ardo_msg_social;
 using Ardo.Data;
 using Ardo.Guilds;
-using Ardo.Progression;
 using Ardo.World;
+using ardo_msg_rank;
+using ardo_msg_social;
 
 namespace Ardo.Rankings;
 

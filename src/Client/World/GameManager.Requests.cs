@@ -1,16 +1,16 @@
-using ardo_define;
-using ardo_msg;
-using ardo_msg_inventory;
-using Ardo.Account;
 using Ardo.Auto;
 using Ardo.Badges;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Progression;
 using Ardo.Ui;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
 using store_meta;
 using zone_meta;
 

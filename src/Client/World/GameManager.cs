@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;

@@ -1,11 +1,11 @@
-using activate_meta;
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
+using activate_meta;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;

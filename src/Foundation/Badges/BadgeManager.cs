@@ -1,7 +1,8 @@
 using System.Text;
+using Ardo.Data;
+using Ardo.Menus;
 using ardo_define;
 using ardo_msg_define;
-using Ardo.Data;
 using quest_meta;
 
 namespace Ardo.Badges;
@@ -124,7 +125,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
     void RefreshLock(BadgeNode node)
     {
         if ((m_BadgeLockDic ??= BadgeLocks.Load()).TryGetValue(node.BadgeType, out DisplayUIType_e content))
-            node.IsLock.Value = !Features.The<IOpenContents>().IsOpen(content);
+            node.IsLock.Value = !ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
     }
 
     static IEnumerable<long> Below(BadgeNode node) => node.Children.SelectMany(Below).Concat(node.Ids);

@@ -3,8 +3,8 @@ using System.Runtime.Loader;
 
 namespace Ardo.Core;
 
-/// <summary>The classes of all that is built on this project, found by what they are: here nobody has to know them.</summary>
-static class Features
+/// <summary>The classes of all that is built on this project, found by what they are: nobody below has to know them.</summary>
+public static class Features
 {
     static readonly Assembly s_own = typeof(Features).Assembly;
 
@@ -13,10 +13,15 @@ static class Features
     static readonly Lazy<Type[]> s_types = new(static () => [.. s_program.Assemblies.SelectMany(WithReferences).Distinct().Where(IsBuiltOnThis)
         .SelectMany(assembly => assembly.GetTypes()).Where(type => type is { IsClass: true, IsAbstract: false })]);
 
-    public static IEnumerable<Type> Of<T>() => s_types.Value.Where(type => type.IsAssignableTo(typeof(T)));
+    internal static IEnumerable<Type> Of<T>() => s_types.Value.Where(type => type.IsAssignableTo(typeof(T)));
 
-    /// <summary>The one that knows this; it keeps nothing of its own.</summary>
-    public static T The<T>() => Known<T>.s_instance.Value;
+    /// <summary>The one that knows this.</summary>
+    public static T The<T>()
+        where T : IFromAbove => Known<T>.s_all.Value.Single();
+
+    /// <summary>Each that has a say in this.</summary>
+    public static IReadOnlyList<T> All<T>()
+        where T : IFromAbove => Known<T>.s_all.Value;
 
     /// <summary>What nobody has needed yet isn't loaded.</summary>
     static IEnumerable<Assembly> WithReferences(Assembly assembly) => assembly.GetReferencedAssemblies()
@@ -27,6 +32,6 @@ static class Features
 
     static class Known<T>
     {
-        public static readonly Lazy<T> s_instance = new(static () => (T)Activator.CreateInstance(Of<T>().Single())!);
+        public static readonly Lazy<T[]> s_all = new(static () => [.. Of<T>().Select(static type => (T)Activator.CreateInstance(type)!)]);
     }
 }

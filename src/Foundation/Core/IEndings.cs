@@ -1,7 +1,7 @@
 namespace Ardo.Core;
 
 /// <summary>The order in which managers end: it is known where all of them are.</summary>
-public interface IEndings
+public interface IEndings : IFromAbove
 {
     /// <summary>With a scene that holds the game's data.</summary>
     IEnumerable<Type> OfScene { get; }

@@ -19,7 +19,7 @@ public sealed partial class UIManager
         where TWindow : class, IWindow
     {
         bool covered = m_pUIStack.IsCovered(type);
-        IWindow? window = Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type)) ? OpenOrRefresh(type) : null;
+        IWindow? window = CanOpen(type) ? OpenOrRefresh(type) : null;
         if (window is null) return null;
         if (window is IUIParam<TParam> taker) taker.Set(param);
         else window.Set();
@@ -204,6 +204,9 @@ public sealed partial class UIManager
 
     /// <summary>Somebody keeps the player's input back.</summary>
     bool IsBlocked => m_uiCamera is { EventMask: 0 };
+
+    /// <summary>Whether the window may open now; a player whom something keeps from it is told why.</summary>
+    public static bool CanOpen(eUI_TYPE type) => Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type));
 
     static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
 

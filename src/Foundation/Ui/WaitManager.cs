@@ -1,3 +1,4 @@
+using Ardo.Menus;
 namespace Ardo.Ui;
 
 /// <summary>Runs things later that must not appear over a result or an animation. Each has a name, so that it waits only once.</summary>
@@ -30,7 +31,7 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 
     void IDestroyable.Destroy() => Clear();
 
-    public static bool WaitContentsOpen() => !Features.The<IOpenContents>().IsShowing;
+    public static bool WaitContentsOpen() => !ContentsOpenManager.Instance.IsContentsOpenActionPlaying();
 
     public static bool WaitReinforce() => WaitTypeCheck(eUI_TYPE.SmeltingAni, eUI_TYPE.ItemUpgradeSuccess, eUI_TYPE.ItemUpgradeFail);
 

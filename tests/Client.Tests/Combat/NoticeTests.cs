@@ -1,4 +1,4 @@
-using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Social;
 using Ardo.Ui;
 using static Ardo.Ui.InGameNoticeUI;
@@ -70,10 +70,10 @@ public class NoticeTests : GameHost
         Step();
         Step();
         Assert.True(Up() < -200);
-        UIManager.Instance!.Open<Progression.LevelUpUI, Progression.LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new([]));
+        UIManager.Instance!.Open<Quests.LevelUpUI, Quests.LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new([]));
         Step();
         Step();
-        Assert.True(Place(UIManager.Instance.Get<Progression.LevelUpUI>(eUI_TYPE.LevelUp)!.m_LevelLabel).Y
+        Assert.True(Place(UIManager.Instance.Get<Quests.LevelUpUI>(eUI_TYPE.LevelUp)!.m_LevelLabel).Y
             < Place(UIManager.Instance.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)!.m_btnAccept.Node.Get<UiRect>()!).Y);
         UIManager.Instance.Close(eUI_TYPE.LevelUp);
         UIManager.Instance.Close(eUI_TYPE.RequestMsgBox);

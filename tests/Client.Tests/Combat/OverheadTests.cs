@@ -101,7 +101,7 @@ public class OverheadTests : HudHost
         for (int i = 0; i < 8; i++) Come(OTHER + i, BOAR, x: (i % 2) * 3, z: 3 + (i * 2.5f));
         Pass(1.2f);
         UnitStatusBarItem[] tags = [.. Enumerable.Range(OTHER, 8).Select(id => m_ui.GetUnitStatus(id)!).Where(tag => tag.WantsRoom)];
-        UIManager.Instance!.Open<Progression.LevelUpUI, Progression.LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(null));
+        UIManager.Instance!.Open<Quests.LevelUpUI, Quests.LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(null));
         Pass(1);
         Assert.Contains(tags, tag => !tag.WantsRoom);
         Assert.All(tags, tag => Assert.Equal(tag.WantsRoom, Math.Abs(tag.Seen.X - (Canvas.Width / 2)) >= 310 || Canvas.Height - tag.Seen.Y >= 300));

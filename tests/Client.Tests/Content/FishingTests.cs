@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.World;
 using ardo_define;
 using fishing_meta;
 using item_meta;

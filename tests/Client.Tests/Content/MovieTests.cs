@@ -1,3 +1,4 @@
+using Ardo.CutScenes;
 namespace Ardo.Content;
 
 public class MovieTests

@@ -1,4 +1,4 @@
-using Ardo.Progression;
+using Ardo.Quests;
 using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Ui;

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Menus;
 using Ardo.Wire;
 using gamegoods_meta;
 using money_meta;

@@ -1,4 +1,4 @@
-using Ardo.Menus;
+using Ardo.Items;
 
 namespace Ardo.Ui;
 

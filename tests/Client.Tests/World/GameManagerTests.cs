@@ -1,9 +1,9 @@
-using ardo_define;
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using item_meta;

@@ -1,5 +1,4 @@
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Wire;
 using ardo_define;

@@ -1,7 +1,7 @@
-using ardo_msg_auction;
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Wire;
+using ardo_msg_auction;
 using item_meta;
 using money_meta;
 
@@ -15,7 +15,7 @@ static class AuctionSamples
         ("Auction", (ui, _) => Goods(ui)),
         ("Auction.Detail", (ui, _) =>
         {
-            Progression.ContentsOpenManager.Instance.OnAllContentsOpen();
+            Menus.ContentsOpenManager.Instance.OnAllContentsOpen();
             Goods(ui);
             AuctionDetailInfo.Show(new(900_385, bDetail: true, 385));
         }),

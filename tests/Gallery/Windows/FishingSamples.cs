@@ -1,9 +1,9 @@
-using ardo_define;
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Wire;
+using Ardo.World;
+using ardo_define;
 
 namespace Ardo.Gallery;
 

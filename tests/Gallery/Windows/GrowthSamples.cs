@@ -1,11 +1,12 @@
-using ardo_define;
-using ardo_msg_define;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Progression;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define;
+using ardo_msg_define;
 using character_meta;
 using item_meta;
 

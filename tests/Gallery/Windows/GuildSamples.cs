@@ -1,10 +1,10 @@
-using ardo_define;
-using ardo_define_guild;
-using ardo_msg_guild;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Guilds.Pages;
 using Ardo.Guilds.Storage;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_guild;
 using store_meta;
 using GuildInfo = ardo_define_guild.GuildInfo;
 using GuildMemberInfo = ardo_define_guild.GuildMemberInfo;
@@ -298,7 +298,7 @@ static class GuildSamples
     static void Leave()
     {
         DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;
-        Progression.ContentsOpenManager.Instance.OnAllContentsOpen();
+        Menus.ContentsOpenManager.Instance.OnAllContentsOpen();
         GuildManager.Instance.GuildInfo = null;
     }
 

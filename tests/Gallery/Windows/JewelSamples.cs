@@ -1,8 +1,8 @@
-using ardo_define;
-using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
+using ardo_define;
+using ardo_msg_inventory;
 
 namespace Ardo.Gallery;
 

@@ -1,9 +1,9 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_inventory;
-using Ardo.Data;
-using Ardo.Items;
-using Ardo.Progression;
 using item_meta;
 using plateslotoption_meta;
 

@@ -1,7 +1,7 @@
-using Ardo.Data;
-using ardo_msg_area;
 using Ardo.Combat;
-using Ardo.Progression;
+using Ardo.Data;
+using Ardo.Menus;
+using ardo_msg_area;
 using skill_meta;
 
 namespace Ardo.Gallery;

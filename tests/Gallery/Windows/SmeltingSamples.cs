@@ -1,10 +1,10 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Net;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_inventory;
-using Ardo.Data;
-using Ardo.Items;
-using Ardo.Net;
-using Ardo.Progression;
 
 namespace Ardo.Gallery;
 

@@ -1,9 +1,10 @@
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Progression;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_social;
-using Ardo.Data;
-using Ardo.Progression;
-using Ardo.Wire;
 
 namespace Ardo.Gallery;
 

@@ -22,7 +22,7 @@ public sealed partial class InGameInfoBottom : Component
     public HUDAirCounterAttackSlot m_AirCounterAttackSlot = null!;
     public HUDVehiclesSlot m_VehiclesSlot = null!;
     public HUDItemSet m_ItemSet = null!;
-    public Content.InGameInfoFishing m_FishingInfo = null!;
+    public World.InGameInfoFishing m_FishingInfo = null!;
     public ChatMainHudUI m_ChatNotice = null!;
 
     /// <summary>Lie over the slots, or over the stick, and take their touches.</summary>

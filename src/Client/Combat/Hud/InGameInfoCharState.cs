@@ -1,8 +1,8 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;

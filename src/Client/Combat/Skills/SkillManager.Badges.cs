@@ -1,9 +1,9 @@
 using Ardo.Badges;
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Quests;
+using ardo_define;
 using skill_meta;
 using soul_meta;
 

@@ -1,9 +1,9 @@
 using System.Collections.Frozen;
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Wire;
+using ardo_define;
 using character_meta;
 using money_meta;
 using skill_meta;

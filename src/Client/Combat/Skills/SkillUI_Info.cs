@@ -1,10 +1,10 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_define;
 using character_meta;
 using characterlevel_meta;
 using money_meta;

@@ -1,8 +1,8 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;

@@ -1,3 +1,4 @@
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;

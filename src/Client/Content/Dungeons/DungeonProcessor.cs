@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;

@@ -1,7 +1,7 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Ui;
 using dungeon_meta;
 using dungeongroup_meta;

@@ -1,6 +1,6 @@
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Rankings;
 using Ardo.Ui;
 using ardo_define;

@@ -1,7 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;

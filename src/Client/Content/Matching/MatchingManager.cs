@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Social;
 using Ardo.Ui;

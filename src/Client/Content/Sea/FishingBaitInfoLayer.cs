@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using Ardo.World;
 using item_meta;
 using seafishing_meta;
 

@@ -1,11 +1,11 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Net;
+using Ardo.Ui;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_inventory;
-using Ardo.Data;
-using Ardo.Items;
-using Ardo.Net;
-using Ardo.Progression;
-using Ardo.Ui;
 using collectionbook_meta;
 
 namespace Ardo.Crafts;

@@ -1,9 +1,8 @@
-using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
+using ardo_msg_inventory;
 using item_meta;
 using money_meta;
 using recipe_meta;

@@ -1,6 +1,6 @@
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Menus;
 using ardo_define;
 
 namespace Ardo.Dialogue;

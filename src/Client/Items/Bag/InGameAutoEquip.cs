@@ -1,13 +1,12 @@
-using ardo_define;
-using ardo_msg;
 using Ardo.Auto;
-using Ardo.Content;
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
+using ardo_msg;
 using item_meta;
 
 namespace Ardo.Items;

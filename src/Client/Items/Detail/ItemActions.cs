@@ -1,6 +1,6 @@
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;

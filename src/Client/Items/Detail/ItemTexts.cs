@@ -68,7 +68,7 @@ public static class ItemTexts
         List<string> lines = [row.Description];
         if (row.Item_type == ItemType_e.RandomBox && BoxContents.Of(row) is { Count: > 0 } contents)
             lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join(contents.Count > MOST_LINES ? " · " : "\n", contents)}");
-        if (row.Item_type == ItemType_e.Decoy && Content.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
+        if (row.Item_type == ItemType_e.Decoy && World.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");
         lines.AddRange(ItemUse.LinesOf(row));
         int buff = row.Extra_type is Extra_Type_e.Buff_meta_id or Extra_Type_e.Bath_item ? row.Extra_value

@@ -85,7 +85,7 @@ public sealed class EnhanceRun
         if (m_bAnswered) return;
         m_bAnswered = true;
         m_listener?.Dispose();
-        Account.EventLogManager.ItemUpgradeLog(answer, Before, After, m_money, m_held, m_nChance);
+        World.EventLogManager.ItemUpgradeLog(answer, Before, After, m_money, m_held, m_nChance);
         show(this);
     }
 

@@ -1,7 +1,7 @@
-using ability_meta;
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Ui;
+using ability_meta;
 using reinforceSet_meta;
 using Menu = ardo_define.DisplayUIType_e;
 

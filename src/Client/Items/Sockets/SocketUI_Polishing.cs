@@ -1,8 +1,8 @@
-using ardo_define;
-using ardo_msg;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
+using ardo_msg;
 using item_meta;
 using itemgrind_meta;
 
@@ -105,7 +105,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
     /// <summary>They are the jewel's own now.</summary>
     public void Finish()
     {
-        if (m_before.IsValid) Account.EventLogManager.ItemUpgradeLog(Id_e.sa_grind_option, m_before);
+        if (m_before.IsValid) World.EventLogManager.ItemUpgradeLog(Id_e.sa_grind_option, m_before);
         m_before = default;
     }
 

@@ -1,14 +1,14 @@
 using Ardo.Crafts;
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using item_meta;
 using money_meta;
 using recipe_meta;
-using spawner_meta;
 using reward_meta;
+using spawner_meta;
 using store_meta;
 using storeproduct_meta;
 using unit_meta;

@@ -1,7 +1,6 @@
 using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Menus;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using Menu = ardo_define.DisplayUIType_e;

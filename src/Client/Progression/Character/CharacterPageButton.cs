@@ -1,4 +1,5 @@
 using Ardo.Badges;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.World;
 using ardo_define;

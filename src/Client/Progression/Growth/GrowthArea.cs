@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Menus;
 using ardo_define;
 using ardo_msg_define;
 using characterlevel_meta;

@@ -1,3 +1,4 @@
+using Ardo.Quests;
 using Ardo.Ui;
 using questInfo_meta;
 

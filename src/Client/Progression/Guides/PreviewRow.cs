@@ -1,3 +1,4 @@
+using Ardo.Quests;
 using Ardo.Ui;
 
 namespace Ardo.Progression;

@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Menus;
 using ardo_define;
 using money_meta;
 using specializationallocate_meta;

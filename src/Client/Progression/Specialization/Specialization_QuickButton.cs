@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Ui;
 using ardo_define;
 

@@ -1,3 +1,4 @@
+using Ardo.Menus;
 using Ardo.Ui;
 using ardo_define;
 

@@ -1,8 +1,8 @@
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
-using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;

@@ -1,5 +1,5 @@
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;

@@ -1,8 +1,8 @@
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Dialogue;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

@@ -1,6 +1,6 @@
 using Ardo.Auto;
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Ui;
 using ardo_define;
 

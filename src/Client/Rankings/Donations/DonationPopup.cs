@@ -1,4 +1,3 @@
-using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;

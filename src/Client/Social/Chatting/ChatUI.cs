@@ -1,7 +1,7 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_chatting;

@@ -1,8 +1,8 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

@@ -1,4 +1,3 @@
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;

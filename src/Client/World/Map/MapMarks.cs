@@ -1,8 +1,8 @@
 using Ardo.Auto;
-using Ardo.Items;
-using Ardo.Progression;
-using Ardo.Quests;
 using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Quests;
 using ardo_define;
 using quest_meta;
 using spawner_meta;

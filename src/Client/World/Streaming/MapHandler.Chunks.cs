@@ -1,4 +1,4 @@
-using Ardo.Content;
+using Ardo.CutScenes;
 using Ardo.Net;
 
 namespace Ardo.World;

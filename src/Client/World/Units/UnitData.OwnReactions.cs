@@ -1,11 +1,10 @@
 using System.Collections.Frozen;
-using Ardo.Account;
 using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Items;
+using Ardo.Menus;
 using Ardo.Mounts;
 using Ardo.Options;
-using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;

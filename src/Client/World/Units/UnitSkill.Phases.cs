@@ -1,4 +1,3 @@
-using Ardo.Content;
 using Ardo.Wire;
 using action_meta;
 using skill_meta;

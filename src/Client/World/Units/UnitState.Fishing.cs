@@ -1,4 +1,3 @@
-using Ardo.Content;
 using unit_meta;
 
 namespace Ardo.World;

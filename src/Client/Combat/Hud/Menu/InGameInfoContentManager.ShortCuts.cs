@@ -1,4 +1,3 @@
-using ardo_define;
 using Ardo.Auto;
 using Ardo.Content;
 using Ardo.Data;
@@ -7,6 +6,7 @@ using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 
 namespace Ardo.Combat;
 
@@ -68,7 +68,7 @@ public sealed partial class InGameInfoContentManager
     public static void OpenCresthollow()
     {
         // Before anything is given up for it.
-        if (Menus.MenuGate.CanOpenUI(eUI_TYPE.Cresthollow)) QuestManager.CheckExitQuestAsk(OnClickCrestHollow);
+        if (Ui.UIManager.CanOpen(eUI_TYPE.Cresthollow)) QuestManager.CheckExitQuestAsk(OnClickCrestHollow);
     }
 
     static void OnClickCrestHollow()

@@ -1,7 +1,6 @@
-using Ardo.Items;
 using Ardo.Badges;
+using Ardo.Items;
 using Ardo.Menus;
-using Ardo.Progression;
 using Ardo.Ui;
 using ardo_define;
 

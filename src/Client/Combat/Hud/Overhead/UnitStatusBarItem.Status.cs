@@ -1,7 +1,7 @@
 using System.Collections.Frozen;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Wire;
 using Ardo.World;

@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.World;
 using ardo_define;
 using item_meta;

@@ -1,8 +1,8 @@
 using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

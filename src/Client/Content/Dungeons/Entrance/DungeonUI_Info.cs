@@ -1,7 +1,7 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Progression;
+using Ardo.Menus;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_define;

@@ -1,7 +1,7 @@
 using Ardo.Data;
 using Ardo.Guilds;
-using Ardo.Progression;
 using Ardo.Ui;
+using Ardo.World;
 using dungeon_meta;
 
 namespace Ardo.Content;

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Ui;
 using dungeon_meta;
@@ -20,7 +19,7 @@ public sealed class MinigameContentsOpenCheck : Component
     [Bound]
     void OnClickOpen()
     {
-        if (!MenuGate.CanOpenUI(eUI_TYPE.DungeonUI)) return;
+        if (!UIManager.CanOpen(eUI_TYPE.DungeonUI)) return;
         UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(DungeonType_e.SpecialWyrmhold));
     }
 

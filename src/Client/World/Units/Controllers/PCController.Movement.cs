@@ -1,5 +1,4 @@
 using Ardo.Auto;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 

@@ -1,7 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Mounts;
-using Ardo.Progression;
 using Ardo.Ui;
 
 namespace Ardo.World;

@@ -1,0 +1,23 @@
+using Ardo.Data;
+using Ardo.Menus;
+using ardo_define;
+using Menu = ardo_define.DisplayUIType_e;
+
+namespace Ardo.Combat;
+
+sealed class CombatMenus : FeatureMenus
+{
+    const int SKILLS_STAY = 84937;
+
+    public CombatMenus()
+    {
+        Leads(Menu.MaribelQuest, static () => InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST));
+        Leads(Menu.Cresthollow, InGameInfoContentManager.OpenCresthollow);
+    }
+
+    /// <summary>Nobody learns other skills in the middle of a run or a duel.</summary>
+    public override string WhyNot(Menu type) => type == Menu.Skill
+        && (DataManager.Instance.Access<Data.World>().ZoneType is AreaType_e.Dungeon or AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum
+            || DataManager.Instance.Access<FieldPvp>().IsPvpPC)
+        ? LocalizeText.Translation(SKILLS_STAY) : "";
+}

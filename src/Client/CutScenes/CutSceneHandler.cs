@@ -1,0 +1,87 @@
+using Ardo.Assets;
+using Ardo.Content;
+using Ardo.World;
+
+namespace Ardo.CutScenes;
+
+/// <summary>
+/// A small scene that an action of a unit brings along, such as the entrance of a great foe. It stands before the unit with a camera of
+/// its own, comes out of the dark, and ends by itself.
+/// </summary>
+public sealed class CutSceneHandler : Component
+{
+    /// <summary>How much of the picture a second brings back; at the end it goes four times as fast.</summary>
+    public float ScreenBlendSpeed = 2;
+
+    public float LiveTime = 10;
+
+    /// <summary>The scene's own eye.</summary>
+    public Camera? m_camera;
+
+    Node? m_CamRootObj;
+    bool m_over;
+
+    /// <summary>The game's camera is back.</summary>
+    public Signal Finished { get; } = new();
+
+    public static void Show(string path, UnitController unit)
+    {
+        // Whoever comes late has been shown already.
+        if (unit.Node.GetBelow<CutSceneHandler>(inactive: true) is not null) return;
+        if (RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true) is not { } scene)
+        {
+            Debug.LogErrorFormat("{0} is Null!!!!!", path);
+            return;
+        }
+        scene.SetParent(unit.p_Transform, keepWorld: false);
+        scene.LocalRotation = Space.Euler(0, 180, 0);
+        if (scene.GetBelow<CutSceneHandler>(inactive: true) is { } handler) handler.Begin(scene);
+    }
+
+    /// <summary>However it ends, the player sees his character again.</summary>
+    public void DestroyNow()
+    {
+        if (m_over) return;
+        m_over = true;
+        CameraHandler.Instance?.SetActiveCamera(true);
+        m_CamRootObj.Live()?.Destroy();
+        Finished.Invoke();
+    }
+
+    protected override void OnDestroyed() => DestroyNow();
+
+    void Begin(Node scene)
+    {
+        m_CamRootObj = scene;
+        m_camera ??= scene.GetBelow<Camera>(inactive: true);
+        DungeonManager.Instance.SetCutSceneFinish(this);
+        if (CameraHandler.Instance is { MainCamera: { } main } view)
+        {
+            m_camera?.Mask = main.Mask;
+            view.SetActiveCamera(false, m_camera);
+        }
+        StartRoutine(coLive());
+    }
+
+    IEnumerator coLive()
+    {
+        for (float dark = 1; dark > 0; dark -= ScreenBlendSpeed * Clock.Delta)
+        {
+            Darken(dark);
+            yield return null;
+        }
+        Darken(0);
+        yield return Wait.Seconds(LiveTime);
+        for (float dark = 0; dark < 1; dark += 4 * ScreenBlendSpeed * Clock.Delta)
+        {
+            Darken(dark);
+            yield return null;
+        }
+        DestroyNow();
+    }
+
+    void Darken(float dark)
+    {
+        if (m_camera?.Effects.BrightnessContrast is { } look) (look.Enabled, look.Brightness) = (dark > 0, -dark);
+    }
+}

@@ -1,0 +1,108 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.CutScenes;
+
+/// <summary>Lies over a cut-scene: what is said in it, and the way past it, which is open after a while.</summary>
+public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneSkipParam>
+{
+    const float SKIP_DISAPPEAR_TIME = 3;
+    const int SKIP_IN = 51703;
+
+    public Button m_btnSkip = null!, m_btnOpenSkil = null!;
+    public Label m_lbSkipDesc = null!, m_lbCaption = null!;
+
+    float m_fOpenSkipButtonTime;
+    bool m_bFinishSkipUI, m_bScriptQuest;
+    Routine? m_coSkipDisappear;
+
+    /// <param name="PlayTime">In seconds.</param>
+    /// <param name="HideButton">The player has to see it.</param>
+    public readonly record struct CutSceneSkipParam(float PlayTime, bool HideButton);
+
+    static float Wait => ConfigManager.Instance.config.cutSceneRetentionTime / 1000;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.CutSceneSkip;
+
+    public override void Initialize()
+    {
+        On<Message.CutSceneCaptionStart>(caption => m_lbCaption.Text = LocalizeText.Translation(caption.LocalTextMetaId));
+        On<Message.CutSceneCaptionEnd>(() => m_lbCaption.Text = "");
+    }
+
+    public void Set(CutSceneSkipParam param)
+    {
+        m_bScriptQuest = param.HideButton;
+        // A short scene is over before anybody could skip it.
+        m_bFinishSkipUI = m_fOpenSkipButtonTime + 1 > param.PlayTime;
+    }
+
+    /// <summary>The key does what the button does, and never closes the window.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (!m_bScriptQuest && m_btnSkip.Active) OnClickSkip();
+        return eBACK_TYPE.TRUE;
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        UIManager.Instance?.HideAll(eUI_TYPE.CutSceneSkip);
+        m_lbCaption.Text = "";
+        Arm();
+    }
+
+    protected override void OnClose()
+    {
+        m_coSkipDisappear?.Stop();
+        UIManager.Instance?.HideLower(eUI_TYPE.CutSceneSkip, false);
+        UIManager.Instance?.ShowAll();
+        base.OnClose();
+    }
+
+    protected override void Update()
+    {
+        // What opens below while the scene plays, as the windows of a place just reached, waits for its end.
+        UIManager.Instance?.HideLower(eUI_TYPE.CutSceneSkip, true);
+        if (!m_bFinishSkipUI && !m_btnSkip.Active && m_fOpenSkipButtonTime > 0)
+        {
+            m_fOpenSkipButtonTime -= Clock.Delta;
+            m_lbSkipDesc.Text = LocalizeText.Translation(SKIP_IN, (int)Math.Ceiling(Math.Max(0, m_fOpenSkipButtonTime)));
+            if (m_fOpenSkipButtonTime <= 0 && m_lbSkipDesc.Node.Active) Offer();
+        }
+        if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) TimelineCutSceneManager.Instance?.CutSceneStop();
+    }
+
+    void Arm()
+    {
+        m_fOpenSkipButtonTime = Wait;
+        m_bFinishSkipUI = m_btnSkip.Active = m_lbSkipDesc.Node.Active = false;
+    }
+
+    [Bound]
+    void OnClickOpenSkip()
+    {
+        if (m_bScriptQuest || m_bFinishSkipUI || m_btnSkip.Active || m_lbSkipDesc.Node.Active) return;
+        if (m_fOpenSkipButtonTime <= 0) Offer();
+        else m_lbSkipDesc.Node.Active = true;
+    }
+
+    [Bound]
+    void OnClickSkip()
+    {
+        if (m_bFinishSkipUI) return;
+        m_bFinishSkipUI = true;
+        m_btnSkip.Active = false;
+        m_coSkipDisappear?.Stop();
+        TimelineCutSceneManager.Instance?.CutSceneStop();
+    }
+
+    /// <summary>Who doesn't take it wants to see the rest.</summary>
+    void Offer()
+    {
+        (m_lbSkipDesc.Node.Active, m_btnSkip.Active) = (false, true);
+        m_coSkipDisappear?.Stop();
+        m_coSkipDisappear = After(SKIP_DISAPPEAR_TIME, Arm);
+    }
+}

@@ -1,0 +1,18 @@
+using Ardo.World;
+
+namespace Ardo.CutScenes;
+
+/// <summary>Lamplight that falls on the front of a figure of a cut-scene and on nothing else, whatever the night outside is like.</summary>
+public sealed class FigureLight : Component
+{
+    /// <summary>From the lamp, and what comes back from the walls as a share of the night's own light, which is blue.</summary>
+    public Color m_color = new(1, 0.66f, 0.36f), m_walls = new(3.2f, 1.9f, 0.7f);
+
+    public float m_intensity = 1.25f;
+
+    /// <summary>Where it goes in the figure's own space: at its face, from above and a little aside.</summary>
+    static readonly Vector3 s_way = Vector3.Normalize(new Vector3(0.45f, -0.5f, 1));
+
+    protected override void OnEnabled() => new UnitLightInfo(
+        Node.GetAll<Renderer>(below: true, inactive: true), Vector3.Transform(s_way, Node.Rotation), m_color, m_walls, m_intensity).Apply();
+}

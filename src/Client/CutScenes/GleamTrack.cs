@@ -1,0 +1,44 @@
+namespace Ardo.CutScenes;
+
+/// <summary>
+/// Colours the picture of a film, a clip for each look: Tint=RRGGBB, and Bloom= for how far bright places shine. EaseIn= and EaseOut= let it
+/// come and go; two clips that overlap fade into each other.
+/// </summary>
+public sealed class GleamTrack : TimelineTrack
+{
+    public override TimelineClip CreateClip() => new GleamClip();
+
+    public override TimelineMixer CreateTrackMixer(int inputCount) => new GleamMixerBehaviour();
+
+    sealed class GleamClip : TimelineClip
+    {
+        public GleamBehaviour template = new();
+
+        public override TimelineBehaviour CreatePlayable() => template;
+    }
+
+    sealed class GleamBehaviour : TimelineBehaviour
+    {
+        public Color Tint { get; set; } = Color.White;
+
+        /// <summary>Times that of the hour.</summary>
+        public float Bloom { get; set; } = 1;
+    }
+
+    sealed class GleamMixerBehaviour : TimelineMixer
+    {
+        float? m_bloom;
+
+        public override void ProcessFrame(float delta)
+        {
+            if ((Target as Node)?.Get<Camera>() is not { Effects: { } effects }) return;
+            m_bloom ??= effects.Bloom.Intensity;
+            (Color tint, float bloom) = (Color.White, 1);
+            foreach (TimelineInput input in Inputs)
+                if (input is { Weight: > 0, Behaviour: GleamBehaviour look })
+                    (tint, bloom) = (Color.Lerp(tint, look.Tint, input.Weight), Space.Lerp(bloom, look.Bloom, input.Weight));
+            (effects.Grading.Enabled, effects.Grading.Tint) = (tint != Color.White, tint);
+            effects.Bloom.Intensity = m_bloom.Value * bloom;
+        }
+    }
+}

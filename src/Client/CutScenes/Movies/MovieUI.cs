@@ -1,0 +1,61 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Ui;
+
+namespace Ardo.CutScenes;
+
+/// <summary>Shows a film on the whole screen, with its lines below; the player may skip it after a while.</summary>
+public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
+{
+    public PatchMovie m_PatchMovie = null!;
+    public Label m_LabelSubtitle = null!;
+    public SkipComponent m_SkipComponent = null!;
+    public Button m_SkipShowButton = null!;
+
+    const int NO_FILM = 78822;
+
+    readonly SMIModel m_SMIModel = new();
+
+    Action? m_CompleteAction;
+    bool m_bAnnounced;
+
+    /// <param name="Path">The film's file, such as "world_story_movie.mp4".</param>
+    /// <param name="Announced">The player expects it, and is told when it isn't there.</param>
+    public readonly record struct MovieParam(string Path, Action? completeAction, bool Announced = false);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Movie;
+
+    public override void Initialize()
+    {
+        m_PatchMovie.SeekPosition.Subscribe(OnSeek);
+        m_SkipComponent.Init(OnSkip);
+        m_SkipComponent.Node.Active = false;
+    }
+
+    public override void Destroy() => m_PatchMovie.Stop();
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+
+    public void Set(MovieParam param)
+    {
+        (m_CompleteAction, m_bAnnounced) = (param.completeAction, param.Announced);
+        m_SMIModel.Init(param.Path.Split('.')[0]);
+        m_PatchMovie.Init(param.Path, false, OnComplete);
+        m_PatchMovie.Play();
+        m_SkipComponent.StartSkip(-1);
+    }
+
+    void OnSeek(int seek) => m_LabelSubtitle.Text = m_SMIModel.GetSubtitle(seek);
+
+    [Bound]
+    void OnShowSkip() => m_SkipComponent.Show();
+
+    void OnSkip() => m_PatchMovie.Skip();
+
+    void OnComplete()
+    {
+        m_CompleteAction?.Invoke();
+        SelfClose();
+        if (m_PatchMovie.m_MoviePlayer.Missing && m_bAnnounced) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_FILM));
+    }
+}

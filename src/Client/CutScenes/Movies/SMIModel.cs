@@ -1,0 +1,55 @@
+using System.Globalization;
+using Ardo.Data;
+
+namespace Ardo.CutScenes;
+
+/// <summary>The lines below a film in the order of time, each followed by a pause.</summary>
+public sealed class SMIModel
+{
+    readonly List<int> m_TimeLine = [];
+    readonly List<string> m_Subtitles = [];
+
+    /// <summary>Where the last search ended; a film mostly plays on.</summary>
+    int m_Index;
+
+    /// <summary>Reads the lines of a film; until they are there, and without any, it stays silent.</summary>
+    public async void Init(string path)
+    {
+        try
+        {
+            if (await CSVLoader.Load<MovieSMI>(path) is { } rows) Set(rows);
+        }
+        catch (Exception e) when (e is IOException or FormatException or InvalidCastException)
+        {
+            Log.Warning($"The lines of the film {path} can't be read: {e.Message}");
+        }
+    }
+
+    internal void Set(IEnumerable<MovieSMI> rows)
+    {
+        m_Index = 0;
+        m_TimeLine.Clear();
+        m_Subtitles.Clear();
+        Add("0", "");
+        foreach (MovieSMI row in rows)
+        {
+            Add(row.StartTime, int.TryParse(row.Text, out int text) ? LocalizeText.Translation(text) : row.Text);
+            Add(row.EndTime, "");
+        }
+    }
+
+    /// <summary>What stands below the film at this millisecond.</summary>
+    public string GetSubtitle(int seek)
+    {
+        int next = seek < 0 ? -1 : m_TimeLine.FindIndex(Math.Max(m_Index, 0), time => time > seek);
+        if (next < 0) return "";
+        m_Index = next - 1;
+        return m_Index < 0 ? "" : m_Subtitles[m_Index];
+    }
+
+    void Add(string time, string words)
+    {
+        m_TimeLine.Add((int)double.Parse(time, CultureInfo.InvariantCulture));
+        m_Subtitles.Add(words);
+    }
+}

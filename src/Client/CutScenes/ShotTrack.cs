@@ -1,0 +1,41 @@
+namespace Ardo.CutScenes;
+
+/// <summary>
+/// The scene's own camera, a clip for each shot: At=x,y,z Look=x,y,z Lens=DEGREES, and To= ToLook= ToLens= where it goes meanwhile.
+/// A shot begins with a cut.
+/// </summary>
+public sealed class ShotTrack : TimelineTrack
+{
+    public override TimelineClip CreateClip() => new Clip();
+
+    public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer();
+
+    sealed class Clip : TimelineClip
+    {
+        public Values template = new();
+
+        public override TimelineBehaviour CreatePlayable() => template;
+    }
+
+    sealed class Values : TimelineBehaviour
+    {
+        public Vector3 At { get; set; }
+        public Vector3 Look { get; set; }
+        public Vector3? To { get; set; }
+        public Vector3? ToLook { get; set; }
+        public float Lens { get; set; } = 42;
+        public float ToLens { get; set; }
+    }
+
+    sealed class Mixer : TimelineMixer
+    {
+        public override void ProcessFrame(float delta)
+        {
+            if (Target is not Node eye || Inputs.LastOrDefault(input => input.Weight > 0) is not { Behaviour: Values shot } now) return;
+            float way = now.Progress * now.Progress * (3 - (2 * now.Progress));
+            eye.Position = Vector3.Lerp(shot.At, shot.To ?? shot.At, way);
+            eye.Forward = Vector3.Lerp(shot.Look, shot.ToLook ?? shot.Look, way) - eye.Position;
+            eye.Get<Camera>()?.FieldOfView = shot.ToLens > 0 ? Space.Lerp(shot.Lens, shot.ToLens, way) : shot.Lens;
+        }
+    }
+}

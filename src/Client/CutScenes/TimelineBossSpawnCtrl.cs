@@ -1,0 +1,17 @@
+using Ardo.Assets;
+using Ardo.Data;
+using unit_meta;
+
+namespace Ardo.CutScenes;
+
+/// <summary>Gives the great foe of a cut-scene the colours of the one that appears.</summary>
+public sealed class TimelineBossSpawnCtrl : Component
+{
+    public Renderer? renderer;
+
+    public void SetUnitRenderer(int unitMetaId)
+    {
+        if (MetaTable.Instance.Get<unit_data>(unitMetaId)?.Variation_texture is not { Length: > 0 } name) return;
+        if (RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.BundleRootPath + name) is { } texture) renderer?.Material?.Set("_Tex", texture);
+    }
+}

@@ -1,0 +1,74 @@
+using Ardo.Net;
+using Ardo.World;
+
+namespace Ardo.CutScenes;
+
+// Scenes that move the game's own camera, and its way back to the player.
+public sealed partial class TimelineCutSceneManager
+{
+    const float WAY_BACK = 1;
+
+    static readonly int s_Player = Layers.Mask("player", "ScreenUI");
+
+    bool m_bScriptQuest;
+    Routine? m_coReset;
+    Vector3 m_vRight, m_vUp, m_vForward, m_vTargetAngle;
+    float m_fTargetFOV = 60;
+
+    /// <summary>The game's own camera is moved by a scene, or is on its way back from one.</summary>
+    public bool UseMainCamera => m_bScriptQuest;
+
+    static void ShowPlayer(bool on)
+    {
+        if (CameraHandler.Instance?.MainCamera is { } camera) camera.Mask = on ? camera.Mask | s_Player : camera.Mask & ~s_Player;
+    }
+
+    void KeepView()
+    {
+        if (!m_bScriptQuest || CameraHandler.Instance is not { } camera) return;
+        (m_vRight, m_vUp, m_vForward, m_vTargetAngle) = (camera.Node.Right, camera.Node.Up, camera.Node.Forward, camera.Node.LocalAngles);
+        m_fTargetFOV = camera.FOV;
+    }
+
+    Vector3 PlaceBehindPlayer(CameraHandler camera) =>
+        (camera.CurrentCamera as FollowTarget)?.GetCameraPos(m_vRight, m_vUp, m_vForward) ?? camera.Node.Position;
+
+    IEnumerator coResetCameraPosition()
+    {
+        ShowPlayer(true);
+        if (CameraHandler.Instance is { } camera)
+        {
+            Vector3 target = PlaceBehindPlayer(camera);
+            for (float time = 0; time < WAY_BACK;)
+            {
+                time += Clock.Delta;
+                float part = Math.Min(1, time);
+                camera.FOV = Space.Lerp(camera.FOV, m_fTargetFOV, part);
+                camera.Node.Position = Vector3.Lerp(camera.Node.Position, target, part);
+                camera.Node.LocalRotation = Quaternion.Lerp(camera.Node.LocalRotation, Space.Euler(m_vTargetAngle.X, m_vTargetAngle.Y, m_vTargetAngle.Z), part);
+                yield return null;
+            }
+        }
+        Land();
+    }
+
+    /// <summary>A scene that begins while the camera is still on its way finds it where it was going.</summary>
+    void FinishReset()
+    {
+        if (m_coReset is not { Done: false } reset) return;
+        reset.Stop();
+        Land();
+    }
+
+    void Land()
+    {
+        m_coReset = null;
+        if (CameraHandler.Instance is { } camera)
+        {
+            (camera.Node.Position, camera.Node.LocalAngles, camera.FOV) = (PlaceBehindPlayer(camera), m_vTargetAngle, m_fTargetFOV);
+            camera.SetPlayCutScene(false);
+        }
+        m_bScriptQuest = false;
+        NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false, cutscene3_end: true);
+    }
+}

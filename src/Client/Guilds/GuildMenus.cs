@@ -1,0 +1,26 @@
+using Ardo.Menus;
+using Menu = ardo_define.DisplayUIType_e;
+
+namespace Ardo.Guilds;
+
+sealed class GuildMenus : FeatureMenus
+{
+    public GuildMenus()
+    {
+        Leads(Menu.Guild, static () => OpenGuild(PCGuild < 1 ? GuildUI.ePAGE.InfoSearch : GuildUI.ePAGE.InfoMain));
+        Leads(Menu.GuildWar, static () => OpenFights(GuildUI.ePAGE.GuildWar));
+        Leads(Menu.GuildRaid, static () => OpenFights(GuildUI.ePAGE.RaidMain));
+    }
+
+    static long PCGuild => GuildManager.Instance.PCGuildDbId;
+
+    /// <summary>Whoever has been taken into a guild early sees it, however young he is.</summary>
+    public override bool IsEarly(Menu type) => type == Menu.Guild && PCGuild != 0;
+
+    static void OpenFights(GuildUI.ePAGE page)
+    {
+        if (GuildManager.CheckWaitAndShowMessage()) OpenGuild(page);
+    }
+
+    static void OpenGuild(GuildUI.ePAGE page) => Open(Menu.Guild, new GuildUI.GuildParam(page, PCGuild));
+}

@@ -1,0 +1,39 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.Wire;
+
+namespace Ardo.Items;
+
+/// <summary>What the player can still spend on dungeons and works, and when it comes back.</summary>
+public sealed class EnergyManager : Singleton<EnergyManager>
+{
+    const int ENERGY = 50013, NOT_ENOUGH = 1106;
+
+    public Observable<int> Energy { get; } = new(0);
+
+    public Observable<int> EnergyMax { get; } = new(0);
+
+    public void Set(int energy, int energyMax)
+    {
+        (EnergyMax.Value, Energy.Value) = (energyMax, energy);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.ColosseumItem);
+    }
+
+    public void Clear() => Set(0, 0);
+
+    /// <summary>Takes over what the player's own character has now.</summary>
+    public void Follow()
+    {
+        if (DataManager.Instance.Player is { } player) Set(player[SyncVar.PC_ENERGY], MetaFunc.GetEnergyMax());
+    }
+
+    /// <summary>Whether there is as much; the player is told when there isn't. Only the server spends it.</summary>
+    /// <param name="target">What it is for.</param>
+    public bool TryUseEnergy(string target, int energy)
+    {
+        if (Energy.Value >= energy) return true;
+        MsgBoxUI.Show(LocalizeText.Translation(ENERGY), LocalizeText.Translation(NOT_ENOUGH, target));
+        return false;
+    }
+}

@@ -1,0 +1,95 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Platform;
+using ardo_msg;
+using ardo_msg_lobby;
+using item_meta;
+using money_meta;
+
+namespace Ardo.World;
+
+/// <summary>Reports what players do to the log service of the platform. Where nobody listens, nothing is made.</summary>
+public static class EventLogManager
+{
+    /// <summary>What was done with a thing, by the answer that it brought.</summary>
+    static readonly Dictionary<Id_e, string> s_upgrades = new()
+    {
+        [Id_e.sa_item_enhance] = "Upgrade",
+        [Id_e.sa_item_relocate] = "Successive",
+        [Id_e.sa_item_transcend] = "Transcend",
+        [Id_e.sa_item_transcend_relocate] = "Transcend",
+        [Id_e.sa_item_growth_add_exp] = "SocketUpgrade",
+        [Id_e.sa_item_growth] = "SocketEvolve",
+        [Id_e.sa_item_fabricating] = "SocketFabricating",
+        [Id_e.sa_socketitem_awaken] = "SocketAwake",
+        [Id_e.sa_potential_up] = "Pontential",
+        [Id_e.sa_plate_compose] = "Compose",
+        [Id_e.sa_plateslot_optionadd] = "Carving",
+        [Id_e.sa_socketitem_equip] = "SocketEquip",
+        [Id_e.sa_grind_option] = "SocketPolishing",
+        [Id_e.sa_vehicle_enhance] = "Food",
+        [Id_e.sa_pet_grow] = "Manage",
+    };
+
+    static AnalyticsService Analytics => ServiceManager.Instance.GetServiceProvider().GetAnalytics();
+
+    static ConnectionInfo Connection => DataManager.Instance.Access<Data.Account>().LastConnection;
+
+    /// <summary>The player's character, while anybody wants to know of it.</summary>
+    static UnitController? Reported => Analytics.TakesLogs ? UnitManager.Instance?.PC : null;
+
+    public static void Send_User_CharacterCreate(LobbyCharacterInfo made)
+    {
+        if (Analytics.TakesLogs) Send(EventLogTarvel.CharacterCreate(made, Connection.ConnectServerInfo?.selectCharIndex));
+    }
+
+    public static void Send_Char_AccessConnect()
+    {
+        if (Reported is { } pc) Send(EventLogTarvel.AccessConnect(pc));
+    }
+
+    public static void Send_Char_AccessDisconnect()
+    {
+        if (Reported is { } pc) Send(EventLogTarvel.AccessDisconnect(pc, (TimeManager.ServerTicks - Connection.ConnectServerTime) / TimeSpan.TicksPerSecond));
+    }
+
+    public static void Send_Char_LevelUp(int before, long expBefore)
+    {
+        if (Reported is { } pc) Send(EventLogTarvel.LevelUp(pc, before, expBefore));
+    }
+
+    /// <param name="answer">To what the player had asked for.</param>
+    /// <param name="before">The thing as it was.</param>
+    /// <param name="after">The thing as it is.</param>
+    /// <param name="money">With what he paid.</param>
+    /// <param name="held">How much of it he had.</param>
+    /// <param name="chance">In percent.</param>
+    public static void ItemUpgradeLog(Id_e answer, Item.Element before, Item.Element after, money_type_e money, long held, int chance)
+    {
+        if (Reported is { } pc && s_upgrades.TryGetValue(answer, out string? type))
+            Send(EventLogTarvel.ItemUpgrade(pc, type, before, after, money, held - GameDataFunc.GetMoneyValue(money), held, chance));
+    }
+
+    /// <summary>Something that costs no money by itself.</summary>
+    public static void ItemUpgradeLog(Id_e answer, Item.Element before)
+    {
+        if (before.IsValid) ItemUpgradeLog(answer, before, ItemManager.GetElement(before.DbId, out Item.Element after) ? after : before, 0, 0, 100);
+    }
+
+    /// <param name="preCount">How many there were.</param>
+    /// <param name="endCount">How many there are.</param>
+    /// <param name="dbId">Which thing.</param>
+    /// <param name="metaId">Its kind, for when it isn't there yet or any more.</param>
+    /// <param name="flowType">Where it came from, or what became of it.</param>
+    public static void ItemFlowLog(long preCount, long endCount, long dbId, int metaId, string flowType)
+    {
+        if (preCount == endCount || Reported is not { } pc || MetaTable.Instance.Get<item_data>(metaId) is not { } row) return;
+        ItemManager.GetElement(dbId, out Item.Element item);
+        Send(EventLogTarvel.ItemFlow(pc, row, item, preCount, endCount, flowType));
+    }
+
+    static void Send(VoLogBase? log)
+    {
+        if (log is not null) Analytics.PlatformSendLog(eEventTrackerType.Tarvel, log.getTypeName(), log);
+    }
+}

@@ -1,0 +1,21 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_area;
+using ardo_msg_skill;
+
+namespace Ardo.World;
+
+/// <summary>Where the player can fish, and what comes of a cast.</summary>
+sealed class FishingReceiver : FeatureReceiver
+{
+    void sn_enter_fishing_point(sn_enter_fishing_point notice) => FishingManager.Instance?.EnterFishingSpot(notice.Type);
+
+    void sn_leave_fishing_point(sn_leave_fishing_point notice) => FishingManager.Instance?.LeaveFishingSpot(notice.Type);
+
+    void sn_fishing_spacial_rate_index(sn_fishing_spacial_rate_index notice) => FishingManager.Instance?.SetFishingRateIndex(notice.Spacial_rate_index);
+
+    void sn_skill_fishing_hooking(sn_skill_fishing_hooking notice) => FishingManager.Instance?.FishingResult(notice);
+
+    /// <summary>The bait itself comes with the character's own values.</summary>
+    void sa_decoy_equip(sa_decoy_equip answer) => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
+}

@@ -1,0 +1,94 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using item_meta;
+
+namespace Ardo.World;
+
+/// <summary>All kinds of bait, and what takes the chosen one.</summary>
+public sealed class InGameInfoFishingBaitSlot : Component
+{
+    const int CHOOSE = 51895, NONE = 77020, ON_IT = 83613, TOO_YOUNG = 4023, LINE_IS_OUT = 83614;
+
+    public Button m_btnClose = null!, m_btnEquipBait = null!;
+    public Label m_lbSelectBaitName = null!;
+    public RowPool<item_data> m_gridBaitSlot = null!;
+    public RowPool<InGameInfoFishingRewardItem.Fish> m_gridRewardItem = null!;
+
+    int m_selectItemMetaId;
+
+    static int Equipped => DataManager.Instance.Player?[SyncVar.PC_DECOY_META_ID] ?? 0;
+
+    public void Initialize()
+    {
+        m_gridBaitSlot.Chosen.Add(bait => OnFishingDecoySelect(bait.Meta_id));
+        Node.Active = false;
+    }
+
+    public void UpdateInfo()
+    {
+        m_selectItemMetaId = Equipped;
+        UpdateBaitList();
+        UpdateRewardList();
+        UpdateSelectInfo();
+    }
+
+    /// <summary>The plain ones first. Whoever has none on the hook is shown the first that he carries.</summary>
+    public void UpdateBaitList()
+    {
+        List<item_data> baits = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.Decoy)];
+        if (m_selectItemMetaId < 1)
+            m_selectItemMetaId = (baits.Find(bait => ItemManager.GetItemTotalCount(bait.Meta_id) > 0) ?? baits.FirstOrDefault())?.Meta_id ?? 0;
+        m_gridBaitSlot.Fill(baits.OrderBy(bait => bait.Grade));
+        m_gridBaitSlot.Choose(bait => bait.Meta_id == m_selectItemMetaId);
+    }
+
+    public void UpdateRewardList()
+    {
+        FishingManager? fishing = FishingManager.Instance;
+        m_gridRewardItem.Fill((fishing?.GetListDecoyRewardFishItem(m_selectItemMetaId) ?? [])
+            .Select(fish => new InGameInfoFishingRewardItem.Fish(fish, fishing!.GetFishGrade(m_selectItemMetaId, fish.Meta_id))));
+    }
+
+    public void UpdateSelectInfo() => SetEquipButtonActive(UnitManager.Instance?.PC?.p_UnitData.IsFishingState != true);
+
+    public void SetEquipButtonActive(bool isEnabled) =>
+        m_btnEquipBait.Why = WhyNot() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? "" : LocalizeText.Translation(LINE_IS_OUT);
+
+    /// <summary>What keeps the chosen bait from the hook; 0 when nothing does.</summary>
+    int WhyNot()
+    {
+        item_data? bait = MetaTable.Instance.Get<item_data>(m_selectItemMetaId);
+        m_lbSelectBaitName.Text = bait?.ItemName ?? "";
+        return bait is null ? CHOOSE : ItemManager.GetItemTotalCount(m_selectItemMetaId) < 1 ? NONE : m_selectItemMetaId == Equipped ? ON_IT
+            : DataManager.Instance.Player?.Level >= bait.Use_limit_level ? 0 : TOO_YOUNG;
+    }
+
+    public void OnChangeItem(item_data itemMeta)
+    {
+        foreach (Row<item_data> row in m_gridBaitSlot.Rows.Where(row => row.Data.Meta_id == itemMeta.Meta_id))
+            ((InGameInfoFishingBaitSlotItem)row).UpdateCount();
+        if (Node.Active) UpdateSelectInfo();
+    }
+
+    [Bound]
+    public void OnClickClose() => Node.Active = false;
+
+    [Bound]
+    public void OnClickEquipBait()
+    {
+        if (m_selectItemMetaId > 0) NetworkManager.Instance?.cq_decoy_equip(m_selectItemMetaId);
+        // It would lie over the angler, and over the bar by which one pulls.
+        OnClickClose();
+    }
+
+    void OnFishingDecoySelect(int selectMetaId)
+    {
+        if (selectMetaId == m_selectItemMetaId) return;
+        m_selectItemMetaId = selectMetaId;
+        UpdateRewardList();
+        UpdateSelectInfo();
+    }
+}

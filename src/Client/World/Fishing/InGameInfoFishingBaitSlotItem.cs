@@ -1,0 +1,23 @@
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.World;
+
+/// <summary>One kind of bait, and how much of it there is.</summary>
+public sealed class InGameInfoFishingBaitSlotItem : Row<item_data>
+{
+    public ItemIcon m_texIcon = null!;
+    public Node m_sprSelect = null!;
+    public Label m_lbCount = null!;
+
+    public void UpdateCount() => m_lbCount.Text = $"{ItemManager.GetItemTotalCount(Data.Meta_id):n0}";
+
+    protected override void Show(item_data bait)
+    {
+        m_texIcon.Set(bait);
+        UpdateCount();
+    }
+
+    protected override void ShowChosen(bool chosen) => m_sprSelect.Active = chosen;
+}

@@ -1,0 +1,19 @@
+using ardo_define;
+
+namespace Ardo.Menus;
+
+/// <summary>On a button: a click opens this content, or says what will open it. The button isn't there until the game has the window.</summary>
+public sealed class OpensContent : Component
+{
+    const float CLOSED = 0.5f;
+
+    public DisplayUIType_e m_Type;
+
+    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() => MenuManager.OpenByKey(m_Type));
+
+    protected override void OnEnabled()
+    {
+        if (!ContentsOpenManager.HasWindow(m_Type)) Node.Active = false;
+        Node.Get<Widget>()?.Alpha = ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? 1 : CLOSED;
+    }
+}
