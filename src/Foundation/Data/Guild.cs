@@ -1,12 +1,14 @@
-using ardo_msg_territory;
+using ardo_define_guild;
 
 namespace Ardo.Data;
 
-/// <summary>The battle of the player's guild for a territory, and what it has below those that it keeps.</summary>
-public sealed class Guild : IData
+/// <summary>The player's guild, and the battle that it fights.</summary>
+public sealed partial class Guild : IData
 {
     BattleInfo m_BattleInfo;
-    Dictionary<int, territory_dungeon_info> m_dicTerritoryDungeons = [];
+
+    /// <summary>As the server has last told of it; none while the player has no guild.</summary>
+    public GuildInfo? Info { get; set; }
 
     /// <summary>How far the battle is.</summary>
     public enum eSTATE
@@ -32,17 +34,6 @@ public sealed class Guild : IData
         ResetBattleInfo();
         m_dicTerritoryDungeons = [];
     }
-
-    public void SetTerritoryDungeons(List<territory_dungeon_info> infos) =>
-        m_dicTerritoryDungeons = infos.DistinctBy(info => info.Dungeon_meta_id).ToDictionary(info => info.Dungeon_meta_id);
-
-    /// <summary>For how many weeks the player's alliance has kept what lies above a dungeon; -1 when it doesn't.</summary>
-    public int GetOccupiedDungeonCycle(int dungeonMetaId) =>
-        m_dicTerritoryDungeons.TryGetValue(dungeonMetaId, out territory_dungeon_info? info) ? info.Occupation_cycle : -1;
-
-    /// <summary>The last one that is open, else the first; -1 when nothing is known.</summary>
-    public int GetOccupiedDungeonMetaId() => m_dicTerritoryDungeons.Count == 0 ? -1
-        : m_dicTerritoryDungeons.Values.LastOrDefault(info => info.Occupation_cycle >= 0)?.Dungeon_meta_id ?? m_dicTerritoryDungeons.Keys.First();
 
     public void ResetBattleInfo() => m_BattleInfo = default;
 

@@ -1,4 +1,4 @@
-using Ardo.Guilds;
+using Ardo.Data;
 using Ardo.Runs;
 using unit_meta;
 using static Ardo.World.InGameInfoMinimapIcon;
@@ -15,7 +15,7 @@ public sealed partial class InGameInfoMinimap
 
     MapPool<Sprite> m_listFoe = null!;
 
-    static GuildManager War => GuildManager.Instance;
+    static Guild War => DataManager.Instance.Access<Guild>();
 
     public void UpdateUnit(int nInstantId, eSTATE eUnitState)
     {

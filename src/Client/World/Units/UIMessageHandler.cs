@@ -1,7 +1,6 @@
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
@@ -103,7 +102,7 @@ public sealed class UIMessageHandler : Component
     /// <summary>Where teams fight nobody is asked: the server puts the fallen on their feet after a while, if it goes on for so long.</summary>
     static void ShowWayBack(AreaType_e place)
     {
-        int seconds = (GuildManager.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
+        int seconds = (GuildRows.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
         if (seconds == 0 || IsBattleOver) return;
         if (place == AreaType_e.Colosseum)
         {

@@ -1,5 +1,5 @@
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 
 namespace Ardo.Content;
