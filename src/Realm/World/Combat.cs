@@ -91,18 +91,8 @@ public sealed class Combat(GameServer server) : IFeature
             || !avatar.MayUse(skill))
             return;
         DateTime now = server.Now;
-        (long, int) great = (avatar.Character.Id, skill.Meta_id);
-        // The same neighbour may fight in several places.
-        bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsNobody;
-        DateTime ready = isGreat ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
-        if (now + Slack < ready)
+        if (!TakeTurn(avatar, skill, now))
             return;
-        // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
-        ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
-        if (isGreat)
-            m_great[great] = ready;
-        else
-            avatar.Ready[skill.Meta_id] = ready;
         if (s_deeds.TryGetValue(skill.SkillType, out QuestCategory_e practised))
             server.Achieve(avatar, practised, skill.Meta_id, 1);
         avatar.Interrupt();
@@ -123,6 +113,24 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Goal = null;
         bool follows = avatar.Place.DistanceTo(dest) <= MaxLeap && avatar.Zone.Ground?.IsClear(avatar.Place, dest) != false && avatar.MayBeAt(dest, now);
         avatar.Place = follows ? dest : avatar.Place with { Angle = message.Src_angle };
+    }
+
+    /// <summary>False when the skill isn't ready yet; else it begins to rest.</summary>
+    bool TakeTurn(Avatar avatar, skill_data skill, DateTime now)
+    {
+        (long, int) great = (avatar.Character.Id, skill.Meta_id);
+        // The same neighbour may fight in several places.
+        bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsNobody;
+        DateTime ready = isGreat ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
+        if (now + Slack < ready)
+            return false;
+        // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
+        ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
+        if (isGreat)
+            m_great[great] = ready;
+        else
+            avatar.Ready[skill.Meta_id] = ready;
+        return true;
     }
 
     /// <summary>The client says whom a blow met and how it looked; the realm says whether that can be, and what it did.</summary>
