@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Social;

@@ -1,5 +1,6 @@
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;

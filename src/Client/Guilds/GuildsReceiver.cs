@@ -1,11 +1,11 @@
-using result_code;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.People;
+using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_guild;
-using Ardo.Data;
-using Ardo.Net;
-using Ardo.Social;
-using Ardo.Ui;
+using result_code;
 
 namespace Ardo.Guilds;
 

@@ -1,3 +1,4 @@
+using Ardo.People;
 using Ardo.Quests;
 using Ardo.Social;
 using Ardo.Ui;

@@ -1,4 +1,3 @@
-using ardo_define_guild;
 using Ardo.Commerce;
 using Ardo.Companions;
 using Ardo.Content;
@@ -9,10 +8,12 @@ using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Mounts;
 using Ardo.Options;
+using Ardo.People;
 using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Social;
 using Ardo.Ui;
+using ardo_define_guild;
 using dungeon_meta;
 using zone_meta;
 using Menu = ardo_define.DisplayUIType_e;

@@ -1,14 +1,15 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.People;
+using Ardo.Social;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_social;
-using dungeon_step_meta;
-using Ardo.Combat;
-using Ardo.Data;
-using Ardo.Guilds;
-using Ardo.Social;
 using character_meta;
+using dungeon_step_meta;
 using zone_meta;
 
 namespace Ardo.Gallery;

@@ -1,6 +1,7 @@
-using ardo_msg_party;
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Social;
+using ardo_msg_party;
 using character_meta;
 
 namespace Ardo.Gallery;

@@ -1,7 +1,7 @@
-using ardo_define;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Social;
+using ardo_define;
 
 namespace Ardo.Gallery;
 
@@ -54,7 +54,7 @@ static class PlayerSamples
     static void LoadWar(UIManager ui)
     {
         GuildManager.Instance.GuildInfo = new() { Name = "Lantern Keepers", Level = 7, Emblem = 1 };
-        GuildManager.Instance.BattleSlotInfo = new() { Guildwar_type = ardo_define_guild.GuildWarType_e.Occupation,
+        GuildManager.Model.BattleSlotInfo = new() { Guildwar_type = ardo_define_guild.GuildWarType_e.Occupation,
             Other_guild_info = new() { Name = "Night Anvil", Level = 9, Emblem = 3 } };
         ui.Open(eUI_TYPE.LoadingGuild);
     }

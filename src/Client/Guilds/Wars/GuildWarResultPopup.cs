@@ -35,13 +35,13 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     {
         bool isWon = param.winGuildDbId != 0, won = isWon && param.won;
         (m_objWin.Active, m_objLose.Active, m_objNobody.Active) = (won, isWon && !won, !isWon);
-        GuildInfoMinimal? other = Guilds.BattleSlotInfo?.Other_guild_info;
-        m_lbAgainst.Text = other is null ? GuildManager.BattleMeta?.Title ?? ""
-            : LocalizeText.Translation(AGAINST, GuildManager.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
+        GuildInfoMinimal? other = GuildManager.Model.BattleSlotInfo?.Other_guild_info;
+        m_lbAgainst.Text = other is null ? GuildRows.BattleMeta?.Title ?? ""
+            : LocalizeText.Translation(AGAINST, GuildRows.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
         (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (param.points.ToString("n0"), param.contribution.ToString("n0"));
-        m_gridRewards.Fill(isWon && GuildManager.BattleMeta is { } row ? GetRewards(row, won) : []);
+        m_gridRewards.Fill(isWon && GuildRows.BattleMeta is { } row ? GetRewards(row, won) : []);
         ShowStanding(isWon ? param.guildInfoMinimal : null);
-        string? music = won ? GuildManager.BattleMeta?.Win_bgm_path : GuildManager.BattleMeta?.Lose_bgm_path;
+        string? music = won ? GuildRows.BattleMeta?.Win_bgm_path : GuildRows.BattleMeta?.Lose_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
@@ -69,7 +69,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     /// <summary>Beacons count for nobody's rank.</summary>
     void ShowStanding(GuildInfoMinimal? end)
     {
-        m_objPoints.Active = end is not null && Guilds.BattleSlotInfo is not null;
+        m_objPoints.Active = end is not null && GuildManager.Model.BattleSlotInfo is not null;
         if (end is null || Guilds.GuildInfo is not { } own) return;
         m_lcSeasonRankingPoint.Set(own.Guild_rank_point, Math.Max(own.Guild_rank_point, end.Guild_rank_point), ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);

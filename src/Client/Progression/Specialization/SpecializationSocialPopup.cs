@@ -2,7 +2,7 @@ using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using ardo_msg_define;

@@ -2,6 +2,7 @@ using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

@@ -1,10 +1,10 @@
-using ardo_msg_area;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_msg_area;
 
 namespace Ardo.Social;
 
@@ -70,7 +70,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         bool member = unit.GuildDbId != 0;
         m_lbGuildName.Text = member ? Label.Escape(info.Guild_name) : "";
         m_sprGuildMark.Active = member;
-        m_sprGuildMark.SpriteName = GuildManager.GetMetaEmblemInfo(info.Guild_emblem)?.Path ?? "";
+        m_sprGuildMark.SpriteName = GuildMarks.GetMetaEmblemInfo(info.Guild_emblem)?.Path ?? "";
     }
 
     /// <summary>Shows all about him.</summary>

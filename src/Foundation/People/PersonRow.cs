@@ -1,11 +1,10 @@
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.Ui;
 using character_meta;
 using unit_meta;
 
-namespace Ardo.Social;
+namespace Ardo.People;
 
 /// <summary>Somebody in any list of people, or on the plate beside it. A template leaves out what it doesn't show.</summary>
 public class PersonRow : Row<Person>
@@ -40,7 +39,7 @@ public class PersonRow : Row<Person>
     {
         m_lbGuildName?.Text = guild.IsOne ? Label.Escape(guild.Name) : LocalizeText.Translation(NO_GUILD);
         m_sprGuildImg?.Active = guild.IsOne;
-        if (guild.IsOne && m_sprGuildImg is not null) GuildManager.SetGuildMark(m_sprGuildImg, guild.Emblem);
+        if (guild.IsOne && m_sprGuildImg is not null) GuildMarks.SetGuildMark(m_sprGuildImg, guild.Emblem);
         m_btnGuild?.Active = guild.IsOne && UIManager.Instance?.HasWindow(eUI_TYPE.GuildInfo) == true;
     }
 
@@ -67,5 +66,5 @@ public class PersonRow : Row<Person>
     }
 
     [Bound]
-    void OnClickGuild() => UIManager.Instance?.Open<IWindow, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(GuildUI.ePAGE.InfoMain, Data.Guild.DbId));
+    void OnClickGuild() => UIManager.Instance?.Open(eUI_TYPE.GuildInfo, new GuildHouseParam(Data.Guild.DbId));
 }

@@ -1,11 +1,12 @@
 using Ardo.Data;
-using Ardo.Guilds;
+using Ardo.People;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define_guild;
 using guildwar_meta;
 using loading_meta;
 
-namespace Ardo.World;
+namespace Ardo.Guilds;
 
 /// <summary>The way into a war of guilds: it shows both. At a beacon more of them meet, and none is shown.</summary>
 public sealed class LoadingGuildUI : LoadingBaseUI
@@ -19,8 +20,8 @@ public sealed class LoadingGuildUI : LoadingBaseUI
     protected override void OnOpen()
     {
         base.OnOpen();
-        BattleSlotInfo? war = GuildManager.Instance.BattleSlotInfo;
-        GuildWarType_e kind = war?.Guildwar_type ?? GuildManager.BattleMeta?.Guild_war_type ?? 0;
+        BattleSlotInfo? war = GuildManager.Model.BattleSlotInfo;
+        GuildWarType_e kind = war?.Guildwar_type ?? GuildRows.BattleMeta?.Guild_war_type ?? 0;
         m_sprWarIcon.SpriteName = GuildManager.GetWarIcon(kind);
         m_lbWarType.Text = GuildManager.GetWarName(kind);
         m_guildBlue.m_objSide.Active = m_guildRed.m_objSide.Active = war is not null;
@@ -43,7 +44,7 @@ public sealed class LoadingGuildUI : LoadingBaseUI
         public void Set(int emblem, int level, string name)
         {
             m_lbName.Text = $"Lv.{level} {name}";
-            if (GuildManager.GetMetaEmblemInfo(emblem) is { } sign) m_sprMark.SpriteName = sign.Path;
+            if (GuildMarks.GetMetaEmblemInfo(emblem) is { } sign) m_sprMark.SpriteName = sign.Path;
         }
     }
 }

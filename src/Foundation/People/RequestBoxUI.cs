@@ -1,9 +1,8 @@
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Ui;
 using unit_meta;
 
-namespace Ardo.Social;
+namespace Ardo.People;
 
 /// <summary>Another player's invitation: who asks, for what, and how long the answer may take. No answer is a no.</summary>
 public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
@@ -97,7 +96,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         m_lbMessage.Text = message;
         if (param is not GuildParam invitation) return;
         m_lbGuildName.Text = Label.Escape(invitation.strGuildName);
-        GuildManager.SetGuildMark(m_sprGuildIcon, invitation.nGuildEmblem);
+        GuildMarks.SetGuildMark(m_sprGuildIcon, invitation.nGuildEmblem);
     }
 
     IEnumerator coUpdateTime(float startTime)

@@ -1,4 +1,4 @@
-namespace Ardo.Social;
+namespace Ardo.People;
 
 // What players invite each other to.
 public sealed partial class RequestBoxUI

@@ -1,11 +1,11 @@
 using Ardo.Data;
 using ardo_define_guild;
 using ardo_msg_area;
-using ardo_msg_social;
 using ardo_msg_party;
+using ardo_msg_social;
 using character_meta;
 
-namespace Ardo.Social;
+namespace Ardo.People;
 
 /// <summary>Somebody as a list shows him, whichever message has told of him. Two are the same when it is the same character.</summary>
 public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, int Power, bool IsOnline)

@@ -2,7 +2,7 @@ using Ardo.Data;
 using character_meta;
 using unit_meta;
 
-namespace Ardo.Social;
+namespace Ardo.People;
 
 /// <summary>The picture that stands beside somebody's name; "" for a kind that this game doesn't know.</summary>
 public static class Faces

@@ -1,16 +1,13 @@
 using Ardo.Data;
+using Ardo.People;
 using unit_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Something to do with a person: the words on its button, and what a press does.</summary>
-/// <param name="Text">0 leaves the place of the button empty.</param>
-/// <param name="IsOpen">False shows the button, but grey: the other one is away.</param>
-public readonly record struct PersonDeed(int Text, Action<Person>? Do, bool IsOpen = true)
+/// <summary>What can be done with people in many lists.</summary>
+static class FriendDeeds
 {
     const int WHISPER = 21001, ASK = 21002;
-
-    public static PersonDeed None => default;
 
     /// <summary>Only who is there can hear it.</summary>
     public static PersonDeed Whisper(Person person) =>
