@@ -2,11 +2,9 @@ using Ardo.Auto;
 using Ardo.Badges;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;
-using ardo_msg;
 using ardo_msg_inventory;
 using zone_meta;
 
@@ -88,7 +86,6 @@ public sealed partial class GameManager
     static void UpdateBadgeServer(NetworkManager network)
     {
         foreach (Arrival feature in Features.All<Arrival>()) feature.Begin(network);
-        network.cq_mission_info();
     }
 
     /// <summary>Lights the dots of the last zone again.</summary>

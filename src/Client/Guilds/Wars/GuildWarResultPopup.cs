@@ -76,21 +76,4 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         // Whoever had no rank before hasn't lost one.
         m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
     }
-
-    /// <summary>A value, and how it has changed.</summary>
-    public sealed class LabelCompare
-    {
-        public Label m_lbValue = null!, m_lbCompare = null!;
-        public Sprite m_sprCompare = null!;
-
-        /// <param name="before">What it was.</param>
-        /// <param name="after">What it is.</param>
-        /// <param name="ascending">More is better.</param>
-        public void Set(long before, long after, bool ascending)
-        {
-            m_lbValue.Text = after.ToString("n0");
-            m_lbCompare.Text = before == after ? "" : Math.Abs(after - before).ToString("n0");
-            m_sprCompare.SpriteName = before == after ? "icon_stat_none" : after > before == ascending ? "icon_stat_up" : "icon_stat_down";
-        }
-    }
 }
