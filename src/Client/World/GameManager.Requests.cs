@@ -5,7 +5,6 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Runs;
 using Ardo.Ui;
-using ardo_msg_inventory;
 using zone_meta;
 
 namespace Ardo.World;
@@ -82,7 +81,6 @@ public sealed partial class GameManager
     static void UpdateBadgeServer(NetworkManager network)
     {
         foreach (Arrival feature in Features.All<Arrival>()) feature.Begin(network);
-        network.cq_mission_info();
     }
 
     /// <summary>Lights the dots of the last zone again.</summary>

@@ -5,7 +5,6 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Runs;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
@@ -179,8 +178,8 @@ public sealed class UIMessageHandler : Component
         if (UnitManager.Instance is not { } units) return;
         bool dungeon = DataManager.Instance.Access<Data.World>().IsDungeon;
         List<int> players = [.. arrInstantId.Where(id => units.IsOtherPC(id) && (!dungeon || units.GetUnit(id)!.p_UnitState.IsDead()))];
-        if (players is [int only]) UserChoiceMenuUI.SetNextPopup(only);
-        else if (players.Count > 1) UIManager.Instance?.Open<UserChoiceMultiUI, UserChoiceMultiUI.UserChoiceMultiParam>(eUI_TYPE.UserChoiceMulti, new(players));
+        if (players is [int only]) PlayerTap.SetNextPopup(only);
+        else if (players.Count > 1) UIManager.Instance?.Open(eUI_TYPE.UserChoiceMulti, new UserChoiceMultiParam(players));
     }
 
     /// <summary>Whoever listens, looks on, takes a reward or lets his character play by itself is asked afterwards, if he is still there.</summary>

@@ -1,12 +1,11 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Quests;
 using Ardo.Ui;
 using quest_meta;
 using reputation_meta;
 using reward_meta;
 
-namespace Ardo.Progression;
+namespace Ardo.Quests;
 
 /// <summary>A quest that nobody gives: how far it is, what it earns, and the button that takes it.</summary>
 public sealed class DeedRow : Row<quest_data>

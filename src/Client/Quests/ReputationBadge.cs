@@ -1,9 +1,9 @@
-using ardo_define;
 using Ardo.Badges;
 using Ardo.Data;
+using ardo_define;
 using quest_meta;
 
-namespace Ardo.Progression;
+namespace Ardo.Quests;
 
 /// <summary>The dot of a town, lit while something that was done for it waits to be taken.</summary>
 public static class ReputationBadge

@@ -1,7 +1,8 @@
 using Ardo.Combat;
 using Ardo.Ui;
+using Ardo.World;
 
-namespace Ardo.World;
+namespace Ardo.Social;
 
 /// <summary>Who and what is in the picture: names and bars over people, and other players.</summary>
 public sealed class PictureSettingUI : Component

@@ -1,7 +1,7 @@
-namespace Ardo.Progression;
+namespace Ardo.Ui;
 
 /// <summary>A grade as a letter in the face of titles, from the name of its picture: "icon_grade_a".</summary>
-static class GradeLetter
+public static class GradeLetter
 {
     static readonly Dictionary<char, Color> s_colors = new()
     {

@@ -1,4 +1,5 @@
-namespace Ardo.World;
+using Ardo.World;
+namespace Ardo.Social;
 
 /// <summary>Gives the world's picture the look that the player chose for a photo.</summary>
 public sealed class FIlterControl

@@ -1,10 +1,9 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 
-namespace Ardo.Progression;
+namespace Ardo.Items;
 
 /// <summary>With what a character fights, value by value.</summary>
 public sealed class CharacterStatView : Component

@@ -1,7 +1,7 @@
 using Ardo.Data;
 using skill_meta;
 
-namespace Ardo.World;
+namespace Ardo.Social;
 
 /// <summary>Shows a gesture by name; without one it isn't there.</summary>
 public sealed class GestureButton : Component

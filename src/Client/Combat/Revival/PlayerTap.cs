@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -6,19 +5,19 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 
-namespace Ardo.Social;
+namespace Ardo.Combat;
 
-// What the tap on another player leads to.
-public sealed partial class UserChoiceMenuUI
+/// <summary>What the tap on another player leads to.</summary>
+public static class PlayerTap
 {
     const int NO_REVIVAL_LEFT = 52258, NO_REVIVAL_STONE = 52264;
 
-    /// <summary>What the tap on another player leads to: help for the fallen, or a look at who it is.</summary>
+    /// <summary>Help for the fallen, or a look at who it is.</summary>
     public static void SetNextPopup(int nInstantId)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit) return;
         if (!unit.p_UnitState.IsDead())
-            UIManager.Instance?.Open<UserChoiceMenuUI, UserChoiceMenuParam>(eUI_TYPE.UserChoiceMenu, new(nInstantId));
+            UIManager.Instance?.Open(eUI_TYPE.UserChoiceMenu, new UserChoiceMenuParam(nInstantId));
         else if (DataManager.Instance.Access<Data.World>().IsDungeon && unit.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] == 0)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_REVIVAL_LEFT));
         else ShowOtherUserRevivalPopup(nInstantId);

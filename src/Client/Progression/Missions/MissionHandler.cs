@@ -1,9 +1,8 @@
-using ardo_define;
 using Ardo.Data;
-using Ardo.Progression;
+using ardo_define;
 using mission_meta;
 
-namespace Ardo.Quests;
+namespace Ardo.Progression;
 
 /// <summary>Keeps the player's missions as the server tells them.</summary>
 public static class MissionHandler

@@ -1,9 +1,9 @@
 using Ardo.Companions;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.World;
 using gesture_meta;
 
-namespace Ardo.World;
+namespace Ardo.Social;
 
 // What the character does for the picture.
 public sealed partial class PictureUI

@@ -1,8 +1,9 @@
 using System.Globalization;
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
 
-namespace Ardo.World;
+namespace Ardo.Social;
 
 /// <summary>Takes the picture, shows it, and keeps it as a file when the player likes it.</summary>
 public sealed class PhotoMenuUI : Component

@@ -1,6 +1,7 @@
 using Ardo.Ui;
+using Ardo.World;
 
-namespace Ardo.World;
+namespace Ardo.Social;
 
 /// <summary>Lets the player compose a picture of the world: where from, how near, who is in it, and how it looks.</summary>
 public sealed partial class PictureUI : UIBase2D
