@@ -191,9 +191,7 @@ public sealed class BrokenLineTests : IDisposable
             TestClient client = new(m_journey.Host.Realm);
             m_clients.Add(client);
             client.Login(name);
-            long id = client.Ask<sa_lobby_add_character>(
-                new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = Warrior,
-                    JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+            long id = client.MakeWarrior(name, Warrior);
             Game.Do(() =>
             {
                 Game.Accounts.FindCharacter(name)!.Level = 30;

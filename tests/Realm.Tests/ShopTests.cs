@@ -9,6 +9,8 @@ using growthfund_meta;
 using money_meta;
 using result_code;
 using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
 using store_meta;
 using storeproduct_meta;
 using Xunit;
@@ -186,17 +188,19 @@ public sealed class ShopTests : AnnaTests
             product.Store_meta_id = Math.Max(1, product.Store_meta_id);
             product.Price1_type = product.Price1_type == 0 ? money_type_e.gold : product.Price1_type;
         }
-        tables.Add(new storeproduct_meta.container { Infos = goods.ToDictionary(product => product.Meta_id) });
-        tables.Add(new store_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Type = store_category_e.useitem_etc },
-            [2] = new() { Meta_id = 2, Type = store_category_e.package_growthfund } } });
-        tables.Add(new growthfund_meta.container { Infos = new() { [1] = Step(1, 1), [2] = Step(2, 30) } });
-        tables.Add(new reward_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Reward_type_value_list = [Lot(), Lot()] },
-            [51] = new() { Meta_id = 51, Reward_type_value_list = [Sword(), Sword()] } } });
-        tables.Add(
-            new rewardgroup_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Make_rate = 10_000,
-                Rewardgroup_list = [new() { Unit_meta_id = -1, Level_max = 99, Rewarditem_meta_id = 50 }] } } });
-        tables.Add(new rewarditem_meta.container {
-            Infos = new() { [50] = new() { Meta_id = 50, Reward_items = [new() { Item_meta_id = RealmHost.Potion, Item_count = 1, Weight_rate = 1 }] } } });
+        tables.With(goods);
+        tables.With(
+            new store_data { Meta_id = 1, Type = store_category_e.useitem_etc },
+            new store_data { Meta_id = 2, Type = store_category_e.package_growthfund },
+            Step(1, 1),
+            Step(2, 30),
+            new reward_data { Meta_id = 50, Reward_type_value_list = [Lot(), Lot()] },
+            new reward_data { Meta_id = 51, Reward_type_value_list = [Sword(), Sword()] },
+            new rewardgroup_data
+            {
+                Meta_id = 50, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Level_max = 99, Rewarditem_meta_id = 50 }],
+            },
+            new rewarditem_data { Meta_id = 50, Reward_items = [new() { Item_meta_id = RealmHost.Potion, Item_count = 1, Weight_rate = 1 }] });
         return new(tables) { Limits = limits };
 
         static growthfund_data Step(int id, int level) => new() { Meta_id = id, Store_meta_id = 2, Achieve_level = level, Reward_meta_id = Gold };

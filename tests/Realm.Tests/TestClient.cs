@@ -5,6 +5,7 @@ using Ardo.Schema;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_auth;
+using ardo_msg_lobby;
 using result_code;
 using Assert = Xunit.Assert;
 using Record = Ardo.Schema.Record;
@@ -114,6 +115,12 @@ sealed class TestClient : IDisposable
 
     public T? ExpectAny<T>(Id_e id) where T : Record, new() =>
         Wait(id) is { p_ResultCode: (ushort)ResultCode_e.SUCCESS } packet ? Records.Read<T>(packet.m_byPacketBody) : null;
+
+    /// <summary>Makes a warrior of this kind, and says its number.</summary>
+    public long MakeWarrior(string name, int kind) => Ask<sa_lobby_add_character>(new cq_lobby_add_character
+    {
+        AddCharacterInfo = new() { Name = name, Meta_id = kind, JobType = ardo_define.JobType_e.Warrior },
+    }).AddLobbyCharacterInfo.Db_id;
 
     public T Ask<T>(Record request) where T : Record, new()
     {
