@@ -5,7 +5,6 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;
-using ardo_msg_inventory;
 using zone_meta;
 
 namespace Ardo.World;

@@ -11,7 +11,6 @@ using Ardo.Options;
 using Ardo.People;
 using Ardo.Progression;
 using Ardo.Quests;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_define_guild;
 using dungeon_meta;

@@ -1,7 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.People;
-using Ardo.Social;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
