@@ -19,7 +19,7 @@ sealed class TalkReceiver : FeatureReceiver
     static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
     {
         if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
-        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafts.Crafters.After(unit) is null ? WARES : CRAFT), trade);
+        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafters.After(unit) is null ? WARES : CRAFT), trade);
         if (handsOutTasks)
             yield return new(Data.LocalizeText.Translation(TASKS),
                 static () => Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default));
@@ -36,7 +36,7 @@ sealed class TalkReceiver : FeatureReceiver
             DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, null, [.. AnswersTo(answer.Unit_instant_id, handsOutTasks: true)]);
         }
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
-        else Commerce.Shopkeepers.Open(answer.Type);
+        else Shopkeepers.Open(answer.Type);
     }
 
     /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>

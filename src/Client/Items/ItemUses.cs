@@ -1,5 +1,4 @@
 using ardo_define;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Social;
