@@ -3,7 +3,6 @@ using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
-using Ardo.Progression;
 using Ardo.Rankings;
 using Ardo.Ui;
 using Ardo.World;
@@ -94,7 +93,7 @@ public sealed partial class GameBoardQuestItem : Component
         {
             if (RankingManager.Instance.GetSeasonInfo is not null)
                 UIManager.Instance?.Open<SeasonTotalRankingUI, UIEmptyParam>(eUI_TYPE.SeasonTotalRank, new());
-            else UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(row.Meta_id));
+            else UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(row.Meta_id));
         }
         if (m_questInfo is not { } quest) return;
         if (IsDone)

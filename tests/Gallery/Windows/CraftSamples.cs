@@ -68,7 +68,7 @@ static class CraftSamples
         ("FarmInventory", (ui, _) =>
         {
             Fill();
-            ui.Open<FarmInventoryUI, FarmInventoryUI.FarmInventoryParam>(eUI_TYPE.FarmInventory, new(1, World.CropController.ePROGRESS.None));
+            ui.Open<FarmInventoryUI, World.FarmInventoryParam>(eUI_TYPE.FarmInventory, new(1, World.CropController.ePROGRESS.None));
         }),
         ("FarmCondition", (ui, _) =>
         {

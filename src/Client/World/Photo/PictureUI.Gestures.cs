@@ -1,4 +1,3 @@
-using Ardo.Companions;
 using Ardo.Net;
 using Ardo.Social;
 using gesture_meta;

@@ -1,4 +1,4 @@
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>The tricks that a pet can show, each on its button.</summary>
 public sealed class PetGesture : Component

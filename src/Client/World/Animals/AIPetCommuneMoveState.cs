@@ -1,6 +1,5 @@
-using Ardo.World;
 
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>It goes to meet another pet, and looks at it.</summary>
 public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)

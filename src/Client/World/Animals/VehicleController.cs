@@ -2,11 +2,10 @@ using Ardo.Assets;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Options;
-using Ardo.World;
 using unit_meta;
 using vehicle_meta;
 
-namespace Ardo.Mounts;
+namespace Ardo.World;
 
 /// <summary>A mount. That of the player widens the view while it runs.</summary>
 public sealed class VehicleController : NonUnitController

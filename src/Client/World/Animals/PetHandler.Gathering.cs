@@ -1,13 +1,12 @@
 using Ardo.Assets;
 using Ardo.Items;
-using Ardo.World;
 using gimmick_meta;
 using item_meta;
 
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 // What a pet does while its owner picks or digs.
-public sealed partial class PetManager
+public sealed partial class PetHandler
 {
     const string FOUND_MORE = "bundle/effect/prefabs/ui_new/fx_ui_pet/fx_ui_pet_001", FOUND = "bundle/effect/prefabs/ui_new/fx_ui_pet/fx_ui_pet_002";
     const string DIGS = "bundle/effect/prefabs/ui_new/fx_ui_pet/fx_ui_pet_003";
@@ -49,7 +48,7 @@ public sealed partial class PetManager
     });
 
     /// <summary>Some have an eye for herbs, others a nose for ore.</summary>
-    static GimmickType_e KindOf(item_data? pet) => pet?.Item_type switch
+    public static GimmickType_e KindOf(item_data? pet) => pet?.Item_type switch
     {
         ItemType_e.PetCat => GimmickType_e.Sampling,
         ItemType_e.PetDog => GimmickType_e.Mining,

@@ -1,11 +1,10 @@
 using Ardo.Net;
-using Ardo.World;
 using ardo_msg_area;
 
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>Who rides what.</summary>
-sealed class CompanionsReceiver : FeatureReceiver
+sealed class RidingReceiver : FeatureReceiver
 {
     /// <summary>Whoever got off waits a little before the next ride.</summary>
     void sa_zone_vehicle(sa_zone_vehicle answer)

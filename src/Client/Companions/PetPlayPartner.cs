@@ -2,7 +2,7 @@ using Ardo.Data;
 using Ardo.Wire;
 using Ardo.World;
 
-namespace Ardo.Dialogue;
+namespace Ardo.Companions;
 
 /// <summary>Somebody with a pet who is there only for this player, to show how pets play together.</summary>
 static class PetPlayPartner

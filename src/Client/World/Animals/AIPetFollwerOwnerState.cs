@@ -1,4 +1,4 @@
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>It runs after its owner.</summary>
 public sealed class AIPetFollwerOwnerState(PetAgent pet) : AIPetState(pet)

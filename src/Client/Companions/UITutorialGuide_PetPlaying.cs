@@ -1,4 +1,3 @@
-using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -8,7 +7,7 @@ using character_meta;
 using item_meta;
 using pet_meta;
 
-namespace Ardo.Dialogue;
+namespace Ardo.Companions;
 
 /// <summary>
 /// Shows how two pets play, with somebody who has time: he is spoken to, asked, and says yes; then the pets meet, and the player's is in

@@ -1,7 +1,6 @@
-using Ardo.World;
 using unit_meta;
 
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>A pet's own mind: it waits beside its owner, runs after it, meets others and goes where there is something to find.</summary>
 public sealed class PetAgent : Component

@@ -1,6 +1,5 @@
-using Ardo.World;
 
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>The way of a pet over the ground. It hurries while it is far, and slows down as it comes near.</summary>
 public sealed class PetPath(PetAgent pet)

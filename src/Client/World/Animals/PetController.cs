@@ -1,8 +1,7 @@
 using Ardo.Data;
-using Ardo.World;
 using pet_meta;
 
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>A pet: with an owner it goes along, without one it is only looked at.</summary>
 public sealed class PetController : NonUnitController

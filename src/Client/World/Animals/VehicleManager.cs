@@ -5,10 +5,10 @@ using ardo_define;
 using item_meta;
 using vehicle_meta;
 
-namespace Ardo.Mounts;
+namespace Ardo.World;
 
-/// <summary>Knows the mounts that the player can ride, and takes over what the server says of them.</summary>
-public static partial class VehicleManager
+/// <summary>Knows the mount that the player can ride.</summary>
+public static class VehicleManager
 {
     static Vehicle Stable => DataManager.Instance.Access<Vehicle>();
 
@@ -38,35 +38,5 @@ public static partial class VehicleManager
         SetEquipVehicle(lVehicleItemDbid);
         MessageSender.Instance.VehicleChange(lVehicleItemDbid);
         BadgeManager.Instance.UpdateBadge(eBadgeType.VehicleInfoItem);
-    }
-
-    /// <summary>Somebody has come to get his pieces back.</summary>
-    public static void setVehicleSummon(ItemInfo mount)
-    {
-        if (mount.Item_db_id > 0) Stable.AddItem(mount.Item_db_id);
-        MessageSender.Instance.VehicleSummon(mount.Item_meta_id);
-    }
-
-    /// <summary>One has got another star.</summary>
-    public static void setVehicleUpgrade(ItemInfo mount)
-    {
-        ItemManager.Instance.Insert([mount]);
-        MessageSender.Instance.VehicleEvolve(mount.Item_db_id);
-    }
-
-    /// <summary>Pieces that fit everybody belong to a mount now: to one that is here, or to a heap that waits for it.</summary>
-    public static void setVehicleUniversalPieceUse(ItemInfo mountOrPieces)
-    {
-        ItemManager.Instance.Insert([mountOrPieces]);
-        MessageSender.Instance.VehicleRefresh();
-    }
-
-    /// <summary>One has eaten; its item holds already what it has become.</summary>
-    public static void SetEnhanceItem(long lVehicleItemDbid, int nMaterialItemMetaId, int nMaterialItemAddExp, bool bJackpot)
-    {
-        if (ItemManager.GetElement(lVehicleItemDbid, out Item.Element mount))
-            MessageSender.Instance.VehicleUpgradeResult(lVehicleItemDbid, bJackpot, mount.Level, mount.Level, mount.Grade,
-                nMaterialItemMetaId, nMaterialItemAddExp);
-        else Debug.LogError($"null is iteminfo. item_db_id = {lVehicleItemDbid}");
     }
 }

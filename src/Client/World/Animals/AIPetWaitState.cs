@@ -1,6 +1,6 @@
 using unit_meta;
 
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>It waits beside its owner. When that takes long, it does what it always does, and at last it lies down.</summary>
 public sealed class AIPetWaitState(PetAgent pet) : AIPetState(pet)

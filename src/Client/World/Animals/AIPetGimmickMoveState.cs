@@ -1,6 +1,5 @@
-using Ardo.World;
 
-namespace Ardo.Companions;
+namespace Ardo.World;
 
 /// <summary>It goes where there is something to find.</summary>
 public sealed class AIPetGimmickMoveState(PetAgent pet) : AIPetState(pet)
