@@ -19,8 +19,10 @@ static class Program
             args = args[1..];
         bool forDevelopers = args.Contains(SharedRealm.ForDevelopers);
         args = [.. args.Where(arg => arg != SharedRealm.ForDevelopers)];
-        RealmSettings settings = new() { ContentFolder = args.Length > 0 ? args[0] : Environment.GetEnvironmentVariable("ARDO_CONTENT") ?? "build/content",
-            ForDevelopers = forDevelopers };
+        RealmSettings settings = new()
+        {
+            ContentFolder = args.Length > 0 ? args[0] : Environment.GetEnvironmentVariable("ARDO_CONTENT") ?? "build/content", ForDevelopers = forDevelopers,
+        };
         if (args.Length > 2)
             settings = settings with { GamePort = ushort.Parse(args[1]), WebPort = ushort.Parse(args[2]) };
         try

@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Social;
 using Ardo.Social;

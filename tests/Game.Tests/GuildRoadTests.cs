@@ -3,6 +3,7 @@ using Ardo.Guilds;
 using Ardo.Guilds.Pages;
 using Ardo.Guilds.Storage;
 using Ardo.Items;
+using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Tests;
@@ -75,7 +76,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Await("somebody waits", () => Says("Bert"));
         Look("door");
         Press("come in",
-            () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Accept.m_reuseGrid.Rows.OfType<Social.PersonRow>()
+            () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_Accept.m_reuseGrid.Rows.OfType<PersonRow>()
                 .FirstOrDefault(row => row.Data.Name == "Bert")?.m_btnDeed[0]);
         Await("two live here", () => Ours().Members.Exists(member => member.Name == "Bert"));
         Press("the people", () => Page<GuildMemberUI>(GuildUI.ePAGE.InfoMember)!.m_tab.GetToggle(0));

@@ -1,4 +1,5 @@
 using Ardo.Content;
+using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Dungeons;
 using Ardo.Social;

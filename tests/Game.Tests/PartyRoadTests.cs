@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Social;
@@ -16,7 +17,7 @@ public sealed class PartyRoadTests : CompanionPlayer
 {
     const int MOSSLING = 30101;
 
-    static GameBoardParty Board => Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardParty;
+    static GameBoardParty Board => Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardParty.Get<GameBoardParty>()!;
 
     static PartyInviteUI Invitation => Shown<PartyInviteUI>(eUI_TYPE.PartyInvite)!;
 

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Items;
@@ -82,14 +83,14 @@ public sealed class PetRoadTests : CompanionPlayer
                 && PetHandler.Instance.GetPetAgent(other) is not null);
 
         // Those who pick and those who dig have no young ones, but they can play.
-        UserChoiceMenuUI.SetNextPopup(other);
+        PlayerTap.SetNextPopup(other);
         Await("it may be asked", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu) is { m_btnMating.isEnabled: true });
         Press("a young one", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnMating);
         AwaitText("One picks, the other one digs");
         Assert.False(PetManager.Instance.IsExchange);
 
         DataManager.Instance.Access<Data.Account>().SaveSelectPetPlayItem(BALL);
-        UserChoiceMenuUI.SetNextPopup(other);
+        PlayerTap.SetNextPopup(other);
         Press("play", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnPlay);
         Await("both pets", () => Ui.IsOpenUI(eUI_TYPE.PlayPetRequest));
         Look("asking");
@@ -108,7 +109,7 @@ public sealed class PetRoadTests : CompanionPlayer
             foreach (Avatar avatar in Realm.Game.Players.Select(player => player.Avatar!)) Realm.Game.Get<PetCheers>().End(avatar);
         });
         Await("it is over", () => PetManager.Instance.GetPetBuffId() == 0);
-        UserChoiceMenuUI.SetNextPopup(other);
+        PlayerTap.SetNextPopup(other);
         Press("play", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnPlay);
         Press("the question", () => Shown<PlayPetRequestUI>(eUI_TYPE.PlayPetRequest)?.m_btnRequest);
         bert.Expect<sn_pet_play_ask>();

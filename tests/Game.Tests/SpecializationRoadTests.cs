@@ -1,11 +1,11 @@
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using money_meta;

@@ -12,8 +12,8 @@ using Ardo.World;
 using ardo_define;
 using ardo_define_guild;
 using AllianceInfo = Ardo.Guilds.Pages.AllianceInfo;
-using GuildInfo = Ardo.Guilds.Pages.GuildInfo;
 using Guild = Ardo.Realm.Guilds.Guild;
+using GuildInfo = Ardo.Guilds.Pages.GuildInfo;
 
 namespace Ardo;
 
@@ -169,7 +169,7 @@ public sealed class WarRoadTests : FighterPlayer
                 .FirstOrDefault(card => card.m_btnStart.Node.ActiveInTree)?.m_btnStart);
         Yes();
         Gather(AreaType_e.GuildWar, $"{kind}");
-        Await("both have come", () => GuildManager.Instance.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
+        Await("both have come", () => GuildManager.Model.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
         Realm.Game.Do(() =>
         {
             Realm.Game.Get<Wars>().Find(war)!.RedPoints += 100;
@@ -182,7 +182,8 @@ public sealed class WarRoadTests : FighterPlayer
         Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
         Look(kind + " won");
         Press("home", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup)?.m_btnOK);
-        Await("the town, and nothing left of the war", () => IsIn(AreaType_e.Town) && GuildManager.Instance is { BattleProcessor: null, BattleSlotInfo: null });
+        Await("the town, and nothing left of the war",
+            () => IsIn(AreaType_e.Town) && GuildManager.Instance.BattleProcessor is null && GuildManager.Model.BattleSlotInfo is null);
     }
 
     /// <summary>Nobody else is waited for: what is left until they begin passes at once.</summary>

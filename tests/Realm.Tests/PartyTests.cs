@@ -3,6 +3,7 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
+using Xunit;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
@@ -12,7 +13,6 @@ using ardo_msg_party;
 using ardo_msg_quest;
 using character_meta;
 using result_code;
-using Xunit;
 
 namespace Ardo.Tests;
 
@@ -250,15 +250,20 @@ public sealed class PartyTests : IDisposable
     [Fact]
     public void A_party_outlives_the_realm_for_those_who_come_back_soon()
     {
-        TestClient anna = Play("Anna"), boris = Play("Boris");
+        TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Found(anna);
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
-        anna.Expect<sa_party_invite_response>();
+        sn_party_invited question = Ask(anna, carla, "Carla");
+        Answer(carla, question, yes: true);
+        Do(anna, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") });
         m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(2)));
         using (TestClient again = m_journey.Play("Boris", IdOf("Boris")).Client)
         {
             Assert.Equal([("Anna", party_member_grade_e.Master, false), ("Boris", party_member_grade_e.Normal, true)],
                 Told(again).Info.Members.Select(member => (member.Name, member.Grade, member.Online)));
+            // Who was sent away before is so still.
+            using TestClient back = m_journey.Play("Carla", IdOf("Carla")).Client;
+            Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(back, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
             Assert.Equal(["Boris"], Names("Boris"));
         }
@@ -266,6 +271,7 @@ public sealed class PartyTests : IDisposable
         Assert.Empty(Names("Boris"));
         anna.Dispose();
         boris.Dispose();
+        carla.Dispose();
     }
 
     TestClient Play(string name) => m_journey.Play(name).Client;

@@ -5,6 +5,7 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Wire;
+using Xunit;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_auth;
@@ -12,7 +13,6 @@ using ardo_msg_event;
 using ardo_msg_inventory;
 using item_meta;
 using result_code;
-using Xunit;
 using zone_meta;
 
 namespace Ardo.Tests;
@@ -112,7 +112,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void A_run_that_ends_on_a_full_disk_lets_everybody_go_and_gives_back_what_it_took()
+    public void Whoever_wins_on_a_full_disk_has_his_prize_as_soon_as_there_is_room()
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         Hunt run = Start("Anna");
@@ -122,12 +122,16 @@ public sealed class RunTests : IDisposable
         Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 1", _ => 0));
         Game.Do(run.End);
         m_journey.Pass(40);
+        Assert.Equal(50, m_journey.Find("Anna").Gold);
+        // She would rather go, and can't.
+        Assert.Equal(ResultCode_e.DB_ERROR, anna.Refused<sa_zone_leave>(new cq_zone_leave()));
         Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 0", _ => 0));
+        m_journey.Pass(10);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
         Assert.Empty(Game.Get<Runs>().All);
-        // What she has paid for wasn't to be had.
-        Assert.Equal(70, m_journey.Find("Anna").Gold);
+        // The prize once, and nothing of what she has paid for it.
+        Assert.Equal(50 + Hunt.Prize, m_journey.Find("Anna").Gold);
     }
 
     [Fact]
@@ -242,6 +246,8 @@ public sealed class RunTests : IDisposable
     /// <summary>Thirty seconds in the field.</summary>
     sealed class Hunt(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Field)!, people)
     {
+        public const int Prize = 7;
+
         public int Paid { get; private set; }
         public int Left { get; private set; }
         public bool Fails { get; set; }
@@ -256,7 +262,12 @@ public sealed class RunTests : IDisposable
 
         protected override void Tell(IEnumerable<Avatar> whom) { }
 
-        protected override void Finish() => Paid++;
+        protected override void Finish()
+        {
+            Paid++;
+            foreach (Character character in People)
+                Server.Purse.Earn(character, money_meta.money_type_e.gold, Prize);
+        }
 
         protected override void Depart(Character character) => Left++;
 

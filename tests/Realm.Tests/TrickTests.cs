@@ -1,12 +1,12 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
+using Xunit;
 using ardo_define;
 using ardo_msg_skill;
 using skill_meta;
 using spawner_meta;
 using unit_meta;
-using Xunit;
 
 namespace Ardo.Tests;
 
@@ -56,6 +56,27 @@ public sealed class TrickTests
         creature.NextThought = DateTime.MaxValue;
         creature.EndBlow(met);
     }).Share);
+
+    [Theory]
+    [InlineData(SkillType_e.Normal, UnitScaleType_e.Small, SkillType_e._BEGIN, true)]
+    [InlineData(SkillType_e.Normal, UnitScaleType_e.Small, SkillType_e.AI_Assult, false)]
+    [InlineData(SkillType_e.Normal, UnitScaleType_e.Large, SkillType_e._BEGIN, false)]
+    [InlineData(SkillType_e.Active, UnitScaleType_e.Middle, SkillType_e.AI_Assult, true)]
+    [InlineData(SkillType_e.Active, UnitScaleType_e.Middle, SkillType_e.Special, false)]
+    [InlineData(SkillType_e.RelateActive, UnitScaleType_e.Heavy, SkillType_e._BEGIN, false)]
+    public void Only_strong_blows_throw_large_foes_and_those_who_strike(SkillType_e attack, UnitScaleType_e size, SkillType_e running, bool falls)
+    {
+        Spawner home = new(new(), new() { Meta_id = 300, Scale = size }, 100);
+        Creature foe = new(1, home.Unit, default, home) { Strikes = running, NextThought = DateTime.MaxValue };
+        skill_data blow = new() { SkillType = attack };
+        Assert.Equal(falls, foe.FootingAt(DateTime.MinValue).GivesWayTo(blow));
+        // Great skills break every armour, and whoever is shocked has no hold.
+        blow.BreakArmor = true;
+        Assert.True(foe.FootingAt(DateTime.MinValue).GivesWayTo(blow));
+        blow.BreakArmor = false;
+        foe.Variables[Wire.SyncVar.UNIT_STATE_SHOCK] = 1;
+        Assert.True(foe.FootingAt(DateTime.MinValue).GivesWayTo(blow));
+    }
 
     [Theory]
     [InlineData(Breath, 1.5, 4)]

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using money_meta;
 using storeproduct_meta;
 using static Ardo.Commerce.VehiclePurchaseButtonItem;
@@ -16,9 +17,9 @@ public sealed partial class StoreManager
     /// <summary>How the player stands, and what the missing tickets would cost.</summary>
     public static void GetVehiclePurchaseState(storeproduct_data product, out VEHICLE_PURCHASE_STATE eState, out int nShort)
     {
-        long missing = Math.Max(0, GameDataFunc.GetShortagePrice(product.Price1_type, product.Price1_value));
-        nShort = (int)Math.Min(int.MaxValue, missing * product.Exchange_cost);
-        eState = missing == 0 ? VEHICLE_PURCHASE_STATE.NOTSHORT
+        (_, long instead) = MissingTickets.PriceOf(product, product.Price1_value, GameDataFunc.GetMoneyValue(product.Price1_type));
+        nShort = (int)Math.Min(int.MaxValue, instead);
+        eState = nShort == 0 ? VEHICLE_PURCHASE_STATE.NOTSHORT
             : InventoryManager.CheckEnoughPrice(product.Exchange_type, nShort) ? VEHICLE_PURCHASE_STATE.SHORTTICKET : VEHICLE_PURCHASE_STATE.SHORTALL;
     }
 

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using money_meta;
 using storeproduct_meta;
 
@@ -148,7 +149,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         if (View is not { } view) return;
         if (view.Product.storePrice is { } price) StoreManager.Instance.RequestInAppPurchase(price.pid, view.Row.Name, view.Row.Meta_id);
-        else if (view is { IsFree: false, Row: { Exchange_type: not 0, Exchange_cost: > 0 } row } && m_nAmount == 1 && view.Held < Cost(view))
+        else if (view is { IsFree: false, Row: var row } && MissingTickets.MayBePaid(row) && m_nAmount == 1 && view.Held < Cost(view))
         {
             // Missing tickets may be paid in another money.
             StoreManager.GetVehiclePurchaseState(row, out VehiclePurchaseButtonItem.VEHICLE_PURCHASE_STATE state, out int missing);

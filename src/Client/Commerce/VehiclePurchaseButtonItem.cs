@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
 using money_meta;
 
 namespace Ardo.Commerce;
@@ -37,7 +38,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
             return;
         }
         (m_lbName.Text, m_lbDescription.Text, m_texIcon.mainTexture) = (view.Name, view.Description, view.Picture(""));
-        m_bCanDrawByMoney = row is { Exchange_type: not 0, Exchange_cost: not 0 };
+        m_bCanDrawByMoney = MissingTickets.MayBePaid(row);
         bool some = view.Product.Limit != 0;
         SetButton(row.Price1_type, row.Price1_value,
             !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : GameDataFunc.GetShortagePriceMsg(row.Price1_type, row.Price1_value));

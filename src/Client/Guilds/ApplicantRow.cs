@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Guilds.Pages;
-using Ardo.Social;
+using Ardo.People;
 
 namespace Ardo.Guilds;
 

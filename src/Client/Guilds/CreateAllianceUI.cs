@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
@@ -18,7 +19,7 @@ public sealed class CreateAllianceUI : CreateHouseUI
 
     protected override ResultCode_e? WhyNotEnd => GuildManager.Instance.AllianceMemeberGuild.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null;
 
-    protected override guild_data? Row => GuildManager.AllianceMetaData;
+    protected override guild_data? Row => GuildRows.AllianceMetaData;
 
     protected override (string Name, House House)? Own => GuildManager.Instance.AllianceInfo is { } own
         ? (own.Name, new(own.Emblem, own.Introduce ?? "", own.Automatic_join_approval, own.Join_min_level, true,

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
@@ -19,7 +20,7 @@ public sealed class CreateGuildUI : CreateHouseUI
     protected override ResultCode_e? WhyNotEnd => !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? ResultCode_e.GUILD_PERMISSION
         : GuildManager.Instance.GuildInfo?.Is_last_player == true ? null : ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST;
 
-    protected override guild_data? Row => GuildManager.GuildMetaData;
+    protected override guild_data? Row => GuildRows.GuildMetaData;
 
     protected override (string Name, House House)? Own => GuildManager.Instance.GuildInfo is { } guild
         ? (guild.Name, new(guild.Emblem, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level, guild.Guildwar_enabled,

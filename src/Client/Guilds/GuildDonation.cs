@@ -28,7 +28,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    static guild_meta.GuildDonation? Row => GuildManager.GuildMetaData?.Donations?.Find(row => row.Donate_type == money_type_e.gold);
+    static guild_meta.GuildDonation? Row => GuildRows.GuildMetaData?.Donations?.Find(row => row.Donate_type == money_type_e.gold);
 
     static int Most => GuildManager.GetMetaLevelInfo(Guilds.GuildInfo?.Level ?? 1)?.Donation_count ?? 0;
 

@@ -39,7 +39,7 @@ public sealed partial class GuildManager
     public static int GetBattleSlotCount(int level) => level < 1 ? 0 : GetMetaLevelInfo(level)?.Battleslot_count ?? 0;
 
     /// <summary>The first level that allows so many wars; 0 when none does.</summary>
-    public static int GetBattleLevelBySlot(int count) => GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
+    public static int GetBattleLevelBySlot(int count) => GuildRows.GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
 
     /// <summary>Neither what is over nor a look-in of the coast's people keeps the guild from another war.</summary>
     public static bool TakesPlace(BattleSlotInfo slot) =>
@@ -86,7 +86,7 @@ public sealed partial class GuildManager
         BattleSlotInfo? known = BattleSlots.Find(one => one.Battleslotinfo_db_id == slot.Battleslotinfo_db_id);
         BattleSlots.RemoveAll(one => one == known);
         if (slot.Battle_slot_state != BattleSlotState_e.EMPTY) BattleSlots.Add(slot);
-        if (BattleSlotInfo?.Battleslotinfo_db_id == slot.Battleslotinfo_db_id) BattleSlotInfo = slot;
+        if (Model.BattleSlotInfo?.Battleslotinfo_db_id == slot.Battleslotinfo_db_id) Model.BattleSlotInfo = slot;
         // The people of the coast look in each hour, which is no great news.
         if (known is null && slot.Battle_slot_state == BattleSlotState_e.Wait) Announce(GetGuildWarMessage(slot), isLoud: TakesPlace(slot));
         else if (known is not null && (known.Guildwar_step != slot.Guildwar_step || slot.Battle_slot_state == BattleSlotState_e.EMPTY))

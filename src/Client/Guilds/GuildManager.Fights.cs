@@ -8,7 +8,6 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_guild;
 using ardo_msg_territory;
-using guildwar_meta;
 
 namespace Ardo.Guilds;
 
@@ -40,10 +39,6 @@ public sealed partial class GuildManager
     /// <summary>Until the present step is over.</summary>
     public TimeSpan StepLeft => TimeSpan.FromSeconds(Math.Max(0, m_stepEnds - Clock.RealTime));
 
-    /// <summary>The rules of the ground that the player stands on.</summary>
-    public static guildwar_data? BattleMeta =>
-        MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0);
-
     /// <summary>The number of the player's own team; 0 outside of a fight for a beacon.</summary>
     public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_no ?? 0;
 
@@ -60,7 +55,7 @@ public sealed partial class GuildManager
         // Whoever had to start anew is there without having asked.
         m_nBeaconZone = fights ? DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id ?? 0 : 0;
         if (!fights) ForgetBattle();
-        else BlueTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
+        else Model.BlueTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
         BattleProcessor?.Initialize();
     }
 
@@ -68,7 +63,7 @@ public sealed partial class GuildManager
     public void EnterBattle(sa_guildwar_join answer)
     {
         if (answer.Is_territorywar) m_nBeaconZone = answer.Zone_meta_id;
-        else BattleSlotInfo = BattleSlots.Find(slot => slot.Battleslotinfo_db_id == answer.Battleslot_db_id);
+        else Model.BattleSlotInfo = BattleSlots.Find(slot => slot.Battleslotinfo_db_id == answer.Battleslot_db_id);
         RunEntry.Enter(answer.Zone_meta_id, answer.Zonechannel_id);
     }
 
@@ -84,9 +79,9 @@ public sealed partial class GuildManager
     {
         int time = step switch
         {
-            Event_Zone_Step_e.Wait => BattleMeta?.Time_wait ?? 0,
-            Event_Zone_Step_e.CountDown => BattleMeta?.Time_countdown ?? 0,
-            Event_Zone_Step_e.Started => BattleMeta?.Time_play ?? 0,
+            Event_Zone_Step_e.Wait => GuildRows.BattleMeta?.Time_wait ?? 0,
+            Event_Zone_Step_e.CountDown => GuildRows.BattleMeta?.Time_countdown ?? 0,
+            Event_Zone_Step_e.Started => GuildRows.BattleMeta?.Time_play ?? 0,
             _ => 0,
         };
         m_stepEnds = Clock.RealTime + ((time - playTime) * 0.001);
@@ -98,10 +93,12 @@ public sealed partial class GuildManager
     {
         if (step == Event_Zone_Step_e.Wait && TerritoryBattleSlotInfo is { } slot)
             m_stepEnds = Clock.RealTime + TimeManager.GetRemainTimeSpan(new(slot.Start_time)).TotalSeconds;
-        else if (step == Event_Zone_Step_e.CountDown && BattleStep != step) m_stepEnds = Clock.RealTime + ((BattleMeta?.Time_countdown ?? 0) * 0.001);
+        else if (step == Event_Zone_Step_e.CountDown && BattleStep != step)
+            m_stepEnds = Clock.RealTime + ((GuildRows.BattleMeta?.Time_countdown ?? 0) * 0.001);
         else if (step == Event_Zone_Step_e.Started && TerritoryBattleSlotInfo is { } fight)
         {
-            DateTime ends = new DateTime(fight.Start_time).AddMilliseconds((BattleMeta?.Time_countdown ?? 0) + (BattleMeta?.Time_play ?? 0));
+            int time = (GuildRows.BattleMeta?.Time_countdown ?? 0) + (GuildRows.BattleMeta?.Time_play ?? 0);
+            DateTime ends = new DateTime(fight.Start_time).AddMilliseconds(time);
             m_stepEnds = Clock.RealTime + TimeManager.GetRemainTimeSpan(ends).TotalSeconds;
         }
         SetStep(step);
@@ -153,10 +150,8 @@ public sealed partial class GuildManager
 
     void ForgetBattle()
     {
-        (BattleSlotInfo, BattleStep, m_stepEnds, m_asked) = (null, default, 0, default);
-        (BlueTeamLeaderNickname, RedTeamLeaderNickname) = ("", "");
-        (BlueTeamLeaderUnitId, RedTeamLeaderUnitId, BlueTeamID) = (0, 0, 0);
-        FlagList.Clear();
+        (BattleStep, m_stepEnds, m_asked) = (default, 0, default);
+        Model.ForgetSides();
         ListTeamInfos = [];
     }
 }

@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 /// <summary>Knows the player's guild and the battle that it fights. Another character begins with a new one.</summary>
 public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IReconnected
 {
-    public const int GUILD_META_ID = 52000001, SEARCH_GUILD_LIST_COUNT = 10, JOIN_REQUEST_COUNT = 30;
+    public const int SEARCH_GUILD_LIST_COUNT = 10, JOIN_REQUEST_COUNT = 30;
 
     /// <summary>What an event has said of the player's guild, as long as his unit still has the one before.</summary>
     (long Guild, long Before)? m_toldGuild;
@@ -17,19 +17,16 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
     /// <summary>The guild as the server has last told of it; none while the player has no guild.</summary>
     public GuildInfo? GuildInfo
     {
-        get;
+        get => Model.Info;
         set
         {
-            field = value;
+            Model.Info = value;
             MessageSender.Instance.GuildOwnChange();
         }
     }
 
-    /// <summary>The war that the player has entered.</summary>
-    public BattleSlotInfo? BattleSlotInfo { get; set; }
-
-    /// <summary>What holds for all guilds.</summary>
-    public static guild_data? GuildMetaData => MetaTable.Instance.Get<guild_data>(GUILD_META_ID);
+    /// <summary>What all rooms may know of the guild and of its war.</summary>
+    public static Data.Guild Model => DataManager.Instance.Access<Data.Guild>();
 
     /// <summary>0 without a guild.</summary>
     public long PCGuildDbId => m_toldGuild is { } told && told.Before == ShownGuild ? told.Guild : ShownGuild;
@@ -69,22 +66,16 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
     /// <summary>What the guild has done while the line was broken.</summary>
     void IReconnected.OnReconnectComplete() => ReqGuildBaseInfos();
 
-    /// <summary>The sign of this number; one beyond the ends counts as the nearest.</summary>
-    public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => SignOf(GuildMetaData, nEmblem);
-
     /// <summary>What a guild of this level has; levels beyond the table count as the nearest.</summary>
     public static GuildLevelInfo? GetMetaLevelInfo(int nLevel) =>
-        GuildMetaData?.Level_infos is { Count: > 0 } levels ? levels[Math.Clamp(nLevel - 1, 0, levels.Count - 1)] : null;
+        GuildRows.GuildMetaData?.Level_infos is { Count: > 0 } levels ? levels[Math.Clamp(nLevel - 1, 0, levels.Count - 1)] : null;
 
     /// <summary>Whether the player's guild isn't far enough for this.</summary>
     public bool IsLock(GuildUnlockType_e type, int value) =>
         GuildInfo is not { } guild
-        || GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
+        || GuildRows.GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
 
     /// <summary>The level that opens something; 0 when none does.</summary>
     public static int GetUnlockLevel(GuildUnlockType_e type, int value) =>
-        GuildMetaData?.Unlocks?.Find(unlock => unlock.Type == type && unlock.Value == value)?.Level ?? 0;
-
-    static GuildEmblemInfo? SignOf(guild_data? row, int nEmblem) =>
-        row?.Emblem_infos is { Count: > 0 } signs ? signs[Math.Clamp(nEmblem, 0, signs.Count - 1)] : null;
+        GuildRows.GuildMetaData?.Unlocks?.Find(unlock => unlock.Type == type && unlock.Value == value)?.Level ?? 0;
 }

@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using unit_meta;
@@ -59,7 +59,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
 
     protected override void Show(MemberInfo data)
     {
-        if (data.IsGuild) GuildManager.SetGuildMark(m_sprCharImg, data.Emblem);
+        if (data.IsGuild) GuildMarks.SetGuildMark(m_sprCharImg, data.Emblem);
         else m_sprCharImg.SpriteName = Faces.OfUnit(MetaTable.Instance.Get<unit_data>(data.Unit));
         m_lbName.Text = Label.Escape(data.Name);
         m_lbLevel?.Text = $"Lv.{data.Level}";

@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 /// <summary>What the server says about the tasks of a guild.</summary>
 sealed class GuildQuestsReceiver : FeatureReceiver
 {
-    /// <summary>Who hands out a guild's tasks has told which there are.</summary>
+    /// <summary>Whoever hands out tasks says which, before he is asked for them.</summary>
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })

@@ -37,7 +37,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         public bool IsLocked => GuildManager.Instance.IsLock(GuildUnlockType_e.Buff, buffMeta.Meta_id);
 
         /// <summary>All skills that guilds have, in the table's order.</summary>
-        public static IEnumerable<BuffItem> All(List<guild_buff> known) => (GuildManager.GuildMetaData?.Buffs ?? [])
+        public static IEnumerable<BuffItem> All(List<guild_buff> known) => (GuildRows.GuildMetaData?.Buffs ?? [])
             .Select(row => MetaTable.Instance.Get<buff_data>(row.Buff_meta_id)).OfType<buff_data>()
             .Select(row => new BuffItem(row, known.Find(buff => buff.Buff_meta_id == row.Meta_id)));
     }

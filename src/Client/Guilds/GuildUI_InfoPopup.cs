@@ -24,7 +24,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 
     int m_currentLevel;
 
-    static List<GuildLevelInfo> Levels => GuildManager.GuildMetaData?.Level_infos ?? [];
+    static List<GuildLevelInfo> Levels => GuildRows.GuildMetaData?.Level_infos ?? [];
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildInfoPopup;
 
@@ -49,7 +49,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
         m_lbGLCountStorage.Text = LocalizeText.Translation(PLACES, level.Guild_storage);
         m_lbGLCountReward.Text = LocalizeText.Translation(HANDED_OUT, level.Reward_count);
         m_lbGLCountBattleSlot.Text = LocalizeText.Translation(WARS, level.Battleslot_count);
-        m_gridGLUnlock.Fill((GuildManager.GuildMetaData?.Unlocks ?? []).Where(unlock => unlock.Level == m_currentLevel && unlock.Local_key != 0));
+        m_gridGLUnlock.Fill((GuildRows.GuildMetaData?.Unlocks ?? []).Where(unlock => unlock.Level == m_currentLevel && unlock.Local_key != 0));
     }
 
     void SetMyInfo()

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using guild_meta;
@@ -41,8 +42,8 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
 
     protected override void Show(GuildItem data)
     {
-        if (data.IsAlliance) GuildManager.SetAllianceMark(m_sprMarkImg, data.Emblem);
-        else GuildManager.SetGuildMark(m_sprMarkImg, data.Emblem);
+        if (data.IsAlliance) GuildMarks.SetAllianceMark(m_sprMarkImg, data.Emblem);
+        else GuildMarks.SetGuildMark(m_sprMarkImg, data.Emblem);
         m_lbName.Text = Label.Escape(data.Name);
         m_lbLevel?.Text = data.IsAlliance ? "" : $"Lv.{data.Level}";
         m_lbMaster?.Text = LocalizeText.Translation(KEPT_BY_LEVEL, Label.Escape(data.Master), data.MasterLevel);

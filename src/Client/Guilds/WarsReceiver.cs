@@ -1,7 +1,7 @@
-using ardo_msg_guild;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_msg_guild;
 
 namespace Ardo.Guilds;
 
@@ -43,7 +43,7 @@ sealed class WarsReceiver : FeatureReceiver
     void sa_guildwar_join(sa_guildwar_join answer) => Guilds.EnterBattle(answer);
 
     /// <summary>Whoever comes back after a broken line knows the war again by this.</summary>
-    void sn_guildwar_freeforall_enter(sn_guildwar_freeforall_enter notice) => Guilds.BattleSlotInfo = notice.Battleslot;
+    void sn_guildwar_freeforall_enter(sn_guildwar_freeforall_enter notice) => GuildManager.Model.BattleSlotInfo = notice.Battleslot;
 
     void sn_guildwar_freeforall_update(sn_guildwar_freeforall_update notice)
     {

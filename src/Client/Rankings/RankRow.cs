@@ -1,7 +1,7 @@
-using ardo_msg_rank;
 using Ardo.Data;
-using Ardo.Guilds;
+using Ardo.People;
 using Ardo.Ui;
+using ardo_msg_rank;
 
 namespace Ardo.Rankings;
 
@@ -21,7 +21,7 @@ public sealed class RankRow : Row<rank_info>
         m_lbRank.Text = LocalizeText.Translation(RANK, rank.Rank);
         m_lbName.Text = Label.Escape(rank.Name ?? "");
         m_lbScore.Text = rank.Rank_point_64.ToString("n0");
-        if (IsGuild(rank)) GuildManager.SetGuildMark(m_sprClass, rank.Guild_emblem);
+        if (IsGuild(rank)) GuildMarks.SetGuildMark(m_sprClass, rank.Guild_emblem);
         else m_sprClass.SpriteName = GameDataFunc.GetClassIconName(rank.Job);
     }
 

@@ -1,8 +1,8 @@
-using ardo_msg_rank;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
+using ardo_msg_rank;
 using character_meta;
 
 namespace Ardo.Rankings;
@@ -42,7 +42,7 @@ public sealed class RankingItem : Row<rank_info>
         m_lbPoint.Text = info.Rank_point_64.ToString("n0");
         m_btnGuild.Active = info.Guild_db_id > 0;
         if (!m_btnGuild.Active) return;
-        GuildManager.SetGuildMark(m_sprCharInfoGuildMark, info.Guild_emblem);
+        GuildMarks.SetGuildMark(m_sprCharInfoGuildMark, info.Guild_emblem);
         m_lbCharInfoGuildName.Text = Label.Escape(info.Guild_name ?? "");
     }
 
@@ -56,7 +56,7 @@ public sealed class RankingItem : Row<rank_info>
     void OnClickGuild()
     {
         if (DataManager.Instance.Access<Data.World>().IsFieldOrTown)
-            UIManager.Instance?.Open<GuildUI, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(GuildUI.ePAGE.InfoMain, Data.Guild_db_id));
+            UIManager.Instance?.Open(eUI_TYPE.GuildInfo, new GuildHouseParam(Data.Guild_db_id));
     }
 
     [Bound]

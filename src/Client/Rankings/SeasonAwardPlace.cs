@@ -1,5 +1,5 @@
 using Ardo.Data;
-using Ardo.Guilds;
+using Ardo.People;
 using Ardo.World;
 using ardo_msg_rank;
 using ardo_msg_social;
@@ -34,7 +34,7 @@ public sealed class SeasonAwardPlace : Component
         lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, info.Rank_point_64.ToString("n0"))
             : info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";
         m_sprSign.Active = isGuild;
-        if (isGuild) GuildManager.SetGuildMark(m_sprSign, info.Guild_emblem);
+        if (isGuild) GuildMarks.SetGuildMark(m_sprSign, info.Guild_emblem);
         if (look is null) return;
         UnitData.CostumeEquipInfo clothes = UnitData.CostumeEquipInfo.GetCostumeEquipInfo(look.Costume, look.Meta_id, look.EquipItemInfoList ?? [],
             look.Default_equip_items, bMyCharacter: true);

@@ -1,5 +1,5 @@
-using ardo_msg_define;
 using Ardo.Data;
+using ardo_msg_define;
 using rank_meta;
 
 namespace Ardo.Rankings;
@@ -26,7 +26,7 @@ public sealed class SeasonRankingUI : Component
         (m_type, m_secondType) = (type, secondType);
         // A guild's place is told with the guild, whenever that changes.
         rank_info? mine = type != rank_type_e.guild ? RankingManager.Instance.GetRank(type, secondType)
-            : Guilds.GuildManager.Instance.GuildInfo is { Guild_rank: > 0 } guild ? new() { Rank = guild.Guild_rank, Point_64 = guild.Guild_rank_point }
+            : DataManager.Instance.Access<Data.Guild>().Info is { Guild_rank: > 0 } guild ? new() { Rank = guild.Guild_rank, Point_64 = guild.Guild_rank_point }
             : null;
         rank_grade_info? grade = mine is null ? null : RankingManager.GetGradeData(RankingManager.GetRankMeta(type), mine.Rank);
         m_sprRankIcon.SpriteName = grade?.Iconpath ?? "rank_icon_none";

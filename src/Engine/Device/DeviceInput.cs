@@ -54,6 +54,9 @@ public sealed class DeviceInput : EngineSystem
     /// <summary>A key went down or up, by its English name: "A", "One", "Escape", "LeftShift", "Left".</summary>
     public void Key(string key, bool down) => Keys.Report(key, down);
 
+    /// <summary>The system says what the letter keys write, by their English names; "" for what is no letter of ours.</summary>
+    public void Prints(Func<char, string> letterOf) => Caps.Tell(letterOf);
+
     /// <summary>This key alone has written this letter.</summary>
     public void Writes(string key, string letter) => Caps.Learn(key, letter);
 

@@ -10,6 +10,9 @@ static partial class Display
     /// <summary>Kept for as long as the program runs: a virtual screen starts anew whenever its last client leaves, and refuses others meanwhile.</summary>
     static nint s_connection;
 
+    /// <summary>0 where the system has none.</summary>
+    public static nint Connection => s_connection;
+
     public static bool Exists()
     {
         if (!OperatingSystem.IsLinux() || s_connection != 0)

@@ -25,7 +25,7 @@ sealed class WindowInput
     readonly bool[] m_plugged = new bool[MostControllers];
     readonly ClickCounter m_clicks = new();
     readonly KeyOrder m_keys = new();
-    bool m_focused = true;
+    bool? m_focused;
     bool m_down;
     uint m_clicksSeen;
     bool m_tapped;
@@ -33,8 +33,11 @@ sealed class WindowInput
     public void Report(DeviceInput input)
     {
         bool focused = Raylib.IsWindowFocused();
-        if (m_focused && !focused)
+        if (m_focused == true && !focused)
             input.CancelFingers();
+        // Whoever was away may have changed it.
+        if (focused != m_focused && Keyboard.LetterFinder() is { } letterOf)
+            input.Prints(letterOf);
         m_focused = focused;
 
         // the mouse counts in window units, which are larger than pixels on fine screens
@@ -86,7 +89,7 @@ sealed class WindowInput
     {
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left), right = Raylib.IsMouseButtonDown(MouseButton.Right);
         uint clicks = m_clicks.Count();
-        bool clicked = clicks != m_clicksSeen && m_focused && Raylib.IsCursorOnScreen();
+        bool clicked = clicks != m_clicksSeen && m_focused == true && Raylib.IsCursorOnScreen();
         // A click that the window has not shown by the next frame was over before it could.
         if (m_tapped && !down)
             input.Mouse(position, pressed: true, right);

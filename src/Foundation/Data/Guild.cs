@@ -1,9 +1,14 @@
+using ardo_define_guild;
+
 namespace Ardo.Data;
 
-/// <summary>The battle of the player's guild for a territory.</summary>
-public sealed class Guild : IData
+/// <summary>The player's guild, and the battle that it fights.</summary>
+public sealed partial class Guild : IData
 {
     BattleInfo m_BattleInfo;
+
+    /// <summary>As the server has last told of it; none while the player has no guild.</summary>
+    public GuildInfo? Info { get; set; }
 
     /// <summary>How far the battle is.</summary>
     public enum eSTATE

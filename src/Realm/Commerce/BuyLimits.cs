@@ -42,14 +42,8 @@ sealed class BuyLimits(GameServer server)
     {
         BuyLimitType_e.day => at >= Calendar.Today,
         BuyLimitType_e.week => at >= Calendar.Begin(QuestPeriod.Week, character.Of<QuestLog>()),
-        BuyLimitType_e.month => MonthOf(at) == MonthOf(server.Now),
+        BuyLimitType_e.month => Calendar.MonthOf(at) == Calendar.MonthOf(server.Now),
         BuyLimitType_e.term => at + MonthlyPass.Lasts > server.Now,
         _ => true,
     };
-
-    (int Year, int Month) MonthOf(DateTime time)
-    {
-        DateTime day = TimeZoneInfo.ConvertTimeFromUtc(time, server.Settings.Clock.LocalTimeZone).AddHours(-server.Data.Limits.reset_hour);
-        return (day.Year, day.Month);
-    }
 }

@@ -23,8 +23,12 @@ sealed class FreeDraws(GameServer server)
     public void Tell(Player player)
     {
         if (Products.Length > 0 && player.Session?.Character is { } character)
-            player.Send(new sn_free_gacha_info {
-                Infos = [.. Products.Select(id => new free_gacha_info { Store_product_meta_id = id, Free_buy_time = NextOf(character, id).Ticks })] });
+        {
+            player.Send(new sn_free_gacha_info
+            {
+                Infos = [.. Products.Select(id => new free_gacha_info { Store_product_meta_id = id, Free_buy_time = NextOf(character, id).Ticks })],
+            });
+        }
     }
 
     DateTime NextOf(Character character, int product) =>

@@ -9,8 +9,10 @@ public sealed class GrowthFunds(GameServer server) : IFeature
 {
     public void Register(Handlers handlers)
     {
-        handlers.On<cq_growthfund_info>((player, _) => player.Send(
-            new sa_growthfund_info { Complete_reward_growthfund_infos = [.. player.Session!.Character!.Of<FundRewards>().Taken] }));
+        handlers.On<cq_growthfund_info>((player, _) => player.Send(new sa_growthfund_info
+        {
+            Complete_reward_growthfund_infos = [.. player.Session!.Character!.Of<FundRewards>().Taken],
+        }));
         handlers.On<cq_growthfund_reward>(Take);
     }
 

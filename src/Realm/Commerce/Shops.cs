@@ -1,5 +1,6 @@
 using Ardo.Realm.Quests;
 using Ardo.Realm.Social;
+using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_define;
 using item_meta;
@@ -130,15 +131,13 @@ public sealed class Shops : IFeature
     store_category_e CategoryOf(storeproduct_data product) =>
         product.Visible && product.Milestone < Milestone.M999 ? m_server.Data.Find<store_data>(product.Store_meta_id)?.Type ?? 0 : 0;
 
-    /// <summary>Tickets that are missing may be paid in another money, where the product says so.</summary>
     static Price[] PriceOf(Character character, storeproduct_data product, int count)
     {
         long amount = (long)product.Price1_value * count;
         if (product.Price1_type == money_type_e.item)
             return [Price.Of(product.Price_item_meta_id, amount)];
-        long missing = Math.Max(0, amount - Purse.AmountOf(character, product.Price1_type));
-        return missing == 0 || product.Exchange_type == 0 || product.Exchange_cost < 1 ? [new(product.Price1_type, amount)]
-            : [new(product.Price1_type, amount - missing), new(product.Exchange_type, missing * product.Exchange_cost)];
+        (long tickets, long instead) = MissingTickets.PriceOf(product, amount, Purse.AmountOf(character, product.Price1_type));
+        return instead == 0 ? [new(product.Price1_type, tickets)] : [new(product.Price1_type, tickets), new(product.Exchange_type, instead)];
     }
 
     static bool IsForRealMoney(storeproduct_data product) => product.Price1_type is 0 or money_type_e.real_money || !string.IsNullOrEmpty(product.Inapp_price);

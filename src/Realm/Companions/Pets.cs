@@ -163,9 +163,8 @@ public sealed class Pets(GameServer server) : IFeature
         ItemType_e pet = server.Data.Find<item_data>(PetGrowth.PresentOf(avatar.Character, server.Data)?.MetaId ?? 0)?.Item_type ?? 0;
         if ((kind, pet) is not ((GimmickType_e.Sampling, ItemType_e.PetCat) or (GimmickType_e.Mining, ItemType_e.PetDog)))
             return;
-        reward_type_value? find = server.Data.Find<reward_data>(
-            place.Reward_meta_id)?.Reward_type_value_list?.Find(prize => prize.Type == RewardType_e.item_meta_id);
-        if (find is not null)
+        List<reward_type_value>? finds = server.Data.Find<reward_data>(place.Reward_meta_id)?.Reward_type_value_list;
+        if (finds?.Find(prize => prize.Type == RewardType_e.item_meta_id) is { } find)
             server.Goods.Give(avatar.Character, find.Value, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_PetExploring);
     }
 

@@ -106,8 +106,12 @@ public sealed class Collars(GameServer server) : IFeature
             return;
         by.Player.Send(new sn_pkzone_reward_wanted_point { Reserved_wanted_point = worth });
         foreach (Avatar witness in by.Zone.Avatars)
-            witness.Player.Send(new sn_pkzone_wanted_player_kill { Kill_player_name = by.Name, Wanted_player_name = fallen.Name,
-                Reserved_wanted_point = worth });
+        {
+            witness.Player.Send(new sn_pkzone_wanted_player_kill
+            {
+                Kill_player_name = by.Name, Wanted_player_name = fallen.Name, Reserved_wanted_point = worth,
+            });
+        }
     }
 
     Hunted Of(Avatar avatar) => m_hunted.TryGetValue(avatar.Character.Id, out Hunted? hunted) ? hunted : m_hunted[avatar.Character.Id] = new();

@@ -150,8 +150,10 @@ public sealed class Duels(GameServer server) : IFeature
     {
         if (!m_duels.Remove(duel))
             return;
-        sa_field_pvp_end message = new() { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id,
-            Winner_instant_id = winner?.Id ?? 0 };
+        sa_field_pvp_end message = new()
+        {
+            Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Winner_instant_id = winner?.Id ?? 0,
+        };
         foreach (Avatar witness in duel.Challenger.Zone.Avatars.Where(a => duel.Has(a) || a.Seen.Contains(duel.Challenger) || a.Seen.Contains(duel.Defender)))
             witness.Player.Send(message);
         foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])

@@ -158,13 +158,18 @@ sealed class Match : Run
     protected override void Arrive(Avatar avatar)
     {
         avatar.Player.Send(IsForAll
-            ? new sn_colosseum_free_for_all_enter { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Play_time = Milliseconds,
-                Start_time = Server.Now.Ticks }
+            ? new sn_colosseum_free_for_all_enter
+            {
+                Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Play_time = Milliseconds, Start_time = Server.Now.Ticks,
+            }
             : new sn_colosseum_team_deathmatch_enter
             {
                 Play_time = Milliseconds,
-                Game_info = new() { Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks,
-                    Blue_team_id = TeamOf(SidesFor(avatar).Blue), Red_team_id = TeamOf(SidesFor(avatar).Red) },
+                Game_info = new()
+                {
+                    Guildwar_type = (int)Kind, Guildwar_step = (int)Step, Start_time = Server.Now.Ticks, Blue_team_id = TeamOf(SidesFor(avatar).Blue),
+                    Red_team_id = TeamOf(SidesFor(avatar).Red),
+                },
             });
         if (Kind == GuildWarType_e.TeamDeathmatch)
             TellSides();
@@ -200,9 +205,13 @@ sealed class Match : Run
     void TellSides()
     {
         foreach (Avatar avatar in Present)
-            avatar.Player.Send(
-                new sn_dungeon_member_infos { Member_infos = [.. Present.Where(other => other.Side == avatar.Side)
-                    .Select(other => new dungeon_member_info { UnitInstantId = other.Id, UnitMetaId = other.Row.Meta_id })] });
+        {
+            IEnumerable<Avatar> side = Present.Where(other => other.Side == avatar.Side);
+            avatar.Player.Send(new sn_dungeon_member_infos
+            {
+                Member_infos = [.. side.Select(other => new dungeon_member_info { UnitInstantId = other.Id, UnitMetaId = other.Row.Meta_id })],
+            });
+        }
     }
 
     protected override void Tell(IEnumerable<Avatar> whom)
@@ -213,8 +222,11 @@ sealed class Match : Run
         {
             avatar.Player.Send(IsForAll
                 ? new sn_colosseum_free_for_all_update { Team_score_infos = Scores(), Step = (int)Step, Play_time = Milliseconds }
-                : new sn_colosseum_team_deathmatch_update { Blue_team_kill_count = KillsOf(SidesFor(avatar).Blue),
-                    Red_team_kill_count = KillsOf(SidesFor(avatar).Red), Step = (int)Step, Play_time = Milliseconds });
+                : new sn_colosseum_team_deathmatch_update
+                {
+                    Blue_team_kill_count = KillsOf(SidesFor(avatar).Blue), Red_team_kill_count = KillsOf(SidesFor(avatar).Red), Step = (int)Step,
+                    Play_time = Milliseconds,
+                });
         }
     }
 
@@ -263,11 +275,10 @@ sealed class Match : Run
                 Attacker_team_id = by!.TeamId, Attacker_unit_instant_id = by.Id, Attacker_nickname = by.Name, Target_team_id = unit.TeamId,
                 Target_unit_instant_id = unit.Id, Target_nickname = unit.Name,
                 Kill_position_x = place.X, Kill_position_y = place.Y, Kill_position_z = place.Z, Chain_kill_count = striker.Chain,
-                Assist_infos =
-                    [
-                        .. fallen.Wounds
-                            .Select(wound => new assist_info { Unit_instant_id = m_scores.Find(score => score.Avatar.Character.Id == wound.Key)?.Avatar.Id ?? 0,
-                                Damage = wound.Value })],
+                Assist_infos = [.. fallen.Wounds.Select(wound => new assist_info
+                {
+                    Unit_instant_id = m_scores.Find(score => score.Avatar.Character.Id == wound.Key)?.Avatar.Id ?? 0, Damage = wound.Value,
+                })],
             };
             foreach (Avatar avatar in Present)
                 avatar.Player.Send(message);
@@ -328,6 +339,7 @@ sealed class Match : Run
     void Decide()
     {
         m_isDecided = true;
+        Server.OnUndo(() => m_isDecided = false);
         List<Score> ranked = Ranked;
         int winner = IsForAll ? ranked.FirstOrDefault()?.Side ?? 0 : Deserted() is > 0 and var left ? 3 - left
             : KillsOf(1) == KillsOf(2) ? ByHealth() : KillsOf(1) > KillsOf(2) ? 1 : 2;

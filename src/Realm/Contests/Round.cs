@@ -64,8 +64,11 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         {
             bool isAlways = RowOf(zone)!.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
             DateTime opens = isAlways || IsOpen(RowOf(zone)!.Guild_war_type, server.Now) ? half : half + s_half;
-            yield return new() { Event_zone_meta_id = zone.Meta_id, Open_time = opens.Ticks, Close_time = (opens + (isAlways ? 24 * s_half : s_half)).Ticks,
-                Zone_ex_meta_id = zone.Zone_ex_meta_id };
+            yield return new()
+            {
+                Event_zone_meta_id = zone.Meta_id, Open_time = opens.Ticks, Close_time = (opens + (isAlways ? 24 * s_half : s_half)).Ticks,
+                Zone_ex_meta_id = zone.Zone_ex_meta_id,
+            };
         }
     }
 

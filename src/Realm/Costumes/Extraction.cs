@@ -41,8 +41,10 @@ public sealed class Extraction(GameServer server) : IFeature
 
     static void Offer(Player player, StrengthOffer offer) => player.Send(new sn_costume_extraction
     {
-        Info = new() { Extraction_costume_meta_id = offer.Costume, Extraction_slot_idx = (costume_equip_index_e)offer.Slot,
-            Extraction_abilitys = [.. offer.Abilities] },
+        Info = new()
+        {
+            Extraction_costume_meta_id = offer.Costume, Extraction_slot_idx = (costume_equip_index_e)offer.Slot, Extraction_abilitys = [.. offer.Abilities],
+        },
     });
 
     void Extract(Player player, cq_costume_extraction request)

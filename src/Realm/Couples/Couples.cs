@@ -210,8 +210,8 @@ public sealed class Couples(GameServer server) : IFeature
     void Tell(Character character)
     {
         Couple couple = character.Of<Couple>();
-        server.PlayerOf(character)?.Send(
-            new sn_couple_modify { Info = couple.Info(server.Accounts.FindCharacter(couple.Partner) is { } other && server.Get<People>().IsOnline(other)) });
+        bool isThere = server.Accounts.FindCharacter(couple.Partner) is { } other && server.Get<People>().IsOnline(other);
+        server.PlayerOf(character)?.Send(new sn_couple_modify { Info = couple.Info(isThere) });
     }
 
     void Look()

@@ -12,8 +12,9 @@ sealed class CollectedStrength : IStrengthSource
         if (book.Items.Count == 0)
             return;
         foreach (collectionbook_data page in CollectionBook.Pages(data))
-            strength.Add(
-                data.Find<rewardstep_data>(page.Reward_meta_id)?.Step_list?.ElementAtOrDefault(
-                    CollectionBook.StepOf(book, page, data))?.Collection_ability_meta_id ?? 0);
+        {
+            List<step_info>? steps = data.Find<rewardstep_data>(page.Reward_meta_id)?.Step_list;
+            strength.Add(steps?.ElementAtOrDefault(CollectionBook.StepOf(book, page, data))?.Collection_ability_meta_id ?? 0);
+        }
     }
 }

@@ -66,8 +66,11 @@ public sealed class CollectionBook(GameServer server) : IFeature
                 .. server.Data.Rows<collectionbook_data>().Values.GroupBy(row => row.Category).Select(rows => new collectionbook_info
                 {
                     Category = rows.Key,
-                    Normal = new() { Collections = [.. rows.Where(row => row.Type == collectionType_e.Normal).SelectMany(row => row.Item_list ?? [])
-                        .Where(book.Items.Contains)] },
+                    Normal = new()
+                    {
+                        Collections = [.. rows.Where(row => row.Type == collectionType_e.Normal).SelectMany(row => row.Item_list ?? [])
+                            .Where(book.Items.Contains)],
+                    },
                     Sets = [.. rows.Where(row => row.Type == collectionType_e.Set).Select(row => Info(book, row))],
                 }),
             ],

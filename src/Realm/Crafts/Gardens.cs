@@ -88,8 +88,10 @@ public sealed class Gardens(GameServer server) : IFeature
         foreach (ItemInfo item in reaped)
             server.Goods.Give(character, item.Item_meta_id, item.Item_count, GetItemPlace_e.GetItemPlace_Farm);
         server.Achieve(player.Avatar!, QuestCategory_e.Cultivation, crop.Recipe, 1);
-        player.Send(new sa_making_get { Db_id = crop.Id, Type = making_type_e.farm, Crops_instant_id = bed.Id, Making_items = reaped,
-            Makinglevel_info_list = [] });
+        player.Send(new sa_making_get
+        {
+            Db_id = crop.Id, Type = making_type_e.farm, Crops_instant_id = bed.Id, Making_items = reaped, Makinglevel_info_list = [],
+        });
         Show(player.Avatar!, bed);
     }
 

@@ -14,8 +14,9 @@ public sealed class DungeonMatches(GameServer server) : IFeature, IMatchPlace
 
     /// <summary>People gather for the garden in rooms, and for a guild's cellar in the guild.</summary>
     public bool Holds(zone_data zone) =>
-        DungeonPlace.Of(zone.Meta_id, server.Data) is { IsForTeams: true,
-            Dungeon.Type: DungeonType_e.Abyss or DungeonType_e.Nest or DungeonType_e.Hell or DungeonType_e.SpecialDungeon or DungeonType_e.SpecialWyrmhold };
+        DungeonPlace.Of(zone.Meta_id, server.Data) is { IsForTeams: true } place
+        && place.Dungeon.Type
+            is DungeonType_e.Abyss or DungeonType_e.Nest or DungeonType_e.Hell or DungeonType_e.SpecialDungeon or DungeonType_e.SpecialWyrmhold;
 
     public bool TakesFewer => true;
 

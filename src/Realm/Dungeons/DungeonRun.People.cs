@@ -137,10 +137,10 @@ public partial class DungeonRun
         return steps.TryGetValue(Zone.Row.Meta_id, out GardenRecord? record) ? record : steps[Zone.Row.Meta_id] = new();
     }
 
-    void TellMembers() =>
-        Say(
-            new sn_dungeon_member_infos { Member_infos =
-                [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })] });
+    void TellMembers() => Say(new sn_dungeon_member_infos
+    {
+        Member_infos = [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })],
+    });
 
     /// <summary>When all lie on the ground and nobody gets up, it is lost.</summary>
     void Despair()

@@ -197,8 +197,10 @@ public sealed class Dungeons(GameServer server) : IFeature
         server.Purse.Pay(character, Entry.CardOf(place!));
         Entry.Pay(character, place!);
         Prize prize = Entry.Finish(new(character), place!);
-        player.Send(new sa_dungeon_instant_complete { Zone_meta_id = request.Zone_meta_id,
-            Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos } });
+        player.Send(new sa_dungeon_instant_complete
+        {
+            Zone_meta_id = request.Zone_meta_id, Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos },
+        });
         prize.Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
         server.Achieve(player.Avatar!, place!.Kind.Deed, place.Dungeon.Meta_id, 1);
     }

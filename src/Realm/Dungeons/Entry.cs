@@ -1,4 +1,5 @@
 using Ardo.Realm.Quests;
+using Ardo.Realm.Social;
 using Ardo.Wire;
 using ardo_msg_define;
 using dungeon_meta;
@@ -46,13 +47,15 @@ sealed class Entry(GameServer server)
 
     /// <summary>The steps of the week's reward for full teams, the same for all nests and kilns.</summary>
     List<rewardstep_meta.step_info> TeamSteps =>
-        server.Data.Find<rewardstep_meta.rewardstep_data>(
-            server.Data.Rows<dungeon_data>().Values.FirstOrDefault(row => row.Rewardstep_meta_id > 0)?.Rewardstep_meta_id ?? 0)?.Step_list ?? [];
+        server.Data.Rows<dungeon_data>().Values.FirstOrDefault(row => row.Rewardstep_meta_id > 0) is { } dungeon
+            ? server.Data.Find<rewardstep_meta.rewardstep_data>(dungeon.Rewardstep_meta_id)?.Step_list ?? [] : [];
 
     /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
     public ResultCode_e? Problem(Character character, DungeonPlace place) =>
-        (DoorOf(character, place) with { Shut = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now)
-            ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place) }).ProblemOf(Visitors.Of(character, server.Data));
+        (DoorOf(character, place) with
+        {
+            Shut = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place),
+        }).ProblemOf(Visitors.Of(character, server.Data));
 
     /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile. Whoever is in may stay, also when the door shuts.</summary>
     public bool Pay(Character character, DungeonPlace place)
@@ -124,11 +127,11 @@ sealed class Entry(GameServer server)
         if (place.Kind.IsNest && place.IsForTeams && isFull)
             log.FullTeams++;
         Prize prize = Prize.Roll(member.Character, server.Data, rewards);
-        return share >= 1
-            ? prize
-            : prize with {
-                Assets = [.. prize.Assets.Select(asset => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) })
-                    .Where(asset => asset.Value > 0)] };
+        if (share >= 1)
+            return prize;
+        return prize with { Assets = [.. prize.Assets.Select(Less).Where(asset => asset.Value > 0)] };
+
+        LetterReward Less(LetterReward asset) => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) };
     }
 
     /// <summary>What a step teaches.</summary>

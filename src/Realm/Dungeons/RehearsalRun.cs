@@ -49,7 +49,9 @@ sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnumerable<Cha
                     prize.Send(character, Server, Dungeons.LateForm);
             }
         }
-        Say(new sa_dungeon_middle_reward_gauge { Current_gauge = (int)m_gauge,
-            Next_reward_gauge = Steps.ElementAtOrDefault(m_paid)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0 });
+        Say(new sa_dungeon_middle_reward_gauge
+        {
+            Current_gauge = (int)m_gauge, Next_reward_gauge = Steps.ElementAtOrDefault(m_paid)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0,
+        });
     }
 }

@@ -131,8 +131,10 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     Guest NewGuest(Character character, bool isNeighbour) =>
-        new(character, RoleOf(character), isNeighbour) { Rating = server.Get<Rankings.Rankings>()
-            .GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT) };
+        new(character, RoleOf(character), isNeighbour)
+        {
+            Rating = server.Get<Rankings.Rankings>().GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT),
+        };
 
     void Add(Room room, Guest guest)
     {
@@ -232,8 +234,9 @@ public sealed class Rooms(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         Room? room = Of(character);
-        if (player.Refuse<sa_room_error_result>(
-            room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY : change(room.Find(character.Id)!, server.Data.Find<character_data>(character.MetaId))))
+        ResultCode_e? problem = room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY
+            : change(room.Find(character.Id)!, server.Data.Find<character_data>(character.MetaId));
+        if (player.Refuse<sa_room_error_result>(problem))
             return;
         Tell(room!, room!.Find(character.Id)!);
         Begin(room);
@@ -320,9 +323,11 @@ public sealed class Rooms(GameServer server) : IFeature
             Infos =
                 [
                     .. records.Where(entry => DungeonPlace.Of(entry.Key, server.Data)?.Dungeon.Type is { } type
-                        && GardenRecords.Is(type, request.Is_hardcore, request.Is_light))
-                .Select(entry => new timespace_record_info { Zone_meta_id = entry.Key, Point = entry.Value.Points, Challenge_count = entry.Value.Tries,
-                    Success_count = entry.Value.Wins })],
+                        && GardenRecords.Is(type, request.Is_hardcore, request.Is_light)).Select(entry => new timespace_record_info
+                    {
+                        Zone_meta_id = entry.Key, Point = entry.Value.Points, Challenge_count = entry.Value.Tries, Success_count = entry.Value.Wins,
+                    }),
+                ],
         });
     }
 }

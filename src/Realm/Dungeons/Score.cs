@@ -54,8 +54,10 @@ sealed class Score
                 return new dungeon_vote_info { Instantid = member.UnitId };
             // Points end somewhere; what is told beside them is a share of the deeds themselves.
             best.Point = Whole(best.Value);
-            return new dungeon_vote_info { Instantid = member.UnitId, Rank_info = best,
-                Type_total_player_rank_point = Whole(m_run.Members.Sum(other => ValueOf(other, best.Type))) };
+            return new dungeon_vote_info
+            {
+                Instantid = member.UnitId, Rank_info = best, Type_total_player_rank_point = Whole(m_run.Members.Sum(other => ValueOf(other, best.Type))),
+            };
         })],
     };
 

@@ -1,5 +1,5 @@
-using action_meta;
 using Ardo.Realm.Mates;
+using action_meta;
 using ardo_msg_minigame;
 using minigame_meta;
 using zone_meta;
@@ -165,7 +165,11 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     protected override void Finish()
     {
         foreach (Entrant entrant in m_hiders.Keys)
+        {
+            int before = entrant.Points;
+            Server.OnUndo(() => entrant.Points = before);
             Gain(entrant, PointsOf(MiniPointType_e.good) + PointsOf(MiniPointType_e.survivor));
+        }
         base.Finish();
     }
 
@@ -226,8 +230,12 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     {
         Place place = entrant.Avatar!.Place;
         foreach (Entrant goose in Seekers)
-            goose.Avatar!.Player.Send(new sn_minigame_hidenseek_pos { Player_instant_id = entrant.UnitId,
-                Pos = new() { X = place.X, Y = place.Y, Z = place.Z } });
+        {
+            goose.Avatar!.Player.Send(new sn_minigame_hidenseek_pos
+            {
+                Player_instant_id = entrant.UnitId, Pos = new() { X = place.X, Y = place.Y, Z = place.Z },
+            });
+        }
     }
 
     void EndWhenAllAreFound()

@@ -1,5 +1,5 @@
-using action_meta;
 using Ardo.Wire;
+using action_meta;
 using ardo_msg_skill;
 using zone_meta;
 
@@ -64,7 +64,11 @@ public abstract class Masquerade(GameServer server, zone_data zone, IReadOnlyLis
             avatar.Place = avatar.Place with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         }
         if (hits.Count > 0)
-            Zone.Tell(by.Avatar!, new sn_skill_hit { AttackInstantId = by.UnitId, SkillMetaId = deed.Skill.Meta_id, HitInfos = hits,
-                Hit_attribute_type = blow.Hit_attribute_type }, true);
+        {
+            Zone.Tell(by.Avatar!, new sn_skill_hit
+            {
+                AttackInstantId = by.UnitId, SkillMetaId = deed.Skill.Meta_id, HitInfos = hits, Hit_attribute_type = blow.Hit_attribute_type,
+            }, true);
+        }
     }
 }

@@ -104,8 +104,10 @@ sealed partial class Race
         Racer[] struck = [.. whom.Where(racer => racer is { Time: null, Entrant.IsHere: true } && Server.Now >= racer.ShieldEnds)];
         foreach (Racer racer in struck)
             Server.Get<Effects>().Attach(racer.Entrant.Avatar!, by, item.Extra_value > 0 ? item.Extra_value : m_rules.hit_debuff_meta_id);
-        Say(new sn_minigame_racing_use_item_result { Is_success = struck.Length > 0, Target_instant_id = target, Attack_instant_id = by.Id,
-            Item_meta_id = item.Meta_id });
+        Say(new sn_minigame_racing_use_item_result
+        {
+            Is_success = struck.Length > 0, Target_instant_id = target, Attack_instant_id = by.Id, Item_meta_id = item.Meta_id,
+        });
     }
 
     void TripOverGeese()

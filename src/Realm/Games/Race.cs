@@ -125,8 +125,11 @@ sealed partial class Race : Game
     static minigame_member_info About(Racer racer)
     {
         Place place = racer.Entrant.Avatar!.Place;
-        return new() { Unit_id = racer.Entrant.UnitId, Unit_meta_id = racer.Entrant.Avatar.Row.Meta_id,
-            Pos = new() { X = place.X, Y = place.Y, Z = place.Z, _angle = place.Angle } };
+        return new()
+        {
+            Unit_id = racer.Entrant.UnitId, Unit_meta_id = racer.Entrant.Avatar.Row.Meta_id,
+            Pos = new() { X = place.X, Y = place.Y, Z = place.Z, _angle = place.Angle },
+        };
     }
 
     /// <summary>Whoever gets on faster than he can is put back to where he was.</summary>

@@ -90,8 +90,10 @@ public sealed class AllianceBook(GameServer server) : IFeature
     void ListFriends(Player player, cq_alliance_social_list request)
     {
         List<Guild> guilds = OwnGuilds(player), page = [.. guilds.Skip(Math.Max((short)0, request.Guild_idx)).Take(1)];
-        player.Send(new sa_alliance_social_list { Page_cnt = (short)guilds.Count, Guild_infos = [.. page.Select(Sign)],
-            Members = [.. page.SelectMany(People)] });
+        player.Send(new sa_alliance_social_list
+        {
+            Page_cnt = (short)guilds.Count, Guild_infos = [.. page.Select(Sign)], Members = [.. page.SelectMany(People)],
+        });
     }
 
     /// <summary>Whether two characters are in one guild, or in guilds of one alliance.</summary>

@@ -35,11 +35,13 @@ public sealed class CoastMasters(GameServer server) : IFeature
     {
         // Each guild in a step of its own: what goes wrong in one is no other's loss.
         foreach (long id in server.Get<NeighbourGuilds>().All.Where(guild => Book.Listeners(guild).Any()).Select(guild => guild.Id).ToList())
+        {
             server.Timetable.After(TimeSpan.Zero, () =>
             {
                 if (Book.Find(id) is { } guild)
                     deed(guild);
             });
+        }
     }, TimeSpan.FromMinutes(minute));
 
     void Look(Guild guild)

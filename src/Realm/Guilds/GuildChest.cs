@@ -140,6 +140,8 @@ public sealed class GuildChest(GameServer server) : IFeature
     }
 
     internal void Tell(Guild guild) =>
-        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_MONEY, Guild_money_gold = guild.Gold,
-            Guild_money_key = guild.Keys });
+        Book.Tell(guild, new sn_guild_event
+        {
+            Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_MONEY, Guild_money_gold = guild.Gold, Guild_money_key = guild.Keys,
+        });
 }

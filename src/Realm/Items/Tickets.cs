@@ -42,7 +42,11 @@ public sealed class Tickets(GameServer server) : IFeature
         ticket.Paid = server.Now;
         foreach (PremiumRewardInfo gift in (server.Data.Find<premiumticket_data>(ticket.Kind)?.Premium_Reward_list ?? [])
             .Where(gift => gift is { Premium_reward_type: PremiumRewardType_e.item_meta_id, Payment_type: PaymentType_e.day }))
-            server.Mail.Send(character, new Letter { FormId = gift.Payment_mailform_meta_id,
-                Items = [new Item { Id = server.Accounts.NextId(), MetaId = gift.Premium_reward_value }] });
+        {
+            server.Mail.Send(character, new Letter
+            {
+                FormId = gift.Payment_mailform_meta_id, Items = [new Item { Id = server.Accounts.NextId(), MetaId = gift.Premium_reward_value }],
+            });
+        }
     }
 }

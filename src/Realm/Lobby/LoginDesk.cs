@@ -143,11 +143,13 @@ public sealed class LoginDesk(GameServer server)
             player.Connection.RestoreKey();
         });
         if (before is { } other)
+        {
             server.Post(() =>
             {
                 if (isKept)
                     Kick(other, kick_out_type.double_log_in);
             });
+        }
         Session session = new(account, BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue,
             RandomNumberGenerator.GetHexString(KeyLength, true));
         account.Of<KnownGames>().Remember(session.ReconnectId);

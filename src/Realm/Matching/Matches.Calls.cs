@@ -21,8 +21,10 @@ public sealed partial class Matches
     {
         // Without it his game doesn't know for which place he waits.
         player.Send(call.Start);
-        player.Send(new sq_party_ask_dungeon { Dungeon_meta_id = call.Zone.Zone_ex_meta_id, Dungeon_step_meta_id = call.Zone.Step_meta_id,
-            Pc_db_id = call.Leader.Id });
+        player.Send(new sq_party_ask_dungeon
+        {
+            Dungeon_meta_id = call.Zone.Zone_ex_meta_id, Dungeon_step_meta_id = call.Zone.Step_meta_id, Pc_db_id = call.Leader.Id,
+        });
     }
 
     /// <summary>Answers the choice of a place that takes several: who is in a party asks it along, anybody else signs up himself.</summary>
@@ -34,8 +36,10 @@ public sealed partial class Matches
             ? ResultCode_e.MATCHING_REGISTER : Problem(player, zone)))
             return;
         Character[] others = WhoIsAsked(leader, zone!);
-        sa_dungeon_select start = new() { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zoneId,
-            Party_match_member_count = (short)(others.Length + 1) };
+        sa_dungeon_select start = new()
+        {
+            Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zoneId, Party_match_member_count = (short)(others.Length + 1),
+        };
         player.Send(start);
         if (others.Length == 0)
             return;

@@ -293,8 +293,10 @@ public sealed partial class Matches(GameServer server) : IFeature
     }
 
     /// <summary>His game has to know the place before it hears of the others.</summary>
-    static void Name(Avatar avatar, zone_data zone, int members) => avatar.Player.Send(
-        new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zone.Meta_id, Party_match_member_count = (short)members });
+    static void Name(Avatar avatar, zone_data zone, int members) => avatar.Player.Send(new sa_dungeon_select
+    {
+        Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zone.Meta_id, Party_match_member_count = (short)members,
+    });
 
     /// <summary>Says how it stands to all of them, or to one.</summary>
     void Tell(MatchTeam team, MatchingTeamState_e state, Player? only = null)

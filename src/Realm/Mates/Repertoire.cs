@@ -1,5 +1,5 @@
-using action_meta;
 using Ardo.Wire;
+using action_meta;
 using ardo_msg_skill;
 using skill_meta;
 using TimeLineEventType_e = action_meta.TimeLineEventType_e;
@@ -70,8 +70,10 @@ static class Repertoire
             ? avatar.Zone.Near(avatar.Place, 12).Where(unit => !unit.IsDead && avatar.IsEnemy(unit) && Blows.Meets(avatar.Place, blow, unit))
             : [target];
         timeline_event shape = blow ?? new() { Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED };
-        cn_skill_hit message = new() { SkillMetaId = skill.Meta_id, SkillHitIndex = number,
-            HitInfos = [.. met.Select(unit => Blows.On(unit, avatar, shape, avatar.Zone.Ground))] };
+        cn_skill_hit message = new()
+        {
+            SkillMetaId = skill.Meta_id, SkillHitIndex = number, HitInfos = [.. met.Select(unit => Blows.On(unit, avatar, shape, avatar.Zone.Ground))],
+        };
         if (message.HitInfos.Count > 0)
             combat.Hit(avatar.Player, message);
     }

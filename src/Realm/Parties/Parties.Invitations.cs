@@ -151,7 +151,11 @@ public sealed partial class Parties
     void TellLeader(Character? leader, Character about, bool yes)
     {
         if (leader is not null)
-            server.PlayerOf(leader)?.Send(new sa_party_invite_response { Accept = yes, Response_pc_db_id = about.Id,
-                Response_instant_id = AvatarOf(about)?.Id ?? 0, Response_pc_name = about.Name });
+        {
+            server.PlayerOf(leader)?.Send(new sa_party_invite_response
+            {
+                Accept = yes, Response_pc_db_id = about.Id, Response_instant_id = AvatarOf(about)?.Id ?? 0, Response_pc_name = about.Name,
+            });
+        }
     }
 }

@@ -1,6 +1,6 @@
+using Ardo.Wire;
 using ardo_msg_buff;
 using ardo_msg_party;
-using Ardo.Wire;
 using buff_meta;
 
 namespace Ardo.Realm.Social;
@@ -91,8 +91,10 @@ public sealed partial class Parties
 
     /// <summary>He has no party any more. In a run he still sees those with whom he fights, and learns why he will come home alone.</summary>
     void TellAlone(Character character, party_remove_member_reason reason) =>
-        server.PlayerOf(character)?.Send(new sn_party_update { Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] },
-            Reason = reason });
+        server.PlayerOf(character)?.Send(new sn_party_update
+        {
+            Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] }, Reason = reason,
+        });
 
     /// <summary>Where somebody stands, played or not; null while he is in no zone.</summary>
     public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Mates.Mates>().Of(character)?.Avatar;
@@ -178,7 +180,7 @@ public sealed partial class Parties
     {
         Character character = player.Session!.Character!;
         server.Get<PartyCompany>().Gather(character);
-        Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && !party.SentAway.Contains(character.Id)
+        Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && !IsSentAway(party, character)
                 && party.Leader is { } leader && IsHere(leader))
             .OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
         player.Send(new sa_party_list

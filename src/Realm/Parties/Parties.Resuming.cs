@@ -13,9 +13,22 @@ public sealed partial class Parties
         List<long> players = [.. party.Members.Where(member => !Neighbours.Is(member)).OrderByDescending(member => member == party.Leader)
             .Select(member => member.Id)];
         if (players.Count > 0)
+        {
             Notes.Players[party.Id] = players;
-        else
-            Notes.Players.Remove(party.Id);
+            return;
+        }
+        Notes.Players.Remove(party.Id);
+        Notes.SentAway.Remove(party.Id);
+    }
+
+    /// <summary>Who was sent away comes back only when somebody asks him.</summary>
+    bool IsSentAway(Party party, Character character) => Notes.SentAway.GetValueOrDefault(party.Id)?.Contains(character.Id) == true;
+
+    void NoteSentAway(Party party, Character character)
+    {
+        if (!Notes.SentAway.TryGetValue(party.Id, out HashSet<long>? all))
+            Notes.SentAway[party.Id] = all = [];
+        all.Add(character.Id);
     }
 
     void Resume()
@@ -33,11 +46,15 @@ public sealed partial class Parties
             foreach (Character member in members)
                 Await(member);
         }
+        foreach (long id in Notes.SentAway.Keys.Where(id => !m_parties.ContainsKey(id)).ToArray())
+            Notes.SentAway.Remove(id);
     }
 
-    /// <summary>The players of each party, its leader first.</summary>
     public sealed class PartyNotes
     {
+        /// <summary>The players of each party, its leader first.</summary>
         public Dictionary<long, List<long>> Players { get; set; } = [];
+
+        public Dictionary<long, HashSet<long>> SentAway { get; set; } = [];
     }
 }

@@ -85,8 +85,8 @@ public sealed partial class Parties(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         Party? party = m_parties.GetValueOrDefault(request.Party_instant_id);
-        if (player.Refuse<sa_party_command_result>(party?.SentAway.Contains(character.Id) == true ? ResultCode_e.PARTY_PLAYER_IN_BLACKLIST
-            : Join(party, character)))
+        if (player.Refuse<sa_party_command_result>(party is not null && IsSentAway(party, character)
+            ? ResultCode_e.PARTY_PLAYER_IN_BLACKLIST : Join(party, character)))
             return;
         Confirm<cq_party_apply>(player);
     }
@@ -100,8 +100,7 @@ public sealed partial class Parties(GameServer server) : IFeature
             return ResultCode_e.PARTY_CANNOT_FOUND;
         if (party.PlaceOf(character) is null && party.IsFull)
             return ResultCode_e.PARTY_MEMBER_FULL;
-        if (party.SentAway.Remove(character.Id))
-            server.OnUndo(() => party.SentAway.Add(character.Id));
+        Notes.SentAway.GetValueOrDefault(party.Id)?.Remove(character.Id);
         Change(party, [.. party.Places.Where(place => place.Who.Id != character.Id), new(character, Normal)]);
         DropInvitations(character);
         return null;
@@ -125,8 +124,7 @@ public sealed partial class Parties(GameServer server) : IFeature
             return;
         Confirm<cq_party_remove_member>(player);
         Party party = Of(character)!;
-        if (party.SentAway.Add(place!.Who.Id))
-            server.OnUndo(() => party.SentAway.Remove(place.Who.Id));
+        NoteSentAway(party, place!.Who);
         Remove(party, place.Who, party_remove_member_reason.remove);
     }
 

@@ -11,9 +11,6 @@ public sealed class Party(long id)
 
     public IReadOnlyList<PartyPlace> Places { get; internal set; } = [];
 
-    /// <summary>Who was sent away comes back only when somebody asks him.</summary>
-    internal HashSet<long> SentAway { get; } = [];
-
     public IEnumerable<Character> Members => Places.Where(place => place.IsJoined).Select(place => place.Who);
 
     public Character? Leader => Places.FirstOrDefault(place => place.Grade == party_member_grade_e.Master)?.Who;

@@ -1,6 +1,6 @@
+using Ardo.Realm.Mates;
 using ardo_msg_chatting;
 using ardo_msg_party;
-using Ardo.Realm.Mates;
 
 namespace Ardo.Realm.Social;
 
@@ -100,11 +100,13 @@ public sealed class PartyCompany(GameServer server) : IFeature
     void Consider(Party party, Character other)
     {
         if (Neighbours.Is(other))
+        {
             server.Timetable.After(s_thought, () =>
             {
                 if (party.PlaceOf(other) is { IsJoined: false } && HostOf(party) is { } host)
                     Parties.Accept(party, server.Get<Neighbours>().At(other, host.Level));
             });
+        }
     }
 
     void Part(Party party, Character character)

@@ -43,8 +43,10 @@ public sealed class Profiles(GameServer server) : IFeature
         if (server.Data.Find<unit_data>(server.Get<Social.People>().UnitOf(character)) is not { } row)
             return null;
         // It stands in no zone; only its looks and values are asked for.
-        Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!) { Strength = Stats.Of(character, server.Data),
-            Spirit = new(server.Data.Limits.spirit) };
+        Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!)
+        {
+            Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.spirit),
+        };
         Stats.Set(avatar, server.Data);
         avatar.Hp = avatar.MaxHp;
         server.Get<Guilds.GuildSigns>().Prepare(avatar);

@@ -61,8 +61,10 @@ public sealed class Titles(GameServer server) : IFeature
         player.Send(new sa_title_list
         {
             Title_list = [.. own.All.Select(title => (title, Row: server.Data.Find<title_data>(title.Key))).Where(title => title.Row is not null)
-                .Select(found => new ardo_msg_define.title_info { Title_meta_id = found.title.Key, Title_type = found.Row!.Type,
-                    Get_date = found.title.Value.Got, Expire_date = found.title.Value.Ends })],
+                .Select(found => new ardo_msg_define.title_info
+                {
+                    Title_meta_id = found.title.Key, Title_type = found.Row!.Type, Get_date = found.title.Value.Got, Expire_date = found.title.Value.Ends,
+                })],
             Activate_normal = Active(TitleType_e.Normal), Activate_colosseum = Active(TitleType_e.Colosseum),
             Activate_timespace = Active(TitleType_e.Timespace),
             Activate_manufacture = Active(TitleType_e.Manufacture), Activate_deadline = Active(TitleType_e.Deadline),

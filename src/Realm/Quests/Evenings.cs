@@ -1,6 +1,6 @@
 using ardo_msg_quest;
-using questgroup_meta;
 using quest_meta;
+using questgroup_meta;
 
 namespace Ardo.Realm.Quests;
 
@@ -23,11 +23,10 @@ public sealed class Evenings(GameServer server) : IFeature
         handlers.On<cq_maribel_quality_open>((player, _) => OpenPremium(player));
         handlers.On<cq_maribel_quality_list>((player, _) => player.Send(new sa_maribel_quality_list
         {
-            Quality_list =
-                [
-                    .. Chains()
-                        .Select(row => new maribel_quality_info { Quest_meta_id = row.Meta_id,
-                            Is_receive = IsTaken(Book.LogOf(player.Session!.Character!), row) })],
+            Quality_list = [.. Chains().Select(row => new maribel_quality_info
+            {
+                Quest_meta_id = row.Meta_id, Is_receive = IsTaken(Book.LogOf(player.Session!.Character!), row),
+            })],
         }));
         handlers.On<cq_quality_reward>((player, request) =>
         {

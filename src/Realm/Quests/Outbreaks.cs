@@ -250,10 +250,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
     {
         int rewards = server.Data.Rows<outbreak_meta.outbreak_data>().Values.SelectMany(row => row.Quests ?? [])
             .FirstOrDefault(quest => quest.Quest_meta_id == outbreak.Row.Meta_id)?.Outbreakreward_meta_id ?? 0;
-        return server.Data.Find<outbreakreward_meta.outbreakreward_data>(
-            rewards)?.Rewards?.Find(entry => place >= entry.Ranking_Min && place <= entry.Ranking_Max) is { } found
-            ? complete ? found.Completion_Reward : found.Failure_Reward
-            : complete ? outbreak.Row.Reward_meta_id_basic : 0;
+        if (server.Data.Find<outbreakreward_meta.outbreakreward_data>(rewards)?.Rewards is { } places
+            && places.Find(entry => place >= entry.Ranking_Min && place <= entry.Ranking_Max) is { } found)
+            return complete ? found.Completion_Reward : found.Failure_Reward;
+        return complete ? outbreak.Row.Reward_meta_id_basic : 0;
     }
 
     /// <summary>Who has done how much, the most first.</summary>

@@ -393,11 +393,13 @@ public sealed partial class QuestBook : IFeature
         if (record.Failed)
             avatar.Player.Send(new sn_quest_show_popup { Quest_meta_id = row.Meta_id });
         else
+        {
             avatar.Player.Send(new sn_quest_start
             {
                 QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level,
                 Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
             });
+        }
     }
 
     /// <param name="avatar">Whose it is.</param>

@@ -1,8 +1,8 @@
 using Ardo.Realm.Social;
 using ardo_msg_quest;
 using item_meta;
-using questgroup_meta;
 using quest_meta;
+using questgroup_meta;
 
 namespace Ardo.Realm.Quests;
 
@@ -51,8 +51,10 @@ public sealed class QuestDesk(GameServer server) : IFeature
         handlers.On<cq_term_quest_info>((player, _) => player.Send(new sa_term_quest_info
         {
             Questinfos = [.. server.Data.Rows<questgroup_data>().Values.Where(row => row.Kind is kind_e.Daily or kind_e.Weekly)
-                .Select(row => new TermQuestInfo { Questgroup_meta_id = row.Meta_id,
-                    Type = row.Kind == kind_e.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly })],
+                .Select(row => new TermQuestInfo
+                {
+                    Questgroup_meta_id = row.Meta_id, Type = row.Kind == kind_e.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly,
+                })],
         }));
     }
 
@@ -206,11 +208,13 @@ public sealed class QuestDesk(GameServer server) : IFeature
         if (paid.Count == 0)
             player.Refuse<sa_quest_rewardall>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
         else
+        {
             player.Send(new sa_quest_rewardall
             {
                 Quest_meta_ids = paid,
                 Rewards = [.. paid.Select(quest => RewardView.Of(server.Data, Book.RowOf(quest)!.Reward_meta_id_basic, avatar.Character))],
             });
+        }
     }
 
     int Redraws(QuestLog log) => log.RedrawnAt >= server.Calendar.Today ? log.Redrawn : 0;
@@ -222,8 +226,12 @@ public sealed class QuestDesk(GameServer server) : IFeature
             return;
         QuestLog log = Book.LogOf(avatar.Character);
         Limits limits = server.Data.Limits;
-        int drawn = Redraws(log), price = drawn switch { 0 => limits.quest_daily_random_renewal_1st, 1 => limits.quest_daily_random_renewal_2st,
-            _ => limits.quest_daily_random_renewal_3st };
+        int drawn = Redraws(log), price = drawn switch
+        {
+            0 => limits.quest_daily_random_renewal_1st,
+            1 => limits.quest_daily_random_renewal_2st,
+            _ => limits.quest_daily_random_renewal_3st,
+        };
         int[] done = [.. log.Done.Keys.Where(quest => IsDaily(quest) && Book.IsDone(log, Book.RowOf(quest)!))];
         bool has = drawn < MaxRedraws && done.Length > 0;
         if (!has || !server.Purse.Pay(avatar.Character, Price.Diamond(price)))

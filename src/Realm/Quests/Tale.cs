@@ -113,14 +113,18 @@ public sealed class Tale(GameServer server) : IFeature
                 Local_dialogue_group = Walk, Tutorial_guide = "tutorial01", Quest_text_id = GoUp,
                 Gimmick = foe is null ? null! : LightAt(foe), Buttons = Controls(), Cutscene = Title,
             }),
-            1 => (foe is not null && foe.Place.DistanceTo(avatar.Place) < Near,
-                new() { Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new(),
-                    Buttons = Controls(attack: true), Target_camera_instant_id = foe?.Id ?? 0 }),
+            1 => (foe is not null && foe.Place.DistanceTo(avatar.Place) < Near, new()
+            {
+                Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new(), Buttons = Controls(attack: true),
+                Target_camera_instant_id = foe?.Id ?? 0,
+            }),
             2 => (health < 96, new() { Local_dialogue_group = Strike }),
             3 => (health < 74, new() { Local_dialogue_group = Step, Tutorial_guide = "tutorial09", Buttons = Controls(attack: true, step: true) }),
-            4 =>
-                (health < 42, new() { Local_dialogue_group = Great, Tutorial_guide = "tutorial04", Buttons = Controls(attack: true, step: true, skills: true),
-                    Reset_cooltime = true }),
+            4 => (health < 42, new()
+            {
+                Local_dialogue_group = Great, Tutorial_guide = "tutorial04", Buttons = Controls(attack: true, step: true, skills: true),
+                Reset_cooltime = true,
+            }),
             _ => (false, (sn_guide?)null),
         };
         if (!due || next is null)

@@ -1,8 +1,8 @@
-using MyRank = ardo_msg_define.rank_info;
 using ardo_msg_define;
 using ardo_msg_rank;
 using character_meta;
 using rank_meta;
+using MyRank = ardo_msg_define.rank_info;
 
 namespace Ardo.Realm.Rankings;
 
@@ -145,16 +145,17 @@ public sealed class Rankings : IFeature
     }
 
     /// <summary>None for who has no place there.</summary>
-    MyRank? RecordOf(Character character, IRankBoard board, rank_second_type_e second, string key) =>
-        Places(board, second).FindIndex(place => place.Id == character.Id) is >= 0 and var mine
-            ? new() { Rank = mine + 1, Point_64 = board.PointsOf(character, Now),
-                Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key) } : null;
+    MyRank? RecordOf(Character character, IRankBoard board, rank_second_type_e second, string key)
+    {
+        int place = Places(board, second).FindIndex(place => place.Id == character.Id);
+        return place < 0 ? null : new()
+        {
+            Rank = place + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key),
+        };
+    }
 
-    IRankBoard? Find(rank_type_e type, rank_second_type_e second) =>
-        Array.Find(m_boards,
-            board =>
-                board.Type == type
-                && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0) || IsOfRuns(board, second)));
+    IRankBoard? Find(rank_type_e type, rank_second_type_e second) => Array.Find(m_boards, board => board.Type == type
+        && (board.SecondType == second || (board.SecondType == rank_second_type_e.JOB_ALL && RankKeys.JobOf(second) != 0) || IsOfRuns(board, second)));
 
     static bool IsOfRuns(IRankBoard board, rank_second_type_e second) => second == rank_second_type_e.COUNT_PLAY && board.CountsRuns;
 

@@ -2,13 +2,18 @@ using Ardo.Realm.Quests;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Days that begin at the reset hour, where the realm stands, and weeks that begin on Mondays.</summary>
+/// <summary>The clocks where the realm stands, days that begin there at the reset hour, and weeks that begin on Mondays.</summary>
 sealed class Calendar(GameServer server)
 {
     public const int CycleDays = 7;
 
     /// <summary>How long people do without somebody once an errand is done. There are always enough others until then.</summary>
     public static readonly TimeSpan Pause = TimeSpan.FromMinutes(20);
+
+    public TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
+
+    /// <summary>What the clocks show.</summary>
+    public DateTime Clock => Local(server.Now);
 
     /// <summary>When the present day began.</summary>
     public DateTime Today => DayOf(server.Now);
@@ -29,20 +34,34 @@ sealed class Calendar(GameServer server)
 
     /// <summary>Some can be done at certain hours only, the last of which belongs to them.</summary>
     public bool IsHourOf(quest_meta.quest_data row) => row is { Clear_time_start: 0 } or { Clear_time_end: 0 }
-        || (Local(server.Now).Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
+        || (Clock.Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
 
     /// <summary>When the day began, or begins, that comes so many days after this moment's.</summary>
     public DateTime DayAfter(DateTime time, int days) => DayOf(DayOf(time).AddDays(days).AddHours(12));
 
-    TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
+    /// <summary>The month to which a moment's day belongs.</summary>
+    public (int Year, int Month) MonthOf(DateTime time)
+    {
+        DateTime day = Local(time).AddHours(-server.Data.Limits.reset_hour);
+        return (day.Year, day.Month);
+    }
+
+    /// <summary>When the hour of a moment began by the clocks, or whatever else is counted from midnight.</summary>
+    public DateTime HourOf(DateTime time, TimeSpan length)
+    {
+        TimeSpan offset = Zone.GetUtcOffset(time);
+        return new DateTime((time + offset).Ticks / length.Ticks * length.Ticks, DateTimeKind.Utc) - offset;
+    }
+
+    /// <summary>When the clocks show this. An hour that they skip is the next one.</summary>
+    public DateTime When(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(local) ? local.AddHours(1) : local, Zone);
 
     DateTime DayOf(DateTime time)
     {
         int hour = server.Data.Limits.reset_hour;
-        DateTime day = Local(time).AddHours(-hour).Date.AddHours(hour);
-        // An hour that the clocks skip is the next one.
-        return TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(day) ? day.AddHours(1) : day, Zone);
+        return When(Local(time).AddHours(-hour).Date.AddHours(hour));
     }
 
-    DateTime Local(DateTime time) => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(time, Zone), DateTimeKind.Unspecified);
+    DateTime Local(DateTime time) =>
+        DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), Zone), DateTimeKind.Unspecified);
 }

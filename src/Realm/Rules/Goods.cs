@@ -179,10 +179,12 @@ public sealed class Goods(GameServer server)
     void Tell(Character character, List<Item> items, GetItemPlace_e from)
     {
         if (items.Count > 0)
+        {
             server.PlayerOf(character)?.Send(new sn_items_add
             {
                 Items = [.. items.Select(Snapshot.Info)], Get_itemplace_type = from, Pet_effect = from == GetItemPlace_e.GetItemPlace_PetExploring,
             });
+        }
     }
 
     void Achieve(Character character, int metaId, long count)

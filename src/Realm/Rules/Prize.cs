@@ -49,10 +49,12 @@ public sealed record Prize(List<LetterReward> Assets, List<(int Item, int Count)
         if (Things.Count == 0 && Assets.Count > 0)
             yield return new() { FormId = form, Rewards = Assets };
         foreach ((int i, (int Item, int Count)[] some) in Things.Chunk(Letter.MaxItems).Index())
+        {
             yield return new()
             {
                 FormId = form, Rewards = i == 0 ? Assets : [],
                 Items = [.. some.Select(thing => new Item { Id = server.Accounts.NextId(), MetaId = thing.Item, Count = thing.Count })],
             };
+        }
     }
 }

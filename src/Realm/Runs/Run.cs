@@ -18,6 +18,9 @@ public abstract class Run
     DateTime m_since, m_rests;
     bool m_isBroken, m_isClosed;
 
+    // On a full disk its end can't be kept, or nobody gets home: both come again until they can.
+    bool m_endsAgain, m_closesAgain;
+
     protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
     {
         Server = server;
@@ -132,6 +135,7 @@ public abstract class Run
     /// <param name="goesOn">He goes on to somewhere else, and finds his way by himself.</param>
     public void Leave(Character character, bool goesOn = false)
     {
+        PayOwed();
         if (!m_people.Remove(character))
             return;
         m_absent.Remove(character.Id);
@@ -159,8 +163,18 @@ public abstract class Run
         Tell(Present);
         if (step != Event_Zone_Step_e.Ended)
             return;
+        Server.OnUndo(() => (m_endsAgain, m_rests) = (true, Server.Now + s_rest));
         m_people.ForEach(Runs.Settle);
         Finish();
+    }
+
+    /// <summary>What somebody has won he has before he goes on.</summary>
+    void PayOwed()
+    {
+        if (!m_endsAgain)
+            return;
+        m_endsAgain = false;
+        Go(Event_Zone_Step_e.Ended);
     }
 
     /// <summary>Lets a fallen character rise after a while, in whichever body he has then. Whoever is away meanwhile rises when he is back.</summary>
@@ -197,7 +211,10 @@ public abstract class Run
         if (m_isBroken)
         {
             GameServer.Log($"a run in zone {Zone.Row.Meta_id} failed and was closed");
-            IsLost = true;
+            (IsLost, m_endsAgain) = (true, false);
+        }
+        if (m_isBroken || m_closesAgain)
+        {
             Close();
             return;
         }
@@ -227,6 +244,7 @@ public abstract class Run
 
     void GoOn()
     {
+        PayOwed();
         if (Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended)
             Pass();
         if (m_isClosed)
@@ -249,10 +267,9 @@ public abstract class Run
             return;
         m_isClosed = true;
         Server.Ticked -= Tick;
-        // On a full disk nobody gets home, and so it is closed again in a while.
         Server.OnUndo(() =>
         {
-            (m_isClosed, m_isBroken, m_rests) = (false, true, Server.Now + s_rest);
+            (m_isClosed, m_closesAgain, m_rests) = (false, true, Server.Now + s_rest);
             Server.Ticked += Tick;
         });
         foreach (Character character in m_people.ToArray())

@@ -49,8 +49,12 @@ sealed class SkillStrength : IStrengthSource
         Role_e role = character.Of<SkillBook>().Role;
         return character.Skills.Select(skill => data.Find<skill_data>(skill.MetaId)).Where(row => row?.SkillType == kind)
             .SelectMany(row => data.Find<action_data>(row!.Shot_start)?.Events ?? [])
-            .Select(moment => role switch { Role_e.Tanker => moment.Def_buff_meta_id, Role_e.Dealer => moment.Atk_buff_meta_id,
-                _ => moment.Support_buff_meta_id })
+            .Select(moment => role switch
+            {
+                Role_e.Tanker => moment.Def_buff_meta_id,
+                Role_e.Dealer => moment.Atk_buff_meta_id,
+                _ => moment.Support_buff_meta_id,
+            })
             .Where(id => id > 0).Select(data.Find<buff_data>).FirstOrDefault();
     }
 }

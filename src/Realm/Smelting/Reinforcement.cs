@@ -1,6 +1,4 @@
-using System.Globalization;
 using ardo_msg_inventory;
-using event_meta;
 using item_meta;
 using reinforce_meta;
 using reinforcematerial_meta;
@@ -119,14 +117,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
 
     item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
 
-    bool IsFeast()
-    {
-        DateTime now = TimeZoneInfo.ConvertTimeFromUtc(server.Now, server.Settings.Clock.LocalTimeZone);
-        return server.Data.Rows<event_data>().Values.Any(row => row.Enhance_bonus > 0 && At(row.Start_date) <= now && now <= At(row.End_date));
-    }
-
-    static DateTime? At(string? text) =>
-        DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime time) ? time : null;
+    bool IsFeast() => server.Get<Commerce.Festivals>().AllRunning.Any(row => row.Enhance_bonus > 0);
 
     void Renew(Player player)
     {

@@ -12,8 +12,10 @@ namespace Ardo.Realm.Social;
 public sealed class Announcements(GameServer server) : IFeature
 {
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(10);
-    static readonly JsonSerializerOptions s_json = new() { PropertyNameCaseInsensitive = true, AllowTrailingCommas = true,
-        ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
+    static readonly JsonSerializerOptions s_json = new()
+    {
+        PropertyNameCaseInsensitive = true, AllowTrailingCommas = true, ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true,
+    };
 
     Announcement[] m_all = [];
     DateTime m_written, m_looked;
@@ -86,16 +88,21 @@ public sealed class Announcements(GameServer server) : IFeature
     void Deliver(Character character, Announcement letter)
     {
         if (character.Of<NoticesHad>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
-            server.Mail.Send(character, new Letter { Type = mail_type_e.notice, Sender = letter.Title,
+        {
+            server.Mail.Send(character, new Letter
+            {
+                Type = mail_type_e.notice, Sender = letter.Title,
                 Content = letter.Text.GetValueOrDefault(nameof(SystemLanguage.Unknown)) ?? letter.Text.Values.FirstOrDefault() ?? "",
-                ExpireDate = letter.To.UtcTicks });
+                ExpireDate = letter.To.UtcTicks,
+            });
+        }
     }
 
     /// <summary>Each language by its number; the text for all others has one, too.</summary>
-    static string Tagged(Dictionary<string, string> texts) =>
-        JsonSerializer.Serialize(
-            texts.Select(text => new { Lang = $"{(Enum.TryParse(text.Key, true, out SystemLanguage language) ? (int)language : (int)SystemLanguage.Unknown)}",
-                Msg = text.Value }));
+    static string Tagged(Dictionary<string, string> texts) => JsonSerializer.Serialize(texts.Select(text => new
+    {
+        Lang = $"{(Enum.TryParse(text.Key, true, out SystemLanguage language) ? (int)language : (int)SystemLanguage.Unknown)}", Msg = text.Value,
+    }));
 
     sealed class Begun
     {

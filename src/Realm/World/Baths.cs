@@ -105,8 +105,12 @@ public sealed partial class Baths : IFeature
         stay.Bath?.Since += missed;
         avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = stay.Row.Meta_id, Enter_time = stay.Rest.Since.Ticks });
         if (stay.Pool is { } pool)
-            avatar.Player.Send(new sn_enter_spa { Enter_time = (stay.Bath ?? stay.Rest).Since.Ticks, Trigger_meta_id = pool.Row.Meta_id,
-                Buff_meta_id = pool.Buff });
+        {
+            avatar.Player.Send(new sn_enter_spa
+            {
+                Enter_time = (stay.Bath ?? stay.Rest).Since.Ticks, Trigger_meta_id = pool.Row.Meta_id, Buff_meta_id = pool.Buff,
+            });
+        }
     }
 
     void Warm(Avatar avatar, Stay stay)

@@ -1,6 +1,6 @@
+using Ardo.Wire;
 using abilitygroup_meta;
 using action_meta;
-using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_skill;
 using buff_meta;
@@ -55,8 +55,7 @@ static class Blows
     /// <summary>Works out and tells the damage of hits; gives those who died of it. Whoever has an edge over somebody strikes him harder.</summary>
     public static List<Unit> Strike(
         Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1,
-        HitAttributeType_e kind = HitAttributeType_e.STRIKE,
-        Func<Unit, double>? edge = null)
+        HitAttributeType_e kind = HitAttributeType_e.STRIKE, Func<Unit, double>? edge = null)
     {
         List<Unit> dead = [];
         if (hits.Count > 0)

@@ -126,8 +126,14 @@ public sealed partial class Brain
         }
         timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
         if (blows.Length == 0)
-            blows = [new() { Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1,
-                Attacked_state = BeAttacked_e.ATTACKED }];
+        {
+            timeline_event usual = new()
+            {
+                Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1,
+                Attacked_state = BeAttacked_e.ATTACKED,
+            };
+            blows = [usual];
+        }
         bool met = false;
         foreach (timeline_event blow in blows.OrderBy(b => b.Event_frame))
         {
@@ -149,10 +155,8 @@ public sealed partial class Brain
     bool Land(Creature creature, int skill, timeline_event blow)
     {
         bool listens = Tricks.Listens(creature, skill, data);
-        Avatar[] met =
-            [
-                .. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a) && !a.Evades(zone.Now)
-                    && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];
+        Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a)
+            && !a.Evades(zone.Now) && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];
         if (met.Length == 0)
             return false;
         List<HitInfo> hits = [.. met.Select(a => Blows.On(a, creature, blow, zone.Ground))];

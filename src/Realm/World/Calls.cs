@@ -1,5 +1,5 @@
-using action_meta;
 using Ardo.Wire;
+using action_meta;
 using ardo_msg_skill;
 using mobileunit_meta;
 using skill_meta;
@@ -58,8 +58,11 @@ static class Calls
             return;
         zone.After(s_landing, () =>
         {
-            zone.Tell(helper, new sn_skill_shot { Attack_instant_id = helper.Id, Skill_meta_id = skill.Meta_id, Src_x = helper.Place.X, Src_y = helper.Place.Y,
-                Src_z = helper.Place.Z, Src_angle = helper.Place.Angle });
+            zone.Tell(helper, new sn_skill_shot
+            {
+                Attack_instant_id = helper.Id, Skill_meta_id = skill.Meta_id, Src_x = helper.Place.X, Src_y = helper.Place.Y, Src_z = helper.Place.Z,
+                Src_angle = helper.Place.Angle,
+            });
             foreach (timeline_event blow in (server.Data.Find<action_data>(skill.Shot_start)?.Events ?? []).Where(Blows.IsArea))
                 zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Strike(caller, helper, skill, blow, server));
         });

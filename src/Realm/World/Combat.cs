@@ -1,5 +1,5 @@
-using action_meta;
 using Ardo.Wire;
+using action_meta;
 using ardo_msg_skill;
 using buff_meta;
 using hitattribute_meta;
@@ -147,12 +147,11 @@ public sealed class Combat(GameServer server) : IFeature
             ? percent / 100.0 : 1;
         Inspire(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
             variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
+        share *= Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength;
         // Some skills only call, bind or hush.
-        List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? [] : Blows.Strike(
-            avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random,
-            share * Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength,
-            HitAttributeType_e.CUT,
-            foe => Edges.Over(foe, avatar, skill, server.Data));
+        List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? []
+            : Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share, HitAttributeType_e.CUT,
+                foe => Edges.Over(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
             if (avatar.Zone.Find(hit.DefenderInstantId) is { } struck)
                 Leave(avatar, struck, skill, blow, hit.Damage);
@@ -174,10 +173,11 @@ public sealed class Combat(GameServer server) : IFeature
     }
 
     /// <summary>Gear and effects shorten it.</summary>
-    static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar) => TimeSpan.FromMilliseconds(CoolTimes.Of(
-        skill,
-        CoolTimes.LessFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1)
-        + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
+    static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar)
+    {
+        int less = CoolTimes.LessFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1);
+        return TimeSpan.FromMilliseconds(CoolTimes.Of(skill, less + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
+    }
 
     Unit? FindFoe(Avatar avatar, int id, double reach) =>
         avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other))
@@ -209,8 +209,10 @@ public sealed class Combat(GameServer server) : IFeature
             foe.Stagger(now + TimeSpan.FromSeconds(wait + way));
             foe.Place = foe.Place with { X = claim.Dest_x, Y = claim.Dest_y, Z = claim.Dest_z };
         }
-        avatar.Zone.Tell(avatar, new sn_skill_pull { AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait,
-            Sensitivity = 1 / Math.Max(AtOnce, way) });
+        avatar.Zone.Tell(avatar, new sn_skill_pull
+        {
+            AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way),
+        });
     }
 
     /// <summary>Kindles somebody's spirit.</summary>
@@ -238,9 +240,8 @@ public sealed class Combat(GameServer server) : IFeature
             (hit.HitPosition_x, hit.HitPosition_y, hit.HitPosition_z) = (claim.HitPosition_x, claim.HitPosition_y, claim.HitPosition_z);
         hit.HitAnimation = Deed.CanCause(blow, claim.HitAnimation) ? claim.HitAnimation : BeAttacked_e.NONE;
         by.Zone.Brain.Provoke(creature, by, now);
-        bool stands = now >= creature.NextThought || creature.Strikes == SkillType_e._BEGIN;
-        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsBursting || !Staggering.Moves(skill.SkillType, creature.Row.Scale)
-            || !(stands || Staggering.Breaks(skill.SkillType, creature.Strikes)))
+        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsBursting || Tricks.HoldsBreath(creature, server.Data)
+            || !creature.FootingAt(now).GivesWayTo(skill))
         {
             hit.HitAnimation = BeAttacked_e.NONE;
             return hit;

@@ -103,6 +103,9 @@ public sealed class Creature : Unit
         Stagger(now);
     }
 
+    public Footing FootingAt(DateTime now) =>
+        new(Row.Scale, now < NextThought ? Strikes : SkillType_e._BEGIN) { IsShocked = Variables.GetValueOrDefault(SyncVar.UNIT_STATE_SHOCK) > 0 };
+
     /// <summary>Loses its feet for a while, and whatever it was about to do.</summary>
     public void Stagger(DateTime until)
     {

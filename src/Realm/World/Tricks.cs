@@ -19,7 +19,7 @@ static class Tricks
     public static double Suffer(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
     {
         List<value_info> tricks = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list ?? [];
-        if (creature.Skill != 0 && tricks.Exists(t => t.Behavior_type == BehaviorType_e.StopSkillLoopCondition && t.Value == creature.Skill))
+        if (HoldsBreath(creature, data))
         {
             Fly(zone, creature, attacker, hit);
             return Full;
@@ -34,10 +34,15 @@ static class Tricks
         return armour.Value / 100.0;
     }
 
+    /// <summary>A blow that meets it now sends it flying.</summary>
+    public static bool HoldsBreath(Creature creature, GameData data) =>
+        creature.Skill != 0 && Has(creature, BehaviorType_e.StopSkillLoopCondition, creature.Skill, data);
+
     /// <summary>What it is about to do meets only those who move.</summary>
-    public static bool Listens(Creature creature, int skill, GameData data) =>
-        data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list?.Exists(trick =>
-            trick.Behavior_type == BehaviorType_e.MoveStop && trick.Value == skill) == true;
+    public static bool Listens(Creature creature, int skill, GameData data) => Has(creature, BehaviorType_e.MoveStop, skill, data);
+
+    static bool Has(Creature creature, BehaviorType_e kind, int skill, GameData data) =>
+        data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list?.Exists(trick => trick.Behavior_type == kind && trick.Value == skill) == true;
 
     static void Fly(Zone zone, Creature creature, Unit attacker, HitInfo hit)
     {

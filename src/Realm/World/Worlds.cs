@@ -207,8 +207,10 @@ public sealed class Worlds
         Withdraw(player);
         if (player.IsNobody || player.Session?.Character is not { } character)
             return;
-        player.Send(new ardo_msg_event.sn_event_zone_change { Zone_meta_id = character.ZoneId, Pos_x = character.X, Pos_y = character.Y, Pos_z = character.Z,
-            Pos_angle = character.Angle });
+        player.Send(new ardo_msg_event.sn_event_zone_change
+        {
+            Zone_meta_id = character.ZoneId, Pos_x = character.X, Pos_y = character.Y, Pos_z = character.Z, Pos_angle = character.Angle,
+        });
     }
 
     /// <summary>Whoever leaves fallen comes back at the sanctuary, as if he had chosen to rise there.</summary>

@@ -59,8 +59,10 @@ public sealed partial class Zone
     /// <summary>Puts somebody near a place who doesn't belong there and doesn't come back.</summary>
     public Creature Put(int unit, Place place, double radius)
     {
-        spawner_data row = new() { Unit_meta_id = unit, Unit_count = 1, X = place.X, Y = place.Y, Z = place.Z, Angle = (short)place.Angle,
-            Radius = (float)radius };
+        spawner_data row = new()
+        {
+            Unit_meta_id = unit, Unit_count = 1, X = place.X, Y = place.Y, Z = place.Z, Angle = (short)place.Angle, Radius = (float)radius,
+        };
         return Spawn(Spawner.Of(row, m_data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
     }
 

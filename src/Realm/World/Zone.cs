@@ -112,8 +112,10 @@ public sealed partial class Zone
     {
         unit.Goal = null;
         unit.Place = place;
-        Tell(unit, new sn_zone_stop_unit { UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z,
-            StopAngle_y = place.Angle });
+        Tell(unit, new sn_zone_stop_unit
+        {
+            UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle,
+        });
     }
 
     /// <summary>Health comes or goes without a blow, and everybody near sees how much.</summary>

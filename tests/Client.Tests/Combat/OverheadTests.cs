@@ -1,6 +1,5 @@
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -33,7 +32,7 @@ public class OverheadTests : HudHost
             (BED, new() { Meta_id = BED, UnitType = UnitType_e.Crops }));
         Rows<title_data>((4, new() { Meta_id = 4, Title_resource = "tag" }));
         Rows<guild_data>(
-            (GuildManager.GUILD_META_ID, new() { Emblem_infos = [new() { Path = "guild_mark01" }, new() { Path = "guild_mark02" }] }));
+            (GuildRows.GUILD_META_ID, new() { Emblem_infos = [new() { Path = "guild_mark01" }, new() { Path = "guild_mark02" }] }));
     }
 
     UnitStatusBarItem Tag => m_ui.GetUnitStatus(OTHER)!;

@@ -1,9 +1,10 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.People;
+using Ardo.Ui;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_social;
-using Ardo.Badges;
-using Ardo.Data;
-using Ardo.Ui;
 using unit_meta;
 using static Ardo.Social.FriendUI;
 

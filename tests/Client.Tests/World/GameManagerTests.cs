@@ -62,9 +62,10 @@ public class GameManagerTests : GameHost
         Assert.InRange(int.Parse(last.TrimEnd('%')), 66, 100);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Loading));
         Until(() => m_Server.Requests.Count > 20, live: true);
-        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_dungeon_select_info],
-            m_Server.Requests.Take(3).Select(request => (Id_e)request.p_PacketID));
-        Assert.Contains(Id_e.cq_platform_info, m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
+        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete],
+            m_Server.Requests.Take(2).Select(request => (Id_e)request.p_PacketID));
+        // Each feature asks for its own.
+        Until(() => Array.TrueForAll([Id_e.cq_platform_info, Id_e.cq_dungeon_select_info, Id_e.cq_making_list, Id_e.cq_mail_list], Asked), live: true);
     }
 
     /// <summary>A broken connection stops the load, which must not speak over the next one.</summary>

@@ -77,7 +77,7 @@ public class MinimapTests : HudHost
     [InlineData(true, 22, 0, "map_icon_flag_red1")]
     public void FlagsShowTheirHolderAndNumber(bool otherIsBlue, long team, int index, string sprite)
     {
-        GuildManager war = GuildManager.Instance;
+        Guild war = GuildManager.Model;
         (war.BattleSlotInfo, war.BlueTeamID) = (new() { Other_is_blue_team = otherIsBlue }, 11);
         war.FlagList.AddRange(Enumerable.Range(60, 6));
         Come(60 + index, FLAG);
@@ -89,10 +89,10 @@ public class MinimapTests : HudHost
     public void AFighterOfAWarLeadsFallsAndLeaves()
     {
         m_zone.Type = AreaType_e.GuildWar;
-        GuildManager.Instance.BattleSlotInfo = new() { Other_guild_info = new() { Db_id = 9 } };
+        GuildManager.Model.BattleSlotInfo = new() { Other_guild_info = new() { Db_id = 9 } };
         Come(60, WARRIOR, more: (SyncVar.UNIT_GUILD_DB_ID2, 9));
         Assert.Equal(eTYPE.Red, After(eSTATE.Spawn));
-        GuildManager.Instance.RedTeamLeaderUnitId = 60;
+        GuildManager.Model.RedTeamLeaderUnitId = 60;
         Assert.Equal(eTYPE.RedLeader, After(eSTATE.ChangeLeader));
         Assert.Equal(eTYPE.Dead, After(eSTATE.Dead));
         Assert.Equal(eICON_TYPE.GuildWarDead, Assert.Single(Icons).iconType);

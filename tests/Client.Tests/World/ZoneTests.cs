@@ -2,6 +2,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Social;

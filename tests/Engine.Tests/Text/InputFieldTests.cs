@@ -62,6 +62,11 @@ public sealed class InputFieldTests : TestHost
         Assert.Equal("B", m_field.Value);
         Devices.Writes("Q", "q");
         Assert.Equal("W", Input.CapOf("W"));
+        // A system that knows the keyboard says it before anybody writes, unless its letters are no hint.
+        Devices.Prints(key => key == 'Y' ? "Z" : key == 'Z' ? "Y" : key.ToString());
+        Assert.Equal("Z", Input.CapOf("Y"));
+        Devices.Prints(_ => "");
+        Assert.Equal("Y", Input.CapOf("Y"));
     }
 
     [Fact]

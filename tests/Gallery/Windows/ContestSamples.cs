@@ -1,12 +1,12 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.People;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_define;
 using ardo_msg_dungeon;
 using ardo_msg_pvp;
-using Ardo.Content;
-using Ardo.Data;
-using Ardo.Social;
 using character_meta;
 using guildwar_meta;
 using zone_meta;

@@ -1,14 +1,15 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.People;
+using Ardo.Social;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_social;
-using dungeon_step_meta;
-using Ardo.Combat;
-using Ardo.Data;
-using Ardo.Guilds;
-using Ardo.Social;
 using character_meta;
+using dungeon_step_meta;
 using zone_meta;
 
 namespace Ardo.Gallery;
@@ -73,7 +74,7 @@ static class FriendSamples
         ("InGameInfo.Gestures", (ui, _) =>
         {
             ui.Open(eUI_TYPE.InGameInfo);
-            ChatMainHudUI chat = ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<InGameInfoBottom>()!.m_ChatNotice;
+            ChatMainHudUI chat = ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<InGameInfoBottom>()!.m_ChatNotice.Get<ChatMainHudUI>()!;
             (chat.m_objGesture.Active, chat.m_objLines.Active) = (true, false);
         }),
         ("Chat.Whispers", (ui, _) =>

@@ -125,7 +125,7 @@ static class GuildSamples
         {
             Board(ui, eUI_TYPE.GuildWarOccupationBoard, GuildWarType_e.Occupation);
             long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];
-            GuildManager.Instance.BlueTeamID = 1L << 32;
+            GuildManager.Model.BlueTeamID = 1L << 32;
             MessageSender.Instance.GuildWarUpdateFlag([.. teams.Select((team, i) => new guildwar_flag_info { Flag_unit_id = 900 + i, Team_id = team })]);
         }),
         ("GuildWarResult", (ui, _) =>
@@ -133,7 +133,7 @@ static class GuildSamples
             Join();
             At(GuildWarType_e.Occupation, () =>
             {
-                GuildManager.Instance.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
+                GuildManager.Model.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
                 ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup,
                     new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }, won: true, 120, 24));
             });
@@ -143,7 +143,7 @@ static class GuildSamples
             Join();
             At(GuildWarType_e.Occupation, () =>
             {
-                GuildManager.Instance.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
+                GuildManager.Model.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
                 ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup, new(0, null));
             });
         }),
@@ -475,7 +475,7 @@ static class GuildSamples
     static void Board(UIManager ui, eUI_TYPE board, GuildWarType_e kind) => At(kind, () =>
     {
         Join();
-        GuildManager.Instance.BattleSlotInfo = War(kind, BattleSlotState_e.Game, -5.5);
+        GuildManager.Model.BattleSlotInfo = War(kind, BattleSlotState_e.Game, -5.5);
         GuildManager.Instance.UpdateWarTime(Event_Zone_Step_e.Started, 330_000);
         ui.Open(board);
         MessageSender.Instance.GuildWarUpdateScore(142, 117, 4, 5);

@@ -237,9 +237,9 @@ public sealed class AuctionSellPage : Component
             int highest = Money == money_type_e.gold ? config.auction_100gold_diamond_max : config.auction_100diamond_gold_max;
             return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, highest.ToString("n0")));
         }
+        bool plain = m_prices.Count > 0 && ItemManager.GetElement(m_lItem, out Item.Element item) && !Handiwork.IsIn(item);
         return (LocalizeText.Translation(TOO_CHEAP, (int)(config.auction_price_threshold_min_percent * 100)),
-            m_prices.Count > 0 && ItemManager.GetElement(m_lItem, out Item.Element item) && !Handiwork.IsIn(item) ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100))
-                : LocalizeText.Translation(SO_MUCH));
+            plain ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100)) : LocalizeText.Translation(SO_MUCH));
     }
 
     void Register()

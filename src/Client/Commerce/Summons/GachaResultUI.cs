@@ -2,6 +2,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
 using money_meta;
 using store_meta;
@@ -97,7 +98,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
             return;
         }
         m_isGuild = MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type == store_category_e.guild_metertial;
-        bool exchange = row is { Exchange_type: not 0, Exchange_cost: not 0 };
+        bool exchange = MissingTickets.MayBePaid(row);
         bool canOneMore = exchange || (view.Product.Limit != 0 && view.Held >= (long)row.Price1_value * (bFree ? 1 : 2));
         if (exchange) StoreManager.GetVehiclePurchaseState(row, out m_eVehicleState, out m_nVehicleShortValue);
         m_btnOneMore.Why = canOneMore ? "" : LocalizeText.Translation(view.Product.Limit == 0 ? NO_MORE : TOO_DEAR);
@@ -150,7 +151,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
     void OnOneMore()
     {
         if (ProductView.Of(m_nProductId) is not { Row: var row, Product: var product }) return;
-        if (row is { Price1_type: money_type_e.vehicle_ticket, Exchange_type: not 0, Exchange_cost: not 0 })
+        if (row.Price1_type == money_type_e.vehicle_ticket && MissingTickets.MayBePaid(row))
         {
             StoreManager.GetVehiclePurchaseState(row, out m_eVehicleState, out m_nVehicleShortValue);
             StoreManager.PurchaseVehicle(m_eVehicleState, row.Price1_type, row.Exchange_type, m_nVehicleShortValue, m_nProductId,

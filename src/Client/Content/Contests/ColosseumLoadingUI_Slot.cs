@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_msg_define;
 using character_meta;
@@ -20,7 +21,7 @@ public sealed class ColosseumLoadingUI_Slot : Row<match_member_info>
         m_lbName.Text = $"Lv. {member.Level} {Label.Escape(member.Name ?? "")}";
         m_lbGuild.Text = Label.Escape(member.Guild_name ?? "");
         m_sprGuild.Active = member.Guild_db_id > 0;
-        if (m_sprGuild.Active) Guilds.GuildManager.SetGuildMark(m_sprGuild, member.Guild_emblem);
+        if (m_sprGuild.Active) GuildMarks.SetGuildMark(m_sprGuild, member.Guild_emblem);
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeIcon(member.Role);
         m_lbPoints.Text = LocalizeText.Translation(POINTS, member.Matching_point, member.Win_count);
         m_lbWin.Text = LocalizeText.Translation(WINS, (int)member.Win_rate);

@@ -7,7 +7,6 @@ using ardo_define_guild;
 using guildwar_meta;
 using money_meta;
 using rank_meta;
-using LabelCompare = Ardo.Guilds.GuildWarResultPopup.LabelCompare;
 
 namespace Ardo.Content;
 

@@ -1,12 +1,12 @@
-using result_code;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_field_pvp;
+using result_code;
 
 namespace Ardo.Content;
 

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.World;
 
@@ -24,7 +25,7 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
     public void Set(FieldPvpRequestParam param)
     {
         (m_nChallengerNetworkId, m_nDefenderNetworkId) = (param.ChallengeNetworkId, param.DefenderNetworkId);
-        Social.RequestBoxUI.Place(m_objBox, eUI_TYPE.RequestMsgBox);
+        RequestBoxUI.Place(m_objBox, eUI_TYPE.RequestMsgBox);
         int own = UnitManager.Instance?.PC?.p_UnitData.InstantID ?? 0;
         if (own == m_nChallengerNetworkId) SetInfo(m_nDefenderNetworkId, bOther: false);
         else if (own == m_nDefenderNetworkId)

@@ -2,7 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define;
 using dungeon_meta;

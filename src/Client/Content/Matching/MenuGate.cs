@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define;
 using zone_meta;

@@ -18,6 +18,12 @@ public sealed class ResultStage : IDisposable
     /// <summary>Metres from the middle of the picture, and how tall somebody is.</summary>
     const float ASIDE = 2, PERSON = 1.68f;
 
+    /// <summary>The form of the screens for which stages are built. Narrower ones show as much of their width.</summary>
+    const float FORM = 16 / 9f;
+
+    /// <summary>The layer of things in the world, and one that isn't in the picture.</summary>
+    const string THINGS = "Default", UNSEEN = "NPC";
+
     /// <summary>The marks of the left half, as the camera sees them: one between two.</summary>
     const int MIDDLE = 2;
 
@@ -31,7 +37,8 @@ public sealed class ResultStage : IDisposable
 
     readonly Node m_stage;
     readonly List<PlayerView> m_listViews = [];
-    readonly List<Node> m_listBodies = [];
+    readonly List<Node> m_listBodies = [], m_listHidden = [];
+    float m_fOpening;
 
     ResultStage(Node stage) => m_stage = stage;
 
@@ -129,6 +136,9 @@ public sealed class ResultStage : IDisposable
         foreach (PlayerView view in m_listViews)
             if (view.Live() is not null) view.Node.Destroy();
         m_listViews.Clear();
+        foreach (Node thing in m_listHidden) thing.Live()?.SetLayer(THINGS);
+        m_listHidden.Clear();
+        Camera.Live()?.FieldOfView = m_fOpening;
         Camera.Live()?.Node.Active = false;
         m_stage.Live()?.Active = false;
         ShowWorld();
@@ -167,5 +177,18 @@ public sealed class ResultStage : IDisposable
         Camera?.Enabled = true;
         Camera?.Mask = ~Layers.Mask(RESULT_CAMERA_IGNORE_MASK);
         place.Active = false;
+        if (Camera is not { } eye) return;
+        m_fOpening = eye.FieldOfView;
+        if (eye.Aspect < FORM) eye.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(MathF.Tan(float.DegreesToRadians(m_fOpening / 2)) * FORM / eye.Aspect));
+        if (Place(MIDDLE) is { } mark) ClearTheWay(eye.Node.Position, mark.Position);
+    }
+
+    /// <summary>Nothing that one could use in the run stands between the camera and people.</summary>
+    void ClearTheWay(Vector3 eye, Vector3 people)
+    {
+        float far = Vector3.Distance(eye, people) + ASIDE;
+        m_listHidden.AddRange(UnitManager.Instance?.Units.OfType<GimmickController>().Select(thing => thing.Node)
+            .Where(thing => Vector3.Distance(eye, thing.Position) < far) ?? []);
+        foreach (Node thing in m_listHidden) thing.SetLayer(UNSEEN);
     }
 }

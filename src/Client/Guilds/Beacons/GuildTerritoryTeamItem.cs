@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using ardo_msg_territory;
@@ -27,7 +28,7 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
 
     protected override void Show(alliance_team_info team)
     {
-        GuildManager.SetGuildMark(m_sprMark, Guild?.Emblem ?? 0);
+        GuildMarks.SetGuildMark(m_sprMark, Guild?.Emblem ?? 0);
         m_lbTeamName.Text = Label.Escape(Guild?.Name ?? "");
         bool isFriend = team.Team_no == Guilds.MyTerritoryTeamNumber;
         m_lbTeamName.Color = isFriend ? s_ours : s_theirs;

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 
@@ -14,7 +15,7 @@ public sealed class LodgmentInfoItem : Row<territory_info>
 
     protected override void Show(territory_info beacon)
     {
-        GuildManager.SetGuildMark(m_sprGuildMark, beacon.Owner_guild_emblem);
+        GuildMarks.SetGuildMark(m_sprGuildMark, beacon.Owner_guild_emblem);
         m_lbLocate.Text = TerritoryInfoEx.NameOf(beacon.Territory_meta_id);
         m_lbGuildName.Text = Label.Escape(beacon.Owner_guild_name ?? "");
         m_lbterm.Text = LocalizeText.Translation(WEEK, beacon.Occupation_cycle + 1);

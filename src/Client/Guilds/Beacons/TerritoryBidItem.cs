@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 
@@ -19,7 +20,7 @@ public sealed class TerritoryBidItem : Row<TerritoryBidItem.BidData>
     protected override void Show(BidData data)
     {
         m_lbRank.Text = data.IsKeeper ? "" : $"{data.BidInfo.Ranking}";
-        GuildManager.SetGuildMark(m_sprMark, data.BidInfo.Guild_emblem);
+        GuildMarks.SetGuildMark(m_sprMark, data.BidInfo.Guild_emblem);
         m_lbName.Text = Label.Escape(data.BidInfo.Guild_name ?? "");
         m_lbAlliance.Text = Label.Escape(data.BidInfo.Alliance_name ?? "");
         m_lbBid.Text = data.IsKeeper ? LocalizeText.Translation(KEEPS) : data.BidInfo.Bid_money.ToString("n0");

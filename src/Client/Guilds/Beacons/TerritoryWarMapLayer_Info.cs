@@ -2,6 +2,7 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using buff_meta;
@@ -36,8 +37,8 @@ public sealed class TerritoryWarMapLayer_Info : Page
         territory_info info = beacon.info;
         bool kept = info.Owner_guild_db_id > 0;
         (m_sprGuild.Active, m_objGuildNone.Active, m_objAlliance.Active) = (kept, !kept, info.Owner_alliance_db_id > 0);
-        GuildManager.SetGuildMark(m_sprGuild, info.Owner_guild_emblem);
-        GuildManager.SetAllianceMark(m_sprAlliance, info.Owner_alliance_emblem);
+        GuildMarks.SetGuildMark(m_sprGuild, info.Owner_guild_emblem);
+        GuildMarks.SetAllianceMark(m_sprAlliance, info.Owner_alliance_emblem);
         m_lbGuild.Text = kept ? Label.Escape(info.Owner_guild_name ?? "") : LocalizeText.Translation(NOBODY);
         m_lbAlliance.Text = Label.Escape(info.Owner_alliance_name ?? "");
         if (MetaTable.Instance.Get<buff_data>(beacon.territoryMeta.Buffs?.FirstOrDefault() ?? 0) is { } buff)

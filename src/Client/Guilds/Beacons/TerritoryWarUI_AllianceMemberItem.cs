@@ -1,3 +1,4 @@
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;
@@ -13,7 +14,7 @@ public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini
     protected override void Show(alliance_member_mini_info member)
     {
         guild_mini_info? guild = GuildManager.Instance.AllianceMembersGuilds.Find(one => one.Guild_db_id == member.Guild_db_id);
-        GuildManager.SetGuildMark(m_sprGuildMark, guild?.Guild_emblem ?? 0);
+        GuildMarks.SetGuildMark(m_sprGuildMark, guild?.Guild_emblem ?? 0);
         m_lbGuildName.Text = Label.Escape(guild?.Guild_name ?? "");
         m_lbLevel.Text = $"Lv.{member.Level}";
         m_lbName.Text = Label.Escape(member.Name ?? "");

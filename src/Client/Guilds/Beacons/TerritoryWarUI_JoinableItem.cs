@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 
@@ -18,7 +19,7 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
         // Without a guild it stands for all of them.
         bool isOne = data.Bid_guild_db_id != 0;
         (m_sprMark.Active, m_lbPower.Active, m_objPeople.Active) = (isOne, isOne, isOne);
-        GuildManager.SetGuildMark(m_sprMark, data.Bid_guild_emblem);
+        GuildMarks.SetGuildMark(m_sprMark, data.Bid_guild_emblem);
         m_lbZone.Text = isOne ? TerritoryInfoEx.NameOf(data.Territory_meta_id) : LocalizeText.Translation(EVERYBODY);
         m_lbGuild.Text = isOne ? Label.Escape(data.Bid_guild_name ?? "") : LocalizeText.Translation(OF_ALL);
         m_lbPower.Text = data.Total_cp.ToString("n0");

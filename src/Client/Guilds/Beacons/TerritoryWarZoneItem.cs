@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 
 namespace Ardo.Guilds;
 
@@ -28,7 +29,7 @@ public sealed class TerritoryWarZoneItem : Component
         Node.LocalPosition = new((float)info.zoneMeta.Worldmap_UI_position_x, (float)info.zoneMeta.Worldmap_UI_position_y, 0);
         bool kept = info.info.Owner_guild_db_id > 0;
         (m_objSelect.Active, m_objLight.Active, m_objCold.Active, m_sprGuild.Active) = (selected, kept, !kept, kept);
-        if (kept) GuildManager.SetGuildMark(m_sprGuild, info.info.Owner_guild_emblem);
+        if (kept) GuildMarks.SetGuildMark(m_sprGuild, info.info.Owner_guild_emblem);
         m_lblZone.Text = info.Name;
         m_lblZone.Color = GuildManager.Instance.IsMyAlliance(info.info.Owner_alliance_db_id) ? s_ours : s_plain;
         m_biddingRoot.Active = info.info.Alliance_bid_rank > 0;

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
@@ -30,8 +31,8 @@ public sealed class AllianceInfo : HouseBase
         m_objRoot.Active = Shown is not null;
         if (Shown is not { } alliance) return;
         bool mine = Guilds.IsMyAlliance(alliance.Db_id), leads = Guilds.IsAllianceMaster(alliance);
-        GuildManager.SetAllianceMark(m_sprMark, alliance.Emblem);
-        GuildManager.SetGuildMark(m_sprGuildMark, alliance.Master_guild_emblem);
+        GuildMarks.SetAllianceMark(m_sprMark, alliance.Emblem);
+        GuildMarks.SetGuildMark(m_sprGuildMark, alliance.Master_guild_emblem);
         m_lbName.Text = Label.Escape(alliance.Name);
         m_lbGuildName.Text = Label.Escape(alliance.Master_guild_name ?? "");
         m_lbMaster.Text = LocalizeText.Translation(MASTER, Label.Escape(alliance.Master_pc_name ?? ""));

@@ -1,10 +1,10 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
+using ardo_define;
 using ardo_define_guild;
 using ardo_msg_guild;
-using ardo_define;
 
 namespace Ardo.Guilds.Pages;
 
@@ -51,7 +51,7 @@ public sealed class GuildInfo : HouseBase
         if (Guild is not { } guild) return;
         foreach (Node mine in m_listMyInfos) mine.Active = IsMine;
         foreach (Node other in m_listOtherInfos) other.Active = !IsMine;
-        GuildManager.SetGuildMark(m_sprMark, guild.Emblem);
+        GuildMarks.SetGuildMark(m_sprMark, guild.Emblem);
         m_lbGuildName.Text = Label.Escape(guild.Name);
         ShowLevel(guild);
         if (GuildManager.GetMaster(guild) is { } master)
@@ -134,8 +134,8 @@ public sealed class GuildInfo : HouseBase
                 NetworkManager.Instance?.cq_alliance_info(guild.Alliance_db_id, GuildUI.ePAGE.InfoMain);
             return;
         }
-        GuildManager.SetAllianceMark(m_sprAllianceMark, alliance.Emblem);
-        GuildManager.SetAllianceMark(m_sprOtherAlliance, alliance.Emblem);
+        GuildMarks.SetAllianceMark(m_sprAllianceMark, alliance.Emblem);
+        GuildMarks.SetAllianceMark(m_sprOtherAlliance, alliance.Emblem);
         m_lbAllianceName.Text = m_lbOtherAlliance.Text = Label.Escape(alliance.Name);
         m_lbAllianceGuilds.Text = LocalizeText.Translation(WITH, alliance.Guild_count);
     }
@@ -196,5 +196,5 @@ public sealed class GuildInfo : HouseBase
     }
 
     [Bound]
-    void OnClickChangeGuildName() => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.GUILD, 0);
+    void OnClickChangeGuildName() => UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.GUILD));
 }

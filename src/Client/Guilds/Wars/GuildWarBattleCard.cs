@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;
@@ -114,7 +115,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         {
             lbName.Text = Label.Escape(name);
             lbName.Color = isBlue ? COLOR_TEAM_BLUD : COLOR_TEAM_RED;
-            GuildManager.SetGuildMark(spEmblem, emblem);
+            GuildMarks.SetGuildMark(spEmblem, emblem);
         }
     }
 }

@@ -28,13 +28,14 @@ public sealed class GuildWarBoardUI : GuildWarBaseBoard
     {
         base.OnOpen();
         m_LeaderView.objRoot.Active = false;
-        GuildManager.ShowWarNotice(LocalizeText.Translation(Guilds.BattleSlotInfo?.Guildwar_step < Event_Zone_Step_e.Started ? GATHERS : GOES_ON),
+        GuildManager.ShowWarNotice(LocalizeText.Translation(GuildManager.Model.BattleSlotInfo?.Guildwar_step < Event_Zone_Step_e.Started ? GATHERS : GOES_ON),
             isLoud: true);
     }
 
     void ShowLeaders()
     {
-        (m_LeaderView.lbBlue.Text, m_LeaderView.lbRed.Text) = (Label.Escape(Guilds.BlueTeamLeaderNickname), Label.Escape(Guilds.RedTeamLeaderNickname));
+        m_LeaderView.lbBlue.Text = Label.Escape(GuildManager.Model.BlueTeamLeaderNickname);
+        m_LeaderView.lbRed.Text = Label.Escape(GuildManager.Model.RedTeamLeaderNickname);
         m_LeaderView.objRoot.Active = true;
         After(LEADER_VIEW_DURATION, () => m_LeaderView.objRoot.Active = false);
     }

@@ -35,11 +35,11 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
     /// <summary>A war with more flags than there is room for shows the first ones.</summary>
     void ShowFlags(List<guildwar_flag_info> flags)
     {
-        bool isNew = !Guilds.FlagList.SequenceEqual(flags.Select(flag => flag.Flag_unit_id));
+        bool isNew = !GuildManager.Model.FlagList.SequenceEqual(flags.Select(flag => flag.Flag_unit_id));
         if (isNew)
         {
-            Guilds.FlagList.Clear();
-            Guilds.FlagList.AddRange(flags.Select(flag => flag.Flag_unit_id));
+            GuildManager.Model.FlagList.Clear();
+            GuildManager.Model.FlagList.AddRange(flags.Select(flag => flag.Flag_unit_id));
         }
         foreach ((Lodgment row, guildwar_flag_info flag) in lodgment.Zip(flags)) row.Set(row.nIndex, flag);
         List<long> holders = [.. flags.Select(flag => flag.Team_id)];
@@ -53,7 +53,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
     void Tell(int flag, long before, long now, List<long> holders)
     {
         if (before == now) return;
-        string other = GuildManager.GetTeamText(isBlue: false, Guilds.BattleSlotInfo?.Other_guild_info?.Name ?? "");
+        string other = GuildManager.GetTeamText(isBlue: false, GuildManager.Model.BattleSlotInfo?.Other_guild_info?.Name ?? "");
         if (now != 0 && IsOurs(now))
         {
             Show(LocalizeText.Translation(OURS, flag + 1));
@@ -69,7 +69,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         static void Show(string text) => GuildManager.ShowWarNotice(text, isLoud: false);
     }
 
-    static bool IsOurs(long team) => Guilds.IsBlueHolder(team);
+    static bool IsOurs(long team) => GuildManager.Model.IsBlueHolder(team);
 
     void ShowNearest()
     {
@@ -108,16 +108,16 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         public void Set(int index, guildwar_flag_info? flag)
         {
             (nIndex, m_flag) = (index, flag);
-            sprFlagIcon.SpriteName = GuildManager.FlagIcon(index, flag?.Team_id ?? 0);
+            sprFlagIcon.SpriteName = GuildManager.Model.FlagIcon(index, flag?.Team_id ?? 0);
         }
 
         public void ShowGauges(bool isHere)
         {
             objCurrent.Active = m_pbBlue.Node.Active = m_pbRed.Node.Active = isHere;
             if (!isHere || m_flag is not { } flag) return;
-            bool held = flag.Team_id != 0, blue = held && GuildManager.Instance.IsBlueHolder(flag.Team_id);
+            bool held = flag.Team_id != 0, blue = held && GuildManager.Model.IsBlueHolder(flag.Team_id);
             float health = UnitManager.Instance?.GetUnit(flag.Flag_unit_id)?.p_UnitData is { MaxHealth: > 0 } data ? (float)data.Health / data.MaxHealth : 1;
-            (float ours, float theirs) = GuildManager.Instance.Turn(flag.Blue_team_gauge_value / WHOLE, flag.Red_team_gauge_value / WHOLE);
+            (float ours, float theirs) = GuildManager.Model.Turn(flag.Blue_team_gauge_value / WHOLE, flag.Red_team_gauge_value / WHOLE);
             m_pbBlue.Value = held ? blue ? health : 0 : ours;
             m_pbRed.Value = held ? blue ? 0 : health : theirs;
         }

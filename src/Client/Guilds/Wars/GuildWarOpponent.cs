@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 
@@ -14,7 +15,7 @@ public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
 
     protected override void Show(GuildInfoMinimal guild)
     {
-        GuildManager.SetGuildMark(m_spEmblem, guild.Emblem);
+        GuildMarks.SetGuildMark(m_spEmblem, guild.Emblem);
         m_lbLevel.Text = $"Lv.{guild.Level}";
         m_lbName.Text = Label.Escape(guild.Name ?? "");
         m_lbMaster.Text = LocalizeText.Translation(KEPT_BY, Label.Escape(guild.Guild_master_name ?? ""));

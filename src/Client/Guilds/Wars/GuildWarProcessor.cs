@@ -38,13 +38,13 @@ public class GuildWarProcessor : RunProcessor
     /// <summary>The fall of a leader is news; when all is even, every fall is.</summary>
     public void KillPlayer(sn_guildwar_player_kill kill)
     {
-        bool blueFell = Guilds.IsBlueTeam(kill.Target_guild_db_id);
+        bool blueFell = GuildManager.Model.IsBlueTeam(kill.Target_guild_db_id);
         if (Guilds.BattleStep == Event_Zone_Step_e.SuddenDeath)
             GuildManager.ShowWarNotice(LocalizeText.Translation(STRIKES, GuildManager.GetTeamText(!blueFell, kill.Attacker_nickname ?? "")), isLoud: false);
         else if (kill.Isleader)
         {
             bool theirs = !Guilds.IsMyGuild(kill.Target_guild_db_id);
-            int points = GuildManager.BattleMeta?.Leader_kill_point ?? 0;
+            int points = GuildRows.BattleMeta?.Leader_kill_point ?? 0;
             GuildManager.ShowWarNotice(
                 LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL, GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? ""))
                 + (theirs && points > 0 ? $" (+{points})" : ""), isLoud: true);
@@ -57,7 +57,7 @@ public class GuildWarProcessor : RunProcessor
         UIManager.Instance?.Close(eUI_TYPE.OptionMain);
         UIManager.Instance?.Close(eUI_TYPE.DungeonOption);
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
-        if (end.Win_guild_db_id != 0 && Guilds.BattleSlotInfo is { Our_guild_entry_count: 0 }) return;
+        if (end.Win_guild_db_id != 0 && GuildManager.Model.BattleSlotInfo is { Our_guild_entry_count: 0 }) return;
         // Whoever was put out in the middle has fought for them all the same.
         long side = end.Own_guild_db_id != 0 ? end.Own_guild_db_id : Guilds.PCGuildDbId;
         GuildInfoMinimal? own = new[] { end.Red_guild_info, end.Blue_guild_info }.FirstOrDefault(guild => guild?.Db_id == side && side != 0);

@@ -35,13 +35,13 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     {
         bool isWon = param.winGuildDbId != 0, won = isWon && param.won;
         (m_objWin.Active, m_objLose.Active, m_objNobody.Active) = (won, isWon && !won, !isWon);
-        GuildInfoMinimal? other = Guilds.BattleSlotInfo?.Other_guild_info;
-        m_lbAgainst.Text = other is null ? GuildManager.BattleMeta?.Title ?? ""
-            : LocalizeText.Translation(AGAINST, GuildManager.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
+        GuildInfoMinimal? other = GuildManager.Model.BattleSlotInfo?.Other_guild_info;
+        m_lbAgainst.Text = other is null ? GuildRows.BattleMeta?.Title ?? ""
+            : LocalizeText.Translation(AGAINST, GuildRows.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
         (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (param.points.ToString("n0"), param.contribution.ToString("n0"));
-        m_gridRewards.Fill(isWon && GuildManager.BattleMeta is { } row ? GetRewards(row, won) : []);
+        m_gridRewards.Fill(isWon && GuildRows.BattleMeta is { } row ? GetRewards(row, won) : []);
         ShowStanding(isWon ? param.guildInfoMinimal : null);
-        string? music = won ? GuildManager.BattleMeta?.Win_bgm_path : GuildManager.BattleMeta?.Lose_bgm_path;
+        string? music = won ? GuildRows.BattleMeta?.Win_bgm_path : GuildRows.BattleMeta?.Lose_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
@@ -69,28 +69,11 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     /// <summary>Beacons count for nobody's rank.</summary>
     void ShowStanding(GuildInfoMinimal? end)
     {
-        m_objPoints.Active = end is not null && Guilds.BattleSlotInfo is not null;
+        m_objPoints.Active = end is not null && GuildManager.Model.BattleSlotInfo is not null;
         if (end is null || Guilds.GuildInfo is not { } own) return;
         m_lcSeasonRankingPoint.Set(own.Guild_rank_point, Math.Max(own.Guild_rank_point, end.Guild_rank_point), ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
         // Whoever had no rank before hasn't lost one.
         m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
-    }
-
-    /// <summary>A value, and how it has changed.</summary>
-    public sealed class LabelCompare
-    {
-        public Label m_lbValue = null!, m_lbCompare = null!;
-        public Sprite m_sprCompare = null!;
-
-        /// <param name="before">What it was.</param>
-        /// <param name="after">What it is.</param>
-        /// <param name="ascending">More is better.</param>
-        public void Set(long before, long after, bool ascending)
-        {
-            m_lbValue.Text = after.ToString("n0");
-            m_lbCompare.Text = before == after ? "" : Math.Abs(after - before).ToString("n0");
-            m_sprCompare.SpriteName = before == after ? "icon_stat_none" : after > before == ascending ? "icon_stat_up" : "icon_stat_down";
-        }
     }
 }

@@ -1,3 +1,4 @@
+using Ardo.People;
 using ardo_define;
 using ardo_define_guild;
 
@@ -18,7 +19,7 @@ public sealed class GuildWarSides : Component
     /// <summary>Before it begins nobody has anything.</summary>
     public void ShowScore()
     {
-        if (Guilds.BattleSlotInfo is not { } war) return;
+        if (GuildManager.Model.BattleSlotInfo is not { } war) return;
         m_Blue.Set(Guilds.GuildInfo?.Emblem ?? 0, Guilds.GuildInfo?.Name ?? "", war.Our_guild_entry_count);
         m_Red.Set(war.Other_guild_info?.Emblem ?? 0, war.Other_guild_info?.Name ?? "", war.Other_guild_entry_count);
         Show(m_Blue, war.Our_guild_point, war.Other_guild_point, war.Guildwar_type);
@@ -49,7 +50,7 @@ public sealed class GuildWarSides : Component
 
         public void Set(int emblem, string name, int entries)
         {
-            GuildManager.SetGuildMark(sprMark, emblem);
+            GuildMarks.SetGuildMark(sprMark, emblem);
             lbGuildName.Text = Label.Escape(name);
             lbEntryCount.Text = $"{entries}";
         }

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
+using Ardo.People;
 using Ardo.Wire;
 using ardo_define_guild;
 
@@ -23,7 +24,7 @@ public sealed class CharacterGuildSetting : Component, ICharacterUISetting
         int level = Viewed.GetStat(SyncVar.UNIT_GUILD_LEVEL);
         string name = Viewed.OtherInfo?.Guild_name ?? "";
         m_spriteGuild.SpriteName = Viewed.GetData64(SyncVar.UNIT_GUILD_DB_ID1) == 0 ? ""
-            : GuildManager.GetMetaEmblemInfo(Viewed.GetStat(SyncVar.UNIT_GUILD_EMBLEM))?.Path ?? "";
+            : GuildMarks.GetMetaEmblemInfo(Viewed.GetStat(SyncVar.UNIT_GUILD_EMBLEM))?.Path ?? "";
         m_spriteGuild.Active = m_spriteGuild.SpriteName.Length > 0;
         m_labelGuildLevel.Active = level >= 1;
         m_labelGuildLevel.Text = $"Lv. {level}";

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Social;
 using Ardo.Ui;
 

@@ -11,12 +11,6 @@ public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
 
     float m_fSeen;
 
-    /// <summary>Shows it to whoever had to go back to a sanctuary.</summary>
-    public static void Offer()
-    {
-        if (DataManager.Instance.Access<GrowUpGuide>().ShowGrowUpPopup) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.GuidePopup, default);
-    }
-
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuidePopup;
 
     public void Set(UIEmptyParam param) => m_fSeen = 0;

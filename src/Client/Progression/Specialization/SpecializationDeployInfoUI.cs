@@ -1,8 +1,7 @@
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_msg_define;
 using unit_meta;
@@ -71,6 +70,6 @@ public sealed class SpecializationDeployInfoUI : Component
         m_lblFriendNickname.Text = Label.Escape(friend.Name ?? "");
         m_lblGuildname.Text = Label.Escape(friend.Guild_name ?? "");
         m_sprFriendGuildEmblem.Active = friend.Guild_name is { Length: > 0 };
-        GuildManager.SetGuildMark(m_sprFriendGuildEmblem, friend.Guild_emblem);
+        GuildMarks.SetGuildMark(m_sprFriendGuildEmblem, friend.Guild_emblem);
     }
 }

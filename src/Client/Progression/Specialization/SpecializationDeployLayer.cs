@@ -1,7 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 
 namespace Ardo.Progression;

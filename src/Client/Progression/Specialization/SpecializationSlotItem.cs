@@ -1,5 +1,5 @@
 using Ardo.Data;
-using Ardo.Social;
+using Ardo.People;
 using unit_meta;
 
 namespace Ardo.Progression;

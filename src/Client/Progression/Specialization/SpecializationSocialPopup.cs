@@ -2,7 +2,7 @@ using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using ardo_msg_define;
@@ -42,7 +42,8 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     public override void Initialize()
     {
         m_Tab.SetEvent(OnChangeTab);
-        On<Message.SpecializationSocialRefresh>(ShowPeople);
+        On<Message.CommunityFriendRefresh>(ShowPeople);
+        On<Message.GuildOwnChange>(ShowPeople);
         On<Message.AllianceSocialList>(AddAllies);
     }
 

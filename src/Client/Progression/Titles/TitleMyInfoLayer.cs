@@ -1,9 +1,9 @@
 using System.Globalization;
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Wire;
 using Ardo.World;
 using ability_meta;
@@ -73,7 +73,7 @@ public sealed class TitleMyInfoLayer : Component
     {
         m_objPreviewGuild.Active = unit is { GuildDbId: not 0 };
         if (unit is { GuildDbId: not 0 })
-            GuildManager.ShowHouse(m_sprPreviewGuild, m_lbPreviewGuild, (unit.GuildName, unit[SyncVar.UNIT_GUILD_EMBLEM]),
+            GuildMarks.ShowHouse(m_sprPreviewGuild, m_lbPreviewGuild, (unit.GuildName, unit[SyncVar.UNIT_GUILD_EMBLEM]),
                 (unit.AllianceName, unit[SyncVar.UNIT_ALLIANCE_EMBLEM]));
     }
 

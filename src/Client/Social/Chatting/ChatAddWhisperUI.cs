@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_msg_define;
 
@@ -43,7 +44,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         m_inputNickName.Submitted.Add(OnClickSearch);
         On<Message.CommunityFriendRefresh>(() => Fill(eCATEGORY.Friend));
         On<Message.CommunitySearchCharacter>(() => Fill(eCATEGORY.Search));
-        On<Message.CommunityGuildChat>(() => Fill(eCATEGORY.Guild));
+        On<Message.GuildOwnChange>(() => Fill(eCATEGORY.Guild));
     }
 
     public void Set(UIEmptyParam param)
@@ -117,7 +118,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
             },
         ];
         m_grid.Fill(
-            people.Select(person => person with { Deeds = [PersonDeed.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
+            people.Select(person => person with { Deeds = [FriendDeeds.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
         m_lbFindSearch.Active = people.Length == 0;
         m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Friend ? NO_FRIENDS : category == eCATEGORY.Guild ? ALONE_IN_GUILD
             : m_strLastSearch.Length > 0 ? NOBODY_FOUND : LOOK_FOR);

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using ardo_msg_chatting;
 using emoticon_meta;
 

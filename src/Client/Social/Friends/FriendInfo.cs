@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Ui;
 
 namespace Ardo.Social;

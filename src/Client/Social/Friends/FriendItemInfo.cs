@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -31,8 +32,8 @@ public static class FriendItemInfo
 
     static PersonDeed Yes(FriendUI.eFRIEND_TYPE type, Person person) => type switch
     {
-        FriendUI.eFRIEND_TYPE.GameFriend => PersonDeed.Whisper(person),
-        FriendUI.eFRIEND_TYPE.RecommendFriend => PersonDeed.Befriend(),
+        FriendUI.eFRIEND_TYPE.GameFriend => FriendDeeds.Whisper(person),
+        FriendUI.eFRIEND_TYPE.RecommendFriend => FriendDeeds.Befriend(),
         FriendUI.eFRIEND_TYPE.AckFriend => new(ACCEPT, who => CommunityManager.Instance.SendAcceptFriend(who.DbId)),
         _ => PersonDeed.None,
     };

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.People;
 using unit_meta;
 
 namespace Ardo.Social;

@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_msg_define;
 

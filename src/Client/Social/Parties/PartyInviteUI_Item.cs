@@ -1,5 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
+using Ardo.People;
 using Ardo.Ui;
 
 namespace Ardo.Social;

@@ -1,6 +1,7 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

@@ -1,6 +1,7 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.World;
 using ability_meta;

@@ -1,15 +1,15 @@
-using ardo_msg_area;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_msg_area;
 
 namespace Ardo.Social;
 
 /// <summary>Tells who another player is, once the server has answered.</summary>
-public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenuUI.UserChoiceMenuParam>
+public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenuParam>
 {
     public Button m_objBack = null!;
     public Node m_objMenu = null!;
@@ -70,7 +70,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         bool member = unit.GuildDbId != 0;
         m_lbGuildName.Text = member ? Label.Escape(info.Guild_name) : "";
         m_sprGuildMark.Active = member;
-        m_sprGuildMark.SpriteName = GuildManager.GetMetaEmblemInfo(info.Guild_emblem)?.Path ?? "";
+        m_sprGuildMark.SpriteName = GuildMarks.GetMetaEmblemInfo(info.Guild_emblem)?.Path ?? "";
     }
 
     /// <summary>Shows all about him.</summary>
@@ -80,6 +80,4 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         NetworkManager.Instance?.cq_zone_other_character_info(m_nOtherInstantId, 0);
         SelfClose();
     }
-
-    public readonly record struct UserChoiceMenuParam(int InstantId);
 }

@@ -75,11 +75,7 @@ public sealed partial class InputManager
             if (!TurnsPages(listener)) Approach(listener);
         }
         else if (Pc?.p_UnitData.IsVehicle() == true) InputVehicleSkill();
-        else Do(pc =>
-        {
-            if (m_bDashAttack) pc.CommandDashAttack();
-            else pc.CommandNormalAttack();
-        });
+        else Do(pc => pc.CommandNormalAttack());
     }
 
     /// <summary>Called while somebody speaks: the next press is still meant for him.</summary>

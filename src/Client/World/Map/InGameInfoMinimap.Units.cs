@@ -1,5 +1,5 @@
 using Ardo.Content;
-using Ardo.Guilds;
+using Ardo.Data;
 using unit_meta;
 using static Ardo.World.InGameInfoMinimapIcon;
 using static Ardo.World.InGameInfoMinimapUnit;
@@ -15,7 +15,7 @@ public sealed partial class InGameInfoMinimap
 
     MapPool<Sprite> m_listFoe = null!;
 
-    static GuildManager War => GuildManager.Instance;
+    static Guild War => DataManager.Instance.Access<Guild>();
 
     public void UpdateUnit(int nInstantId, eSTATE eUnitState)
     {

@@ -1,4 +1,3 @@
-using Ardo.Guilds;
 
 namespace Ardo.World;
 
@@ -57,7 +56,7 @@ public sealed class InGameInfoMinimapUnit : Component
     public void ChangeImage(eTYPE eType, int nIndex)
     {
         string name = MarkLook.GetTypeImage(eType);
-        m_sprIcon.SpriteName = IsFlag(eType) ? name[..^1] + GuildManager.GetFlagIconIndexString(nIndex) : name;
+        m_sprIcon.SpriteName = IsFlag(eType) ? name[..^1] + Data.Guild.GetFlagIconIndexString(nIndex) : name;
         m_sprIcon.SetSize(MarkLook.GetTypeWidth(eType), MarkLook.GetTypeHeight(eType));
     }
 

@@ -1,5 +1,5 @@
 using Ardo.Data;
-using Ardo.Guilds;
+using Ardo.People;
 
 namespace Ardo.World;
 
@@ -14,7 +14,7 @@ public sealed class ProbGuildMark : Component
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (m_GuildMarkTex is not null) return;
-        if (world.GuildName.Length > 0) m_GuildMarkTex = GuildManager.GetEmblem(world.GuildEmblem);
+        if (world.GuildName.Length > 0) m_GuildMarkTex = GuildMarks.GetEmblem(world.GuildEmblem);
         foreach (MeshRenderer sign in m_Marks.SelectMany(mark => mark.GetAll<MeshRenderer>(below: true, inactive: true))
             .Where(part => part is not SkinnedRenderer))
         {

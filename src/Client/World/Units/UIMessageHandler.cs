@@ -1,18 +1,16 @@
-using ardo_define;
-using ardo_msg_area;
-using money_meta;
-using warppoint_meta;
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_define;
+using ardo_msg_area;
+using money_meta;
+using warppoint_meta;
 
 namespace Ardo.World;
 
@@ -103,7 +101,7 @@ public sealed class UIMessageHandler : Component
     /// <summary>Where teams fight nobody is asked: the server puts the fallen on their feet after a while, if it goes on for so long.</summary>
     static void ShowWayBack(AreaType_e place)
     {
-        int seconds = (GuildManager.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
+        int seconds = (GuildRows.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
         if (seconds == 0 || IsBattleOver) return;
         if (place == AreaType_e.Colosseum)
         {
@@ -179,8 +177,8 @@ public sealed class UIMessageHandler : Component
         if (UnitManager.Instance is not { } units) return;
         bool dungeon = DataManager.Instance.Access<Data.World>().IsDungeon;
         List<int> players = [.. arrInstantId.Where(id => units.IsOtherPC(id) && (!dungeon || units.GetUnit(id)!.p_UnitState.IsDead()))];
-        if (players is [int only]) UserChoiceMenuUI.SetNextPopup(only);
-        else if (players.Count > 1) UIManager.Instance?.Open<UserChoiceMultiUI, UserChoiceMultiUI.UserChoiceMultiParam>(eUI_TYPE.UserChoiceMulti, new(players));
+        if (players is [int only]) PlayerTap.SetNextPopup(only);
+        else if (players.Count > 1) UIManager.Instance?.Open(eUI_TYPE.UserChoiceMulti, new UserChoiceMultiParam(players));
     }
 
     /// <summary>Whoever listens, looks on, takes a reward or lets his character play by itself is asked afterwards, if he is still there.</summary>

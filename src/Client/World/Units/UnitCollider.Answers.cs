@@ -1,5 +1,5 @@
-using ardo_define;
 using Ardo.Wire;
+using ardo_define;
 using buff_meta;
 using skill_meta;
 
@@ -26,9 +26,18 @@ public sealed partial class UnitCollider
         if (state.IsHitGuard()) return BeAttacked_e.NONE;
         if (Blocks(defender) && (state.IsIdle() || state.IsMove()) && !data.IsParalyse()) return BeAttacked_e.HIT_GUARD;
         if (data.p_BuffInfo.isBuff(BuffFunction_e.SuperArmor) != 0) return BeAttacked_e._BEGIN;
-        if (data.IsShock || skill.BreakArmor || state.IsGather()) return reaction;
-        if (defender.p_UnitAnimation.IsCurrent(state.p_GetUpActionMeta)) return BeAttacked_e._BEGIN;
-        return IsHitState(defender, skill.SkillType) ? reaction : BeAttacked_e._BEGIN;
+        return FootingOf(defender).GivesWayTo(skill) ? reaction : BeAttacked_e._BEGIN;
+    }
+
+    static Footing FootingOf(UnitController unit)
+    {
+        bool isPlayer = unit.GetControllerType() == UnitController.eControllerType.PLAYER;
+        return new(isPlayer ? null : unit.p_UnitData.UnitMetaData.Scale, unit.p_UnitSkill.GetSkillType())
+        {
+            IsShocked = unit.p_UnitData.IsShock,
+            Rises = unit.p_UnitAnimation.IsCurrent(unit.p_UnitState.p_GetUpActionMeta),
+            IsLoose = unit is not MonsterController || unit.p_UnitState.IsGather() || unit.p_UnitState.IsAlwaysHited(),
+        };
     }
 
     static bool Blocks(UnitController unit) => unit.GetControllerType() switch
@@ -37,13 +46,4 @@ public sealed partial class UnitCollider
         UnitController.eControllerType.CREATURE => unit.p_UnitData[SyncVar.CREATURE_SHIELD_STATE] != 0,
         _ => false,
     };
-
-    /// <summary>Whether a kind of skill is strong enough to stop a unit in what it does.</summary>
-    static bool IsHitState(UnitController defender, SkillType_e attack)
-    {
-        if (defender is not MonsterController || defender.p_UnitState.IsAlwaysHited()) return true;
-        if (defender.GetControllerType() != UnitController.eControllerType.PLAYER
-            && !Staggering.Moves(attack, defender.p_UnitData.UnitMetaData.Scale)) return false;
-        return Staggering.Breaks(attack, defender.p_UnitSkill.GetSkillType());
-    }
 }

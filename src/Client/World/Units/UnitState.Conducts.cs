@@ -1,7 +1,7 @@
 using System.Collections.Frozen;
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Ui;
 using gimmick_meta;
 using skill_meta;
 using unit_meta;
@@ -123,7 +123,8 @@ public sealed partial class UnitState
         m_Owner.p_UnitRender.OnRevivalEffect(Vector3.Zero);
         m_Owner.p_UnitParts?.playWingAni(true);
         BuffManager.Instance?.RefreshBuff(m_Owner);
-        if (m_Owner is PCController) GuidePopupUI.Offer();
+        // Whoever had to go back to a sanctuary may want help.
+        if (m_Owner is PCController && DataManager.Instance.Access<GrowUpGuide>().ShowGrowUpPopup) GameManager.Open(eUI_TYPE.GuidePopup);
         Play([AniType_e.Revival, AniType_e.Hit_Getup], FADE);
         return true;
     }

@@ -131,9 +131,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         if (World.ZoneMetaData is not { } zone || (m_nCurrentArea == zone.Meta_id && holders.SequenceEqual(m_holders))) return;
         (m_nCurrentArea, m_holders, m_tgPage.Node.Active) = (zone.Meta_id, holders, false);
+        Guild war = DataManager.Instance.Access<Guild>();
         List<IconInfo> rows = [.. World.GetMapSpawnerList(zone.Meta_id)
             .Where(spawner => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.UnitType == UnitType_e.Flag)
-            .Select((spawner, i) => Row(spawner) with { IconPath = Guilds.GuildManager.FlagIcon(i, holders.ElementAtOrDefault(i)), Detail = $"{i + 1}" })];
+            .Select((spawner, i) => Row(spawner) with { IconPath = war.FlagIcon(i, holders.ElementAtOrDefault(i)), Detail = $"{i + 1}" })];
         int? chosen = m_info.Selected?.MetaId;
         m_info.SetData(zone.ZoneName ?? "", "", "", null, rows);
         m_pArea.SetInfo(zone.Meta_id, "", rows);

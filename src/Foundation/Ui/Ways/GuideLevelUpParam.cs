@@ -1,4 +1,4 @@
 namespace Ardo.Ui;
 
-/// <summary>The quest that waits for a higher level, for the window that says what brings one nearer.</summary>
+/// <summary>The part of the story that waits for a higher level, or ends it.</summary>
 public readonly record struct GuideLevelUpParam(int nQuestId);

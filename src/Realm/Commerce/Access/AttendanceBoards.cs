@@ -15,10 +15,10 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     public void Register(Handlers handlers)
     {
         handlers.On<cq_attendance_list>((player, _) => Tell(player));
-        handlers.On<cq_attendance_receive_reward>((player, _) => Take(
-            player, AttendanceType_e.AttendanceMonth, taken => new sa_attendance_receive_reward { ReceiveCnt = taken }));
-        handlers.On<cq_continue_attendance_receive_reward>((player, _) => Take(
-            player, AttendanceType_e.AttendanceConsecutively, taken => new sa_continue_attendance_receive_reward { ReceiveCnt = taken }));
+        handlers.On<cq_attendance_receive_reward>((player, _) =>
+            Take(player, AttendanceType_e.AttendanceMonth, taken => new sa_attendance_receive_reward { ReceiveCnt = taken }));
+        handlers.On<cq_continue_attendance_receive_reward>((player, _) =>
+            Take(player, AttendanceType_e.AttendanceConsecutively, taken => new sa_continue_attendance_receive_reward { ReceiveCnt = taken }));
         handlers.On<cq_event_attendance_receive_reward>((player, request) =>
         {
             if (s_events.Contains((AttendanceType_e)request.Attendance_type))
@@ -80,7 +80,7 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
         }
         if (!isNew)
             return;
-        if (MonthOf(today) != MonthOf(book.Day))
+        if (book.Day != default && Calendar.MonthOf(today) != Calendar.MonthOf(book.Day))
             Renew(character, AttendanceType_e.AttendanceMonth);
         if (today > book.Next || CardOf(character, AttendanceType_e.AttendanceConsecutively).Earned >= Days(AttendanceType_e.AttendanceConsecutively).Length)
             Renew(character, AttendanceType_e.AttendanceConsecutively);
@@ -114,10 +114,6 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     attendance_data[] Left(AttendanceType_e type, AttendanceCard card) => [.. Days(type).Take(card.Earned).Skip(card.Taken)];
 
     attendance_data[] Days(AttendanceType_e type) => [.. server.Data.Rows<attendance_data>().Values.Where(row => row.AttendanceType == (int)type)];
-
-    (int Year, int Month) MonthOf(DateTime day) => (Local(day).Year, Local(day).Month);
-
-    DateTime Local(DateTime time) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), server.Settings.Clock.LocalTimeZone);
 
     static AttendanceCard CardOf(Character character, AttendanceType_e type)
     {

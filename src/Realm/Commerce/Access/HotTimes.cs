@@ -23,13 +23,13 @@ public sealed class HotTimes(GameServer server) : IFeature
     /// <summary>All of the week that begins now, with what runs already.</summary>
     IEnumerable<zone_event> Events()
     {
-        DateTime today = TimeZoneInfo.ConvertTimeFromUtc(server.Now, Zone).Date;
+        DateTime today = server.Calendar.Clock.Date;
         foreach ((int i, HotTime hot) in server.Data.Limits.HotTimes.Index())
         {
             // What began yesterday may run past midnight.
             foreach (DateTime day in Enumerable.Range(-1, Week + 1).Select(n => today.AddDays(n)).Where(day => hot.Days.Contains(day.DayOfWeek)))
             {
-                DateTime start = Utc(day.AddHours(hot.From)), end = start.AddHours(hot.Hours);
+                DateTime start = server.Calendar.When(day.AddHours(hot.From)), end = start.AddHours(hot.Hours);
                 if (end > server.Now)
                 {
                     yield return new()
@@ -54,9 +54,4 @@ public sealed class HotTimes(GameServer server) : IFeature
                 Rewards.Give(avatar, fallen.Reward_meta_id, server, StatType_e.FieldExp_Rate);
         }
     }
-
-    TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
-
-    // An hour that the clocks skip is the next one.
-    DateTime Utc(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(local) ? local.AddHours(1) : local, Zone);
 }

@@ -52,8 +52,12 @@ public sealed class AuctionBoard(GameServer server) : IFeature
             foreach (Sale sale in Book.Of(kind, server.Now))
                 (count, least, most) = (count + 1, Math.Min(least, sale.UnitPrice), Math.Max(most, sale.UnitPrice));
             if (count > 0)
-                yield return new() { Item_meta_id = kind, Item_count = count, Min_price = Round(least), Max_price = Round(most),
-                    Grade = row.Grade, Item_name = "" };
+            {
+                yield return new()
+                {
+                    Item_meta_id = kind, Item_count = count, Min_price = Round(least), Max_price = Round(most), Grade = row.Grade, Item_name = "",
+                };
+            }
         }
     }
 

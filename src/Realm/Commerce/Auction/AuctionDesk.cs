@@ -35,8 +35,10 @@ public sealed class AuctionDesk(GameServer server) : IFeature
         ResultCode_e? problem = player.Avatar is null ? ResultCode_e.AUCTION_NOT_AVAILABLE
             : Of(player).Level < SettledLevel ? ResultCode_e.AUCTION_CANNOT_TRADE_THAT : House.Offer(Of(player), request);
         List<Sale> all = Of(player).Of<AuctionStall>().Sales;
-        Answer(player, problem, new sa_auction_sell { Sell_item_count = (sbyte)all.Count(sale => sale.Item is not null),
-            Sell_asset_count = (sbyte)all.Count(sale => sale.Item is null) });
+        Answer(player, problem, new sa_auction_sell
+        {
+            Sell_item_count = (sbyte)all.Count(sale => sale.Item is not null), Sell_asset_count = (sbyte)all.Count(sale => sale.Item is null),
+        });
     }
 
     void Buy(Player player, cq_auction_buy request)

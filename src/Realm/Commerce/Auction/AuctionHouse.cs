@@ -139,8 +139,10 @@ public sealed class AuctionHouse : IFeature
     /// <summary>Writes down what was sold of an offer, and tells who offered it.</summary>
     internal void HandOver(Holder seller, Sale sale, int part, int price)
     {
-        Sale left = sale with { Sold = sale.Sold + part, Earned = sale.Earned + price,
-            State = sale.Left == part ? SellingState_e.Sold : SellingState_e.Selling };
+        Sale left = sale with
+        {
+            Sold = sale.Sold + part, Earned = sale.Earned + price, State = sale.Left == part ? SellingState_e.Sold : SellingState_e.Selling,
+        };
         // Townspeople keep no books.
         Keep(seller, sale.Id, left.State == SellingState_e.Sold && sale.Seller == 0 ? null : left);
         if (seller is Character character)

@@ -13,8 +13,8 @@ static class PriceBounds
         if (unitPrice < usual * data.Limits.auction_price_threshold_min_percent)
             return ResultCode_e.AUCTION_PRICE_MIN;
         int most = MostOf(item, row, data);
-        return (usual > 0 && !Goods.HasWork(item) && unitPrice > Math.Max(1, usual * data.Limits.auction_price_threshold_max_percent)) || (most > 0 && unitPrice > most)
-            ? ResultCode_e.AUCTION_PRICE_MAX : null;
+        double dear = usual > 0 && !Goods.HasWork(item) ? Math.Max(1, usual * data.Limits.auction_price_threshold_max_percent) : double.MaxValue;
+        return unitPrice > dear || (most > 0 && unitPrice > most) ? ResultCode_e.AUCTION_PRICE_MAX : null;
     }
 
     /// <summary>The highest price of one; 0 when its row has none. What it has become may cost more.</summary>

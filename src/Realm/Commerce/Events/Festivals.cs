@@ -39,10 +39,6 @@ public sealed class Festivals(GameServer server) : IFeature
     internal int TradeItem =>
         server.Data.Find<reward_data>(Running(eventType_e.LOMARA_Event1)?.Reward_meta_id ?? 0)?.Reward_type_value_list is [var first, ..] ? first.Value : 0;
 
-    DateTime Now => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, Zone), DateTimeKind.Unspecified);
-
-    TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
-
     QuestBook Book => server.Get<QuestBook>();
 
     /// <summary>The event of a kind that runs now.</summary>
@@ -79,12 +75,12 @@ public sealed class Festivals(GameServer server) : IFeature
         if (Book.RowOf(quest) is not { } row || !s_quests.TryGetValue(row.Ex_type, out eventType_e kind))
             return DateTime.MinValue;
         (DateTime start, _, event_data? running) = Find(kind);
-        return running is null ? DateTime.MaxValue : TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(start) ? start.AddHours(1) : start, Zone);
+        return running is null ? DateTime.MaxValue : server.Calendar.When(start);
     }
 
     (DateTime Start, DateTime End, event_data? Row) Find(eventType_e kind) => m_events[kind].FirstOrDefault(IsOn);
 
-    bool IsOn((DateTime Start, DateTime End, event_data Row) one) => one.Start <= Now && Now <= one.End;
+    bool IsOn((DateTime Start, DateTime End, event_data Row) one) => server.Calendar.Clock is var now && one.Start <= now && now <= one.End;
 
     // An end that can't be read has long been.
     static DateTime Date(string? text) =>

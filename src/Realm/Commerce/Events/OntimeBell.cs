@@ -23,7 +23,7 @@ public sealed class OntimeBell(GameServer server) : IFeature
     {
         if (player.Avatar is not { IsReady: true } avatar)
             return;
-        int hour = TimeZoneInfo.ConvertTimeFromUtc(server.Now, server.Settings.Clock.LocalTimeZone).Hour;
+        int hour = server.Calendar.Clock.Hour;
         QuestLog log = server.Get<QuestBook>().LogOf(avatar.Character);
         foreach (quest_data row in m_hours.Where(row =>
             row.Clear_time_start <= hour && hour <= row.Clear_time_end && log.Find(row.Meta_id) is { Rewardable: false }))

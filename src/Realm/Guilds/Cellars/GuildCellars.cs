@@ -33,8 +33,10 @@ public sealed class GuildCellars(GameServer server) : IFeature
         handlers.On<cq_territory_dungeon_list>((player, _) => player.Send(new sa_territory_dungeon_list
         {
             Infos = [.. Rows(DungeonType_e.GuildDungeon)
-                .Select(row => new territory_dungeon_info { Dungeon_meta_id = row.Meta_id,
-                    Occupation_cycle = (short)WeeksOf(player.Session!.Character!, row) })],
+                .Select(row => new territory_dungeon_info
+                {
+                    Dungeon_meta_id = row.Meta_id, Occupation_cycle = (short)WeeksOf(player.Session!.Character!, row),
+                })],
         }));
     }
 
@@ -118,8 +120,10 @@ public sealed class GuildCellars(GameServer server) : IFeature
             : null;
         if (problem is not null)
             return problem;
-        CellarRoom room = new() { Since = server.Now, Until = server.Now.AddMilliseconds(place.Dungeon.Time_play),
-            Times = (Find(guild, place)?.Times ?? 0) + 1 };
+        CellarRoom room = new()
+        {
+            Since = server.Now, Until = server.Now.AddMilliseconds(place.Dungeon.Time_play), Times = (Find(guild, place)?.Times ?? 0) + 1,
+        };
         cellar.Rooms[place.Zone.Meta_id] = room;
         Expect(guild.Id, place.Zone.Meta_id, room.Until);
         Tell(guild, place.Zone.Meta_id, room);

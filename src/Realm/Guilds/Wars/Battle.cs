@@ -1,6 +1,7 @@
 using Ardo.Realm.Mates;
 using Ardo.Realm.Runs;
 using Ardo.Wire;
+using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_guild;
 using guildwar_meta;
@@ -21,8 +22,10 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
 
     // Who has just risen, and until when he is spared.
     readonly StepMap<long, DateTime> m_spared = [];
-    Func<Avatar, Record?>? m_ending;
     DateTime m_next;
+
+    // The guild that has won, 0 for none, as soon as it is over.
+    long? m_winner;
 
     bool m_hasCompany;
 
@@ -195,31 +198,43 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
             RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
     }
 
-    /// <summary>It is over, and counts for all who belong to it. Whoever has no line just then reads how it went when he is back.</summary>
-    protected void Conclude(QuestCategory_e deed, int id, bool isWon, Func<Avatar, Record?> ending)
+    /// <summary>It is over: settled between the guilds, counted for everybody who belongs to it if somebody has won, and told to all who are there.</summary>
+    protected sealed override void Finish()
     {
-        m_ending = ending;
-        foreach (Character character in People.Where(_ => isWon))
-            Server.Achieve(character, deed, id, 1);
+        m_winner = Settle();
+        if (m_winner != 0)
+        {
+            foreach (Character character in People)
+                Server.Achieve(character, CountsAs.Kind, CountsAs.Id, 1);
+        }
         foreach (Avatar avatar in Present)
             TellEnding(avatar);
     }
 
-    /// <summary>How it went for somebody, and what he has of it.</summary>
-    protected sn_guildwar_freeforall_gameend Ending(Avatar avatar, long winner, ardo_define_guild.GuildInfoMinimal blue, ardo_define_guild.GuildInfoMinimal red)
-    {
-        Service service = Kept.Served.GetValueOrDefault(avatar.Character.Id) ?? new();
-        return new()
-        {
-            Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = blue, Red_guild_info = red, Own_guild_db_id = GuildOf(avatar),
-            Guild_point = service.Points, Guild_contribution = service.Contribution,
-        };
-    }
+    /// <summary>Decides who has won, 0 for nobody, and pays the guilds and their people.</summary>
+    protected abstract long Settle();
 
+    /// <summary>What it is for its people's quests.</summary>
+    protected abstract (QuestCategory_e Kind, int Id) CountsAs { get; }
+
+    /// <summary>The guilds of which somebody reads when it is over, the one in blue first; 0 for none.</summary>
+    protected abstract (long Blue, long Red) ShownTo(Avatar avatar);
+
+    /// <summary>How it went, and what he has of it. Whoever has no line just then reads it when he is back.</summary>
     void TellEnding(Avatar avatar)
     {
-        if (m_ending?.Invoke(avatar) is { } ending)
-            avatar.Player.Send(ending);
+        GuildBook book = Server.Get<GuildBook>();
+        if (m_winner is not { } winner || !book.Known.ContainsKey(GuildOf(avatar)))
+            return;
+        (long blue, long red) = ShownTo(avatar);
+        Service service = Kept.Served.GetValueOrDefault(avatar.Character.Id) ?? new();
+        avatar.Player.Send(new sn_guildwar_freeforall_gameend
+        {
+            Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = InfoOf(blue), Red_guild_info = InfoOf(red),
+            Own_guild_db_id = GuildOf(avatar), Guild_point = service.Points, Guild_contribution = service.Contribution,
+        });
+
+        GuildInfoMinimal InfoOf(long guild) => book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? book.Ranked(known) : new();
     }
 
     protected override void Arrive(Avatar avatar)

@@ -127,8 +127,11 @@ public sealed class BeaconDesk(GameServer server) : IFeature
     {
         BeaconHours hours = Beacons.Hours;
         // Nothing lies between the bids and the gathering.
-        return new() { Bid_begin = hours.Bids.Ticks, Bid_end = hours.BidsEnd.Ticks, War_ready = hours.BidsEnd.Ticks, War_begin = hours.Begins.Ticks,
-            War_end = hours.Ends.Ticks };
+        return new()
+        {
+            Bid_begin = hours.Bids.Ticks, Bid_end = hours.BidsEnd.Ticks, War_ready = hours.BidsEnd.Ticks, War_begin = hours.Begins.Ticks,
+            War_end = hours.Ends.Ticks,
+        };
     }
 
     territory_info Info(Player player, territory_data row)

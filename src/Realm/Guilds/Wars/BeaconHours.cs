@@ -12,10 +12,9 @@ readonly record struct BeaconHours(DateTime Bids)
     public DateTime Ends => Bids.AddMinutes(60);
 
     /// <summary>The present round, or the next one when this is over.</summary>
-    public static BeaconHours At(DateTime now, TimeZoneInfo zone)
+    public static BeaconHours At(DateTime now, Calendar calendar)
     {
-        TimeSpan offset = zone.GetUtcOffset(now);
-        DateTime begin = new DateTime((now + offset).Ticks / s_round.Ticks * s_round.Ticks, DateTimeKind.Utc) - offset;
+        DateTime begin = calendar.HourOf(now, s_round);
         return new(begin.AddHours(1) > now ? begin : begin + s_round);
     }
 }

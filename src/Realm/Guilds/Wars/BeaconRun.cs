@@ -136,21 +136,20 @@ sealed class BeaconRun : Battle
             if (m_lamp is not null && m_gates.TrueForAll(gate => gate.IsDead))
             {
                 m_lamp.Side = SideAt(Keeper);
-                Zone.Tell(m_lamp, new ardo_msg_area.sn_zone_update_unit { Unit_instant_id = m_lamp.Id, Team_id = m_lamp.TeamId,
-                    Sync_var_size = Wire.SyncVars.Size, Sync_var_mask = [], Sync_var_values = [] });
+                Zone.Tell(m_lamp, new ardo_msg_area.sn_zone_update_unit
+                {
+                    Unit_instant_id = m_lamp.Id, Team_id = m_lamp.TeamId, Sync_var_size = Wire.SyncVars.Size, Sync_var_mask = [], Sync_var_values = [],
+                });
             }
         }
     }
 
-    protected override void Finish()
-    {
-        long winner = Server.Get<Beacons>().Settle(m_place, m_lamp?.IsDead == true);
-        GuildBook book = Server.Get<GuildBook>();
-        // Each is shown his own guild.
-        Conclude(QuestCategory_e.TerritoryWar, m_place.Meta_id, winner != 0,
-            avatar => book.Known.TryGetValue(GuildOf(avatar), out ardo_define_guild.GuildInfoMinimal? own)
-            ? Ending(avatar, winner, book.Ranked(own), new()) : null);
-    }
+    protected override long Settle() => Server.Get<Beacons>().Settle(m_place, m_lamp?.IsDead == true);
+
+    protected override (QuestCategory_e, int) CountsAs => (QuestCategory_e.TerritoryWar, m_place.Meta_id);
+
+    /// <summary>Each is shown his own guild.</summary>
+    protected override (long, long) ShownTo(Avatar avatar) => (GuildOf(avatar), 0);
 
     protected override void Tell(IEnumerable<Avatar> whom)
     {

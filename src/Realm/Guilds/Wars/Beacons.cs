@@ -27,7 +27,7 @@ public sealed class Beacons(GameServer server) : IFeature
 
     internal BeaconPlan Plan => server.Accounts.Realm.Of<BeaconPlan>();
 
-    internal BeaconHours Hours => BeaconHours.At(server.Now, server.Settings.Clock.LocalTimeZone);
+    internal BeaconHours Hours => BeaconHours.At(server.Now, server.Calendar);
 
     internal IEnumerable<territory_data> Rows => server.Data.Rows<territory_data>().Values;
 

@@ -75,10 +75,12 @@ sealed class FlagRun : WarRun
     void Show(Flag flag, long side)
     {
         flag.Unit.Side = side;
-        (byte[] mask, byte[] values) = SyncVars.Encode(
-            new Dictionary<SyncVar, int> { [SyncVar.UNIT_HP] = flag.Unit.Hp, [SyncVar.UNIT_MAXHP] = flag.Unit.MaxHp });
-        Zone.Tell(flag.Unit, new sn_zone_update_unit { Unit_instant_id = flag.Unit.Id, Team_id = flag.Team, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
-            Sync_var_values = values });
+        Dictionary<SyncVar, int> health = new() { [SyncVar.UNIT_HP] = flag.Unit.Hp, [SyncVar.UNIT_MAXHP] = flag.Unit.MaxHp };
+        (byte[] mask, byte[] values) = SyncVars.Encode(health);
+        Zone.Tell(flag.Unit, new sn_zone_update_unit
+        {
+            Unit_instant_id = flag.Unit.Id, Team_id = flag.Team, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+        });
     }
 
     static guildwar_flag_info Info(Flag flag) =>

@@ -67,7 +67,8 @@ public sealed class WarDesk(GameServer server) : IFeature
         Guild? other = Book.Find(request.Other_guild_db_id);
         guildwar_data? row = request.Type < GuildWarType_e.TerritoryWar ? Wars.RowOf(request.Type) : null;
         int hour = WarHours.FirstHour - 1 + request.Start_time_index;
-        DateTime start = hour is < WarHours.FirstHour or > WarHours.LastHour ? default : At(hour);
+        DateTime start = hour is < WarHours.FirstHour or > WarHours.LastHour ? default
+            : server.Calendar.When(server.Calendar.Clock.Date.AddDays(WarHours.DaysAhead).AddHours(hour));
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsAtLeast(self.Grade, guild!.WarGrade) ? ResultCode_e.GUILD_PERMISSION
             : server.Get<GuildDoor>().Waits(player.Session!.Character!) ? ResultCode_e.GUILD_LEAVE_PENALTY
@@ -83,23 +84,19 @@ public sealed class WarDesk(GameServer server) : IFeature
         player.Send(new sa_guildwar_challenge { Battleslotinfo_db_id = Wars.Add(request.Type, start, guild!, other!).Id });
     }
 
-    /// <summary>That hour in three days, where the realm stands.</summary>
-    DateTime At(int hour)
-    {
-        TimeZoneInfo zone = server.Settings.Clock.LocalTimeZone;
-        DateTime day = DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(server.Now, zone).Date.AddDays(WarHours.DaysAhead).AddHours(hour),
-            DateTimeKind.Unspecified);
-        return TimeZoneInfo.ConvertTimeToUtc(zone.IsInvalidTime(day) ? day.AddHours(1) : day, zone);
-    }
-
     void Join(Player player, cq_guildwar_join request)
     {
         if (request.Is_territorywar)
         {
             BeaconDesk beacons = server.Get<BeaconDesk>();
             if (!player.Refuse<sa_guildwar_join>(beacons.Enter(player, beacons.RowOfWar(request.Battleslot_db_id), out BeaconRun? fight)))
-                player.Send(new sa_guildwar_join { Is_territorywar = true, Battleslot_db_id = request.Battleslot_db_id, Zone_meta_id = fight!.Zone.Row.Meta_id,
-                    Zonechannel_id = fight.Zone.Channel });
+            {
+                player.Send(new sa_guildwar_join
+                {
+                    Is_territorywar = true, Battleslot_db_id = request.Battleslot_db_id, Zone_meta_id = fight!.Zone.Row.Meta_id,
+                    Zonechannel_id = fight.Zone.Channel,
+                });
+            }
             return;
         }
         Character character = player.Session!.Character!;
@@ -113,7 +110,9 @@ public sealed class WarDesk(GameServer server) : IFeature
             : ResultCode_e.MAKE_GUILDWAR_ZONE;
         if (player.Refuse<sa_guildwar_join>(problem))
             return;
-        player.Send(new sa_guildwar_join { Is_territorywar = false, Battleslot_db_id = war!.Id, Zone_meta_id = run!.Zone.Row.Meta_id,
-            Zonechannel_id = run.Zone.Channel });
+        player.Send(new sa_guildwar_join
+        {
+            Is_territorywar = false, Battleslot_db_id = war!.Id, Zone_meta_id = run!.Zone.Row.Meta_id, Zonechannel_id = run.Zone.Channel,
+        });
     }
 }

@@ -146,15 +146,9 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
             avatar.Player.Send(state);
     }
 
-    /// <summary>Whoever is still there hears who has won, if somebody has.</summary>
-    protected override void Finish()
-    {
-        War war = War;
-        Server.Get<Wars>().Settle(war);
-        GuildBook book = Server.Get<GuildBook>();
-        Conclude(QuestCategory_e.GuildWar, Row.Meta_id, war.Winner != 0, avatar => Ending(avatar, war.Winner, Ranked(war.Blue), Ranked(war.Red)));
+    protected override long Settle() => Server.Get<Wars>().Settle(War);
 
-        ardo_define_guild.GuildInfoMinimal Ranked(long guild) =>
-            book.Known.TryGetValue(guild, out ardo_define_guild.GuildInfoMinimal? known) ? book.Ranked(known) : new();
-    }
+    protected override (QuestCategory_e, int) CountsAs => (QuestCategory_e.GuildWar, Row.Meta_id);
+
+    protected override (long, long) ShownTo(Avatar avatar) => (Guilds[0], Guilds[1]);
 }

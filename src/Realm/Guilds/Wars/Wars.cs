@@ -55,7 +55,7 @@ public sealed class Wars(GameServer server) : IFeature
     internal int FreeSlots(Guild guild) => Book.LevelOf(guild).Battleslot_count - Of(guild).Count(TakesPlace);
 
     /// <summary>Neither what is over nor the coast's hourly war keeps a guild from a challenge.</summary>
-    internal bool TakesPlace(War war) => !war.IsOver && WarHours.TakesPlace(war.Start, server.Settings.Clock.LocalTimeZone);
+    internal bool TakesPlace(War war) => !war.IsOver && WarHours.TakesPlace(war.Start, server.Calendar.Zone);
 
     internal bool Knows(Guild guild, guildwar_data row) => Book.Has(guild, GuildUnlockType_e.GuildWar, row.Meta_id);
 
@@ -119,9 +119,7 @@ public sealed class Wars(GameServer server) : IFeature
     /// <summary>Half past by the clocks here.</summary>
     DateTime NextHalf(DateTime time)
     {
-        TimeSpan offset = server.Settings.Clock.LocalTimeZone.GetUtcOffset(time);
-        DateTime half = new DateTime((time + offset).Ticks / TimeSpan.TicksPerHour * TimeSpan.TicksPerHour,
-            DateTimeKind.Utc).AddMinutes(WarHours.GuestsMinute) - offset;
+        DateTime half = server.Calendar.HourOf(time, s_hour).AddMinutes(WarHours.GuestsMinute);
         return half > time ? half : half + s_hour;
     }
 
@@ -139,16 +137,16 @@ public sealed class Wars(GameServer server) : IFeature
             run.CallOff();
     }
 
-    /// <summary>It is over: rates the guilds, and pays everybody who was there. Where nobody has struck, nobody wins.</summary>
-    internal void Settle(War war)
+    /// <summary>It is over: rates the guilds, and pays everybody who was there. Where nobody has struck, nobody wins. Gives the winner; 0 for nobody.</summary>
+    internal long Settle(War war)
     {
         if (war.IsOver)
-            return;
-        m_open.Remove(war.Id, out WarRun? run);
+            return war.Winner;
+        m_open.Remove(war.Id);
         if (Book.Find(war.Blue) is not { } blue || Book.Find(war.Red) is not { } red || RowOf(war.Kind) is not { } row || !war.IsFought)
         {
             CallOff(war, Event_Zone_Step_e.Ended);
-            return;
+            return 0;
         }
         war.IsOver = true;
         // Even means that the weaker one has done more.
@@ -163,6 +161,7 @@ public sealed class Wars(GameServer server) : IFeature
         foreach (Guild guild in new[] { blue, red })
             Book.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = war.Winner, Battleslot = server.Get<WarDesk>().Info(war, guild) });
         Tell(war);
+        return war.Winner;
     }
 
     void Pay(War war, guildwar_data row, Guild guild, bool wins, double chance)

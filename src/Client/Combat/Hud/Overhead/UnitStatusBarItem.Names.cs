@@ -1,5 +1,5 @@
 using Ardo.Data;
-using Ardo.Guilds;
+using Ardo.People;
 using Ardo.Wire;
 using Ardo.World;
 using minigame_meta;
@@ -66,7 +66,7 @@ public sealed partial class UnitStatusBarItem
     {
         m_objGuild.Active = data is { GuildDbId: not 0 };
         if (!m_objGuild.Active) return;
-        GuildManager.ShowHouse(m_sprGuild, m_lbGuildName, (data!.GuildName, data[SyncVar.UNIT_GUILD_EMBLEM]),
+        GuildMarks.ShowHouse(m_sprGuild, m_lbGuildName, (data!.GuildName, data[SyncVar.UNIT_GUILD_EMBLEM]),
             (data.AllianceName, data[SyncVar.UNIT_ALLIANCE_EMBLEM]));
         m_sprGuild.Active = m_lbGuildName.Text.Length > 0;
         // Mark and name stand in the middle together.

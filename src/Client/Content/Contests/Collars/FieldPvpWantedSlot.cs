@@ -1,4 +1,4 @@
-using Ardo.Social;
+using Ardo.People;
 using Ardo.Ui;
 
 namespace Ardo.Content;

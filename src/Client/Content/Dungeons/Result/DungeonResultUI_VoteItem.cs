@@ -1,5 +1,5 @@
 using Ardo.Data;
-using Ardo.Guilds;
+using Ardo.People;
 using Ardo.Ui;
 using Ardo.World;
 using dungeon_meta;
@@ -44,7 +44,7 @@ public sealed partial class DungeonResultUI_VoteItem : Row<dungeon_vote_info>
         m_sprGuild.Active = member.guildDbId >= 1;
         m_lbGuild.Text = "";
         if (m_sprGuild.Active)
-            GuildManager.ShowHouse(m_sprGuild, m_lbGuild, (member.guildName, member.guildEmblem), (member.allianceName, member.allianceEmblem));
+            GuildMarks.ShowHouse(m_sprGuild, m_lbGuild, (member.guildName, member.guildEmblem), (member.allianceName, member.allianceEmblem));
     }
 
     [Bound]

@@ -1,6 +1,5 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Progression;
 using Ardo.Ui;
 using item_meta;
 using itempath_meta;

@@ -1,4 +1,4 @@
-using Ardo.Guilds;
+using Ardo.Data;
 using Ardo.Options;
 using ardo_msg_area;
 
@@ -47,5 +47,5 @@ public sealed class FlagController : PropController
                 bAttached: false, bUIEffect: false), busePatch: true, alwaysPlay: false);
     }
 
-    static string ColourOf(long team) => team == 0 ? FREE : GuildManager.Instance.IsBlueHolder(team) ? BLUE : RED;
+    static string ColourOf(long team) => team == 0 ? FREE : DataManager.Instance.Access<Guild>().IsBlueHolder(team) ? BLUE : RED;
 }

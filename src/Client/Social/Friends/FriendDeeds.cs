@@ -1,0 +1,17 @@
+using Ardo.Data;
+using Ardo.People;
+using unit_meta;
+
+namespace Ardo.Social;
+
+/// <summary>What can be done with people in many lists.</summary>
+static class FriendDeeds
+{
+    const int WHISPER = 21001, ASK = 21002;
+
+    /// <summary>Only who is there can hear it.</summary>
+    public static PersonDeed Whisper(Person person) =>
+        new(WHISPER, who => ChatUI.Whisper(who.Name, 0, who.Level, Faces.OfUnit(MetaTable.Instance.Get<unit_data>(who.UnitMetaId))), person.IsOnline);
+
+    public static PersonDeed Befriend() => new(ASK, who => CommunityManager.Instance.SendRequestFriend(who.DbId, 0, who.Name));
+}

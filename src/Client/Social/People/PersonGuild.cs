@@ -1,7 +1,0 @@
-namespace Ardo.Social;
-
-/// <summary>The guild that somebody belongs to.</summary>
-public readonly record struct PersonGuild(long DbId, string Name, int Emblem, int Level)
-{
-    public bool IsOne => DbId > 0;
-}

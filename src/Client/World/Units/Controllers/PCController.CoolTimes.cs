@@ -1,0 +1,30 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Wire;
+using skill_meta;
+
+namespace Ardo.World;
+
+// How long a skill rests.
+public sealed partial class PCController
+{
+    /// <summary>What is taken off a skill's cool-down, in ten-thousandths.</summary>
+    public int getSkillCoolTimeRate(skill_data skill)
+    {
+        if (BuffManager.Instance is { } buffs && buffs.GetSkillCooldownRate(skill, out int rate)) return rate;
+        return CoolTimes.LessFor(skill.SkillType, variable => p_UnitData[variable], IsAwaken());
+    }
+
+    /// <summary>A better rate also shortens what cools down already.</summary>
+    public void SetCooldownSkill(bool bAll, int nSkillMetaId, int nNow, int nBefore)
+    {
+        if (nNow - nBefore < 1) return;
+        CoolTime times = DataManager.Instance.Access<CoolTime>();
+        if (bAll ? times.SetCooldownAllSkill(nNow - nBefore) : times.SetCooldownSkill(nSkillMetaId, nNow - nBefore))
+            MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
+    }
+
+    void Rest(skill_data skill) => DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, getCoolTime(skill));
+
+    long getCoolTime(skill_data skill) => CoolTimes.Of(skill, getSkillCoolTimeRate(skill));
+}

@@ -1,0 +1,126 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Net;
+using ardo_msg_skill;
+using hitattribute_meta;
+using skill_meta;
+
+namespace Ardo.World;
+
+// The way of a blow or skill: the player wants it, and it begins as soon as it can. Then UnitSkill carries it out, and UnitCollider finds whom it
+// meets; what both have to tell the server stands at the end.
+public sealed partial class PCController
+{
+    /// <summary>A command that comes a little early is kept for as long as this.</summary>
+    const float PATIENCE = 0.4f;
+
+    /// <summary>How much further than the weapon the character looks for somebody to turn to.</summary>
+    const float LOOKS_FURTHER = 3;
+
+    Wish? m_Wish;
+    float m_fWishTime;
+
+    /// <summary>Nothing throws the character off its feet in the first moment of a strong skill.</summary>
+    public bool p_Unbeatable { get; private set; }
+
+    /// <summary>A skill that the player wants, and when the running one makes way for it.</summary>
+    sealed record Wish(Func<skill_data?> Skill, Func<PCController, bool> MayFollow, Vector3 Direction, Action? Begun = null, bool IsPlain = false);
+
+    void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null) =>
+        WantSkill(SkillManager.Instance.GetExtraSkill(type), mayFollow, begun);
+
+    bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null)
+    {
+        if (!IsReady(skill) || !p_UnitState.IsSkillChangePossible(skill)) return false;
+        Want(() => skill, mayFollow, Vector3.Zero, begun);
+        return true;
+    }
+
+    /// <summary>Whoever rides gets off first.</summary>
+    void Want(Func<skill_data?> skill, Func<PCController, bool> mayFollow, Vector3 direction, Action? begun = null, bool isPlain = false)
+    {
+        if (p_UnitData.IsVehicle() && m_Wish is null) SendVehicle();
+        (m_Wish, m_fWishTime) = (new(skill, mayFollow, direction, begun, isPlain), PATIENCE);
+    }
+
+    bool IsReady(skill_data? skill) => skill is not null && skill.LevelLimit <= p_UnitData.Level
+        && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
+
+    /// <summary>Does what the player asked for as soon as it can be done.</summary>
+    void UpdateWish()
+    {
+        m_fWishTime -= Clock.Delta;
+        m_fSinceBlow += Clock.Delta;
+        if (m_fWishTime < 0) m_Wish = null;
+        if (m_Wish is not { } wish || p_UnitData.IsVehicle() || !p_UnitState.IsSkillChangePossible(null) || !wish.MayFollow(this)) return;
+        m_Wish = null;
+        if (wish.Skill() is not { } skill) return;
+        wish.Begun?.Invoke();
+        Begin(skill, wish.Direction, bForce: false);
+    }
+
+    /// <summary>Turns to somebody, and hands the skill over to <see cref="UnitSkill"/>.</summary>
+    void Begin(skill_data skill, Vector3 direction, bool bForce)
+    {
+        UnitController? target = IsAimed(skill) ? FindTarget((float)skill.AttackDistance + LOOKS_FURTHER) : null;
+        Vector3 way = direction != Vector3.Zero ? direction : target is null ? GetAttackDir()
+            : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
+        Rest(skill);
+        if (p_UnitAgent.p_IsMove) TellStop();
+        SetBattleMode(skill.SkillType != SkillType_e.Gesture);
+        if (skill.SkillType is SkillType_e.RelateActive or SkillType_e.Special) BeUnbeatable();
+        UnitSkill.E_PROCESS process = skill.Cast_start > 0 ? UnitSkill.E_PROCESS.CastToFinish : skill.Shot_start > 0 ? UnitSkill.E_PROCESS.ShotToFinish
+            : UnitSkill.E_PROCESS.Finish;
+        p_UnitState.ChangeState(UnitState.eSTATE.Skill, new UnitState.SkillParam(skill, process, way == Vector3.Zero ? Ahead : way, target), bForce);
+        if (skill.SkillType is SkillType_e.Active or SkillType_e.RelateActive) BringLinked(skill);
+    }
+
+    /// <summary>While the spirit is awake, a skill and the one behind it take turns.</summary>
+    void BringLinked(skill_data skill)
+    {
+        if (!IsReadyAwaken() && !IsAwaken()) return;
+        for (short i = 0; i < LINKED_SLOTS; i++)
+        {
+            int link = getRelateActiveSkillOnSpirit(i) ? 1 : 0;
+            if (SkillManager.Instance.GetActiveSkill(link, i) != skill || SkillManager.Instance.GetActiveSkill(1 - link, i) is null
+                || !IsOpen(1 - link, i)) continue;
+            setRelateActiveSkillOnSpirit(i, link == 0);
+            MessageSender.Instance.GameChangeSkillActive(0, i, bCheckCoolTime: true);
+        }
+    }
+
+    void BeUnbeatable()
+    {
+        p_Unbeatable = true;
+        After(BattleSetting.Instance?.m_UnbeatableOnSkill ?? 0, () => p_Unbeatable = false);
+    }
+
+    static bool IsAimed(skill_data skill) =>
+        skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill);
+
+    /// <summary>Whom the character turns to: the chosen target, else the nearest enemy in reach, one before it first.</summary>
+    UnitController? FindTarget(float reach) =>
+        p_TargetProcessor.p_Target is { } chosen && p_UnitState.canAttackTarget(chosen, bTarget: true) && Gap(chosen) < reach
+            ? chosen : UnitManager.Instance?.Units
+        .Where(unit => p_UnitState.canAttackTarget(unit, bTarget: true) && Gap(unit) < reach)
+        .MinBy(unit => Gap(unit) * (Vector3.Dot(LogicFunc.GetTargetDir(unit.p_Transform.Position, p_Transform.Position), p_Transform.Forward) > 0.3f ? 1 : 2));
+
+    float Gap(UnitController unit) => LogicFunc.GetTargetDistance(unit.p_Transform.Position, p_Transform.Position) - (float)unit.p_UnitData.UnitMetaData.Radius;
+
+    /// <summary>The skill gathers.</summary>
+    public void ReqCastSkill(int nSkillMetaId) => NetworkManager.Instance?.cq_skill_cast(p_UnitData.InstantID, nSkillMetaId, p_Transform.Position, Yaw);
+
+    /// <summary>It is let go, and carries the character along.</summary>
+    public void TellShotSkill(int nSkillMetaId, int nTargetId, int nActionMetaId, Vector3 vDir)
+    {
+        Vector3 here = p_Transform.Position, dest = NavMeshManager.GetReachablePoint(here, p_UnitAnimation.GetDest(nActionMetaId));
+        NetworkManager.Instance?.cn_skill_shot(nSkillMetaId, nTargetId, vDir, here, dest);
+    }
+
+    /// <summary>It has met these, and is heard.</summary>
+    public void TellHitSkill(int nSkillMetaId, int nIndex, List<HitInfo> listHits, bool bHitSound, HitAttributeType_e atrributeType, float fWeight = 1)
+    {
+        if (bHitSound) p_UnitState.OnHitSound(listHits, atrributeType, fWeight);
+        NetworkManager.Instance?.cn_skill_hit(p_UnitData.InstantID, nSkillMetaId, nIndex, listHits);
+    }
+}

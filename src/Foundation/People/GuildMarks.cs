@@ -1,0 +1,48 @@
+using Ardo.Data;
+using guild_meta;
+
+namespace Ardo.People;
+
+/// <summary>The signs by which guilds and alliances are known.</summary>
+public static class GuildMarks
+{
+    /// <summary>The sign of this number; one beyond the ends counts as the nearest.</summary>
+    public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => SignOf(GuildRows.GuildMetaData, nEmblem);
+
+    public static void SetGuildMark(Sprite sprMark, int emblem) => sprMark.SpriteName = GetMetaEmblemInfo(emblem)?.Path ?? "";
+
+    public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(GuildRows.AllianceMetaData, emblem)?.Path ?? "";
+
+    /// <summary>
+    /// Whose people somebody belongs to: his guild, or for a player who has an alliance and prefers to see those, the alliance as far as there is one.
+    /// </summary>
+    public static void ShowHouse(Sprite mark, Label name, (string Name, int Emblem) guild, (string Name, int Emblem) alliance)
+    {
+        bool isAlliance = alliance.Name.Length > 0 && DataManager.Instance.Access<Guild>().Info is { Alliance_db_id: not 0 }
+            && DataManager.Instance.Access<SystemOption>().GuildDisplayType != 0;
+        name.Text = Label.Escape(isAlliance ? alliance.Name : guild.Name);
+        if (isAlliance) SetAllianceMark(mark, alliance.Emblem);
+        else SetGuildMark(mark, guild.Emblem);
+    }
+
+    /// <summary>A guild's sign as a picture of its own, for things that stand in the world.</summary>
+    public static Texture? GetEmblem(int nIndex)
+    {
+        if (GetMetaEmblemInfo(nIndex)?.Path is not { } path)
+        {
+            Debug.LogWarningFormat("{0} guild emblem index is nothing!!", nIndex);
+            return null;
+        }
+        if (App.System<Atlases>().Find("", path, out AtlasSprite? sprite) is not { } atlas)
+        {
+            Debug.LogWarningFormat("{0} guild emblem sprite is nothing!!", path);
+            return null;
+        }
+        Texture emblem = atlas.Texture.Cut(sprite!.X, sprite.Y, sprite.Width, sprite.Height);
+        (emblem.Name, emblem.Mipmaps) = (path, true);
+        return emblem;
+    }
+
+    static GuildEmblemInfo? SignOf(guild_data? row, int nEmblem) =>
+        row?.Emblem_infos is { Count: > 0 } signs ? signs[Math.Clamp(nEmblem, 0, signs.Count - 1)] : null;
+}

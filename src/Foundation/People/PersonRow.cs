@@ -1,0 +1,70 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using character_meta;
+using unit_meta;
+
+namespace Ardo.People;
+
+/// <summary>Somebody in any list of people, or on the plate beside it. A template leaves out what it doesn't show.</summary>
+public class PersonRow : Row<Person>
+{
+    const int NO_GUILD = 50416, AWAY = 900992482;
+
+    public Sprite? m_sprCharImg, m_sprGuildImg, m_sprContact;
+    public Label? m_lbCharName, m_lbCharLevel, m_lbPoint, m_lbClass, m_lbAbout, m_lbGuildName, m_lbContact, m_lbNote;
+    public Button? m_btnGuild;
+
+    /// <summary>One for each deed, and what is written on it.</summary>
+    public List<Button> m_btnDeed = [];
+    public List<Label> m_lbDeed = [];
+
+    protected override void Show(Person person)
+    {
+        unit_data? unit = MetaTable.Instance.Get<unit_data>(person.UnitMetaId);
+        m_sprCharImg?.SpriteName = Faces.OfUnit(unit);
+        m_lbClass?.Text = unit is null ? "" : GameDataFunc.GetMainClassName(unit.JobType);
+        m_lbAbout?.Text = MetaTable.Instance.Get<character_data>(unit?.Unit_ex_meta_id ?? 0)?.Meta_note ?? "";
+        m_lbCharLevel?.Text = $"Lv.{person.Level}";
+        m_lbCharName?.Text = Label.Escape(person.Name);
+        m_lbPoint?.Text = person.Power.ToString("n0");
+        m_lbContact?.Text = TimeManager.GetConnectTimeText(person.IsOnline, person.LastSeen);
+        m_lbContact?.Color = person.IsOnline ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
+        m_sprContact?.SpriteName = person.IsOnline ? "map_icon_06" : "map_icon_05";
+        ShowGuild(person.Guild);
+        ShowDeeds(person);
+    }
+
+    void ShowGuild(PersonGuild guild)
+    {
+        m_lbGuildName?.Text = guild.IsOne ? Label.Escape(guild.Name) : LocalizeText.Translation(NO_GUILD);
+        m_sprGuildImg?.Active = guild.IsOne;
+        if (guild.IsOne && m_sprGuildImg is not null) GuildMarks.SetGuildMark(m_sprGuildImg, guild.Emblem);
+        m_btnGuild?.Active = guild.IsOne && UIManager.Instance?.HasWindow(eUI_TYPE.GuildInfo) == true;
+    }
+
+    void ShowDeeds(Person person)
+    {
+        m_lbNote?.Text = person.Note;
+        for (int i = 0; i < m_btnDeed.Count; i++)
+        {
+            PersonDeed deed = person.Note.Length == 0 ? person.Deeds.ElementAtOrDefault(i) : PersonDeed.None;
+            m_btnDeed[i].Active = deed.Text != 0;
+            m_btnDeed[i].Why = deed.IsOpen || deed.Text == 0 ? "" : LocalizeText.Translation(AWAY, Label.Escape(person.Name));
+            m_lbDeed[i].Text = deed.Text == 0 ? "" : LocalizeText.Translation(deed.Text);
+        }
+    }
+
+    [Bound]
+    void OnClickDeed(int place) => Data.Deeds.ElementAtOrDefault(place).Do?.Invoke(Data);
+
+    /// <summary>Shows all about him.</summary>
+    [Bound]
+    void OnClickCharacter()
+    {
+        if (Data.DbId > 0) NetworkManager.Instance?.cq_zone_other_character_info(0, Data.DbId);
+    }
+
+    [Bound]
+    void OnClickGuild() => UIManager.Instance?.Open(eUI_TYPE.GuildInfo, new GuildHouseParam(Data.Guild.DbId));
+}

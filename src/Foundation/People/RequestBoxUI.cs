@@ -1,0 +1,127 @@
+using Ardo.Data;
+using Ardo.Ui;
+using unit_meta;
+
+namespace Ardo.People;
+
+/// <summary>Another player's invitation: who asks, for what, and how long the answer may take. No answer is a no.</summary>
+public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
+{
+    const int ASKS_INTO_PARTY = 21122, ASKS_ALONG = 21120, ASKS_INTO_GARDEN = 900977428, ASKS_FOR_TRUCE = 52000494, ASKS_FOR_COMPANY = 900992489;
+    const int REJECT = 22208, PARTY = 21102, TOGETHER = 21123, GARDEN = 900977427, TRUCE = 52000490, GUILD = 900992479, NAME_AND_LEVEL = 21121;
+    const float ABOVE = 120, BELOW = -137;
+
+    public Label m_lbTitle = null!, m_lbSender = null!, m_lbMessage = null!, m_lbRejectName = null!, m_lbGuildName = null!;
+    public Sprite m_sprSenderJobIcon = null!, m_sprGuildIcon = null!;
+    public Bar m_sprTimerGauge = null!;
+    public Button m_btnAccept = null!, m_btnReject = null!;
+    public Node m_objBox = null!;
+
+    ParamBase? m_param;
+    Routine? m_coUpdateTime;
+
+    public bool IsTimeSpaceRequest => m_param?.eType == eRequestType.PartyTimeSpace;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.RequestMsgBox;
+
+    public void Set(ParamBase param)
+    {
+        ReleaseTime();
+        m_param = param;
+        Place(m_objBox, eUI_TYPE.FieldPvpRequest);
+        SetTypeData(param);
+        m_coUpdateTime = StartRoutine(coUpdateTime(param.fTime));
+    }
+
+    public override eBACK_TYPE Back()
+    {
+        OnClickReject();
+        return eBACK_TYPE.TRUE;
+    }
+
+    /// <summary>Whatever closes it: somebody waits for an answer.</summary>
+    protected override void OnClose()
+    {
+        base.OnClose();
+        Action? reject = m_param?.onRejectCallback;
+        ReleaseTime();
+        m_param = null;
+        reject?.Invoke();
+    }
+
+    /// <summary>For code that needs the invitation out of the way.</summary>
+    public void RejectFromOut() => OnClickReject();
+
+    /// <summary>Nobody waits for an answer to this question any more; any other one stays.</summary>
+    public void Withdraw(eRequestType type)
+    {
+        if (m_param?.eType != type) return;
+        m_param = null;
+        SelfClose();
+    }
+
+    public void ReleaseTime()
+    {
+        m_coUpdateTime?.Stop();
+        m_coUpdateTime = null;
+    }
+
+    /// <summary>Shows an invitation; one that still waits is rejected.</summary>
+    public static void OpenRequestWindow(ParamBase param)
+    {
+        UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.RejectFromOut();
+        UIManager.Instance?.Open<RequestBoxUI, ParamBase>(eUI_TYPE.RequestMsgBox, param);
+    }
+
+    /// <summary>Of two questions at once the later one stands below the other.</summary>
+    public static void Place(Node question, eUI_TYPE other) => question.LocalPosition = new(0, UIManager.Instance?.IsOpenUI(other) == true ? BELOW : ABOVE, 0);
+
+    void SetTypeData(ParamBase param)
+    {
+        unit_data? unit = MetaTable.Instance.Get<unit_data>(param.nSenderUnitMetaId);
+        m_sprSenderJobIcon.SpriteName = unit is null ? "" : GameDataFunc.GetClassIconName(unit.JobType);
+        bool guild = param is GuildParam;
+        m_lbSender.Active = m_sprSenderJobIcon.Active = !guild;
+        m_lbGuildName.Active = m_sprGuildIcon.Active = guild;
+        (int title, int sender, string message) = param switch
+        {
+            PartyInvite => (PARTY, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_INTO_PARTY)),
+            PartyDungeon dungeon => (TOGETHER, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_ALONG, dungeon.strDungeonName)),
+            PartyTimeSpace => (GARDEN, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_INTO_GARDEN)),
+            GuildTruce => (TRUCE, 0, LocalizeText.Translation(ASKS_FOR_TRUCE)),
+            _ => (GUILD, 0, LocalizeText.Translation(ASKS_FOR_COMPANY, Label.Escape(param.strSenderNickname))),
+        };
+        m_lbTitle.Text = LocalizeText.Translation(title);
+        m_lbSender.Text = sender == 0 ? "" : LocalizeText.Translation(sender, param.nSenderLevel, Label.Escape(param.strSenderNickname));
+        m_lbMessage.Text = message;
+        if (param is not GuildParam invitation) return;
+        m_lbGuildName.Text = Label.Escape(invitation.strGuildName);
+        GuildMarks.SetGuildMark(m_sprGuildIcon, invitation.nGuildEmblem);
+    }
+
+    IEnumerator coUpdateTime(float startTime)
+    {
+        for (float left = startTime; left > 0; left -= Clock.Delta)
+        {
+            m_sprTimerGauge.Value = left / startTime;
+            m_lbRejectName.Text = LocalizeText.Translation(REJECT, (int)left);
+            yield return null;
+        }
+        OnClickReject();
+    }
+
+    [Bound]
+    void OnClickAccept() => Answer(m_param?.onAcceptCallback);
+
+    [Bound]
+    void OnClickReject() => Answer(m_param?.onRejectCallback);
+
+    /// <summary>Only the first answer counts.</summary>
+    void Answer(Action? action)
+    {
+        ReleaseTime();
+        m_param = null;
+        action?.Invoke();
+        SelfClose();
+    }
+}
