@@ -85,7 +85,7 @@ public sealed class GameBoardUI : UIBase2D
     /// <summary>In a duel, whoever is beside one counts more than what is to be done later.</summary>
     void OnNewQuest(int quest)
     {
-        if (m_eCurTab == eTAB_INFO.Party && Content.PvpManager.IsPvpPC()) m_boardQuest.Refresh(quest);
+        if (m_eCurTab == eTAB_INFO.Party && DataManager.Instance.Access<FieldPvp>().IsPvpPC) m_boardQuest.Refresh(quest);
         else ShowQuest(quest);
     }
 

@@ -1,9 +1,9 @@
 using Ardo.Auto;
 using Ardo.Badges;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Runs;
 using Ardo.Ui;
 using zone_meta;
 
@@ -26,11 +26,7 @@ public sealed partial class GameManager
         main.bAwaitsLists |= main.bFirstCharacterLogin;
         if (RequestBadge(main.bAwaitsLists)) main.bAwaitsLists = false;
         if (main.bFirstCharacterLogin) OnFirstZone(main, network);
-        if (DungeonManager.Instance.bNestAutoPlay)
-        {
-            if (DungeonManager.Instance.ChkAndPlayAutoNest()) return;
-            DungeonManager.Instance.bNestAutoPlay = false;
-        }
+        if (Features.The<INextRun>().Begin()) return;
         if (World.IsTown && DataManager.Instance.Access<Chat>().IsRecruited) Open(eUI_TYPE.ChatUI);
         if (World.BeforeZoneMetaId != 0)
         {

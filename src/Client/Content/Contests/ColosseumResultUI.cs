@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Rankings;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define_guild;
 using guildwar_meta;

@@ -1,8 +1,8 @@
 using Ardo.Auto;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -41,7 +41,7 @@ public sealed partial class InGameInfoContentManager
         QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { Fail: false, IsAbleQuest: true, MetaData.Retry_type: not 0 } quest ? quest : null;
 
     /// <summary>The place has an end, and is there for those who are in it.</summary>
-    static bool IsInstance => RunKind.Of(DataManager.Instance.Access<Data.World>().ZoneMetaData) is not null;
+    static bool IsInstance => RunKind.Here is not null;
 
     public void AddShortCutMenuRegist(ShortCutMenuButton pButton) => m_dicShortCutMenuButton[pButton.ShortCutType] = pButton;
 
@@ -60,6 +60,9 @@ public sealed partial class InGameInfoContentManager
         if (s_ShortCuts.TryGetValue(eType, out var shortCut)) shortCut.Open();
     }
 
+    /// <summary>Asks before anything is lost.</summary>
+    public static void OnDungeonStop() => RunKind.Here?.AskToLeave();
+
     /// <summary>Home, from wherever the way is free; a part of the story that would be lost is asked for first.</summary>
     public static void OpenCresthollow()
     {
@@ -72,6 +75,8 @@ public sealed partial class InGameInfoContentManager
         AutoPlayManager.Instance.SetOut();
         NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
     }
+
+    static void OnOpenDungeonOption() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.DungeonOption, default);
 
     static void OnOpenSummonWarp() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.BossSummonWarp, default);
 

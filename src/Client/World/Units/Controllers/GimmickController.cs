@@ -1,8 +1,8 @@
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;

@@ -1,6 +1,6 @@
 using ardo_msg_area;
 
-namespace Ardo.Content;
+namespace Ardo.Data;
 
 /// <summary>When collars are up in one place: what is still to come of it, the next one first.</summary>
 public sealed class FieldPvpItemData

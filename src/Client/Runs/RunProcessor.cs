@@ -1,8 +1,9 @@
 using Ardo.Combat;
+using Ardo.CutScenes;
 using Ardo.Ui;
 using Ardo.World;
 
-namespace Ardo.Content;
+namespace Ardo.Runs;
 
 /// <summary>
 /// What the screen does during one run of a dungeon, a match, a game or a war. The server leads it from step to step; here
@@ -37,6 +38,12 @@ public abstract class RunProcessor : Component
 
     /// <summary>Things that are marked on the map, by their instance ids.</summary>
     public virtual IReadOnlyCollection<int> MarkedThings => [];
+
+    /// <summary>The pad of its own screen, where the usual one isn't there.</summary>
+    public virtual VirtualPad? MoveStick => null;
+
+    /// <summary>Its result stands where the signs of the game were.</summary>
+    public virtual bool HidesGame => false;
 
     /// <summary>Ends the run before and makes the next one, which its owner initialises; none for a kind that nobody plays.</summary>
     public static T? Next<T>(T? before, RunKind? kind)
@@ -86,6 +93,20 @@ public abstract class RunProcessor : Component
 
     /// <summary>A thing can be used from now on.</summary>
     public virtual void Offer(UnitController thing)
+    {
+    }
+
+    /// <summary>A scene begins that may lead somebody in.</summary>
+    public virtual void SetCutSceneFinish(TimelinePlayer cutScene)
+    {
+    }
+
+    public virtual void SetCutSceneFinish(CutSceneHandler cutScene)
+    {
+    }
+
+    /// <summary>The player lets himself be led from now on, or no more.</summary>
+    public virtual void SetAutoState(bool isAuto)
     {
     }
 

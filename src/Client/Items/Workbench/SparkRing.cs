@@ -1,7 +1,7 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
+using ardo_define;
 
 namespace Ardo.Items;
 
@@ -9,7 +9,7 @@ namespace Ardo.Items;
 /// The moment after a try. A spark runs round the ring, ever slower, and stops in the embers or in the ash: their shares are those of the
 /// chance, and each place is as likely as the next.
 /// </summary>
-public sealed class ResultStage : Component
+public sealed class SparkRing : Component
 {
     const float COMES = 0.25f, RUNS = 1.1f;
     const int TURNS = 3, CIRCLE = 360;

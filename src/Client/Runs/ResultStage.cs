@@ -3,7 +3,7 @@ using Ardo.Ui;
 using Ardo.World;
 using unit_meta;
 
-namespace Ardo.Content;
+namespace Ardo.Runs;
 
 /// <summary>
 /// The place of a zone on which a run ends: figures stand on its marks before a camera of its own. Whoever opens it closes
@@ -48,11 +48,13 @@ public sealed class ResultStage : IDisposable
     /// <summary>Sets the zone's stage up, unseen as yet; none in a zone without one.</summary>
     public static ResultStage? Find()
     {
-        if (DungeonManager.GetResultDummy() is not { } dummy) return null;
+        if (GetResultDummy() is not { } dummy) return null;
         ResultStage stage = new(dummy);
         stage.SetUp();
         return stage;
     }
+
+    static Node? GetResultDummy() => Node.Find("result_dummy") is { Parent: { ActiveInTree: true } } dummy ? dummy : null;
 
     /// <summary>Lets the stage's camera see, in place of the world's.</summary>
     public static void Show(Camera? camera)

@@ -1,10 +1,11 @@
 using Ardo.Net;
 using ardo_msg;
 
-namespace Ardo.Content;
+namespace Ardo.Runs;
 
 /// <summary>
-/// The one way out of a run. Nothing of it is forgotten before the realm has let the player go: when no answer comes he is still in it, and may ask again.
+/// The one way out of a run. Nothing of it is forgotten before the realm has let the player go, with which each feature forgets its own: when no answer
+/// comes he is still in it, and may ask again.
 /// </summary>
 public static class RunExit
 {
@@ -18,13 +19,5 @@ public static class RunExit
         if (NetworkManager.Instance is not { } network || IsAsked) return;
         network.WaitFor(Id_e.sa_zone_leave);
         network.cq_zone_leave();
-    }
-
-    /// <summary>The realm has let him go.</summary>
-    internal static void Answer()
-    {
-        DungeonManager.Instance.Forget();
-        MiniGameManager.Instance.Destroy();
-        PvpManager.Instance?.Processor?.ExitPvpMode();
     }
 }

@@ -1,4 +1,6 @@
+using Ardo.Runs;
 using Ardo.Ui;
+using loading_meta;
 using minigame_meta;
 
 namespace Ardo.Content;
@@ -6,6 +8,8 @@ namespace Ardo.Content;
 /// <summary>The small games.</summary>
 public sealed record GameKind : RunKind
 {
+    const int LEAVE = 900971985, LEAVE_TEXT = 87412, LEAVE_GAME = 87411;
+
     static readonly Dictionary<minigame_type, GameKind> s_rows = new()
     {
         [minigame_type.racing] = Game(eUI_TYPE.RacingGameBoard, eUI_TYPE.RacingGameResult) with { Play = By<RacingGameProcessor> },
@@ -19,6 +23,12 @@ public sealed record GameKind : RunKind
 
     public static GameKind? Of(minigame_type type) => s_rows.GetValueOrDefault(type);
 
-    static GameKind Game(eUI_TYPE board, eUI_TYPE result) =>
-        new() { Loading = eUI_TYPE.LoadingDungeon, Boards = [eUI_TYPE.MiniGameInfo, board], Result = result };
+    static GameKind Game(eUI_TYPE board, eUI_TYPE result) => new()
+    {
+        Loading = eUI_TYPE.LoadingDungeon,
+        Tips = ConditionType_e.EVENT_ZONE,
+        Boards = [eUI_TYPE.MiniGameInfo, board],
+        Result = result,
+        Leaving = new(LEAVE, LEAVE_TEXT, LEAVE_GAME),
+    };
 }

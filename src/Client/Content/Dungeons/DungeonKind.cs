@@ -1,16 +1,18 @@
+using Ardo.Runs;
 using Ardo.Ui;
 using dungeon_meta;
 using loading_meta;
-using rank_meta;
 
 namespace Ardo.Content;
 
 /// <summary>The kinds of dungeons.</summary>
 public sealed record DungeonKind : RunKind
 {
+    const int LEAVE = 900971985, LEAVE_TEXT = 900971986;
+
     static readonly Dictionary<DungeonType_e, DungeonKind> s_rows = new()
     {
-        [DungeonType_e.Abyss] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS, Rank = rank_type_e.abyss },
+        [DungeonType_e.Abyss] = Alone(eUI_TYPE.DungeonAbyss) with { Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS },
         [DungeonType_e.GuildDungeon] = Alone(eUI_TYPE.DungeonAbyss) with
         {
             Play = By<AbyssProcessor>, Tips = ConditionType_e.DUNGEON_ABYSS,
@@ -28,8 +30,8 @@ public sealed record DungeonKind : RunKind
             Loading = eUI_TYPE.Loading,
             Result = eUI_TYPE.DarklairResult,
         },
-        [DungeonType_e.Nest] = Nest() with { Tips = ConditionType_e.DUNGEON_NEST, Rank = rank_type_e.nest },
-        [DungeonType_e.Hell] = Nest() with { Tips = ConditionType_e.DUNGEON_NEST_HELL, Rank = rank_type_e.hell },
+        [DungeonType_e.Nest] = Nest() with { Tips = ConditionType_e.DUNGEON_NEST },
+        [DungeonType_e.Hell] = Nest() with { Tips = ConditionType_e.DUNGEON_NEST_HELL },
         [DungeonType_e.SpecialWyrmhold] = Together(eUI_TYPE.DungeonNest) with
         {
             Play = By<SpecialWyrmholdProcessor>,
@@ -48,21 +50,19 @@ public sealed record DungeonKind : RunKind
         [DungeonType_e.Wyrmhold_Light] = TimeSpace(ConditionType_e.GARDEN_WYRMHOLD_LIGHT),
     };
 
-    /// <summary>What the loading screen tells of.</summary>
-    public ConditionType_e Tips { get; private init; }
-
-    /// <summary>Where its points count; 0 for nowhere.</summary>
-    public rank_type_e Rank { get; private init; }
-
     /// <summary>Whoever likes to be led sets out with the start; elsewhere after the great foe has shown himself.</summary>
     public bool StartsByItself { get; private init; }
 
     /// <summary>The boards stay after the end, until the result covers them.</summary>
     public bool KeepsBoards { get; private init; }
 
+    public override bool CanRevive => DungeonManager.CanDungeonRevival();
+
     public static IEnumerable<eUI_TYPE> Results => s_rows.Values.Select(kind => kind.Result).Distinct();
 
     public static DungeonKind? Of(DungeonType_e type) => s_rows.GetValueOrDefault(type);
+
+    public override void GiveUp() => DungeonManager.GiveupDungeon();
 
     static DungeonKind Alone(params eUI_TYPE[] boards) => Dungeon(boards) with { StartsByItself = true };
 
@@ -74,9 +74,9 @@ public sealed record DungeonKind : RunKind
     {
         Play = By<WyrmholdProcessor>,
         Tips = tips,
-        Rank = rank_type_e.wyrmhold,
         KeepsBoards = false,
     };
 
-    static DungeonKind Dungeon(eUI_TYPE[] boards) => new() { Loading = eUI_TYPE.LoadingDungeon, Boards = boards, Result = eUI_TYPE.DungeonResult };
+    static DungeonKind Dungeon(eUI_TYPE[] boards) =>
+        new() { Loading = eUI_TYPE.LoadingDungeon, Boards = boards, Result = eUI_TYPE.DungeonResult, Leaving = new(LEAVE, LEAVE_TEXT) };
 }

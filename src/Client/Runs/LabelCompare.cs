@@ -1,4 +1,4 @@
-namespace Ardo.Content;
+namespace Ardo.Runs;
 
 /// <summary>A value, and how it has changed.</summary>
 public sealed class LabelCompare
