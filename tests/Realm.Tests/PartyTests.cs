@@ -3,6 +3,7 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
+using Xunit;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
@@ -14,7 +15,6 @@ using character_meta;
 using quest_meta;
 using questgroup_meta;
 using result_code;
-using Xunit;
 
 namespace Ardo.Tests;
 

@@ -1,13 +1,13 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
+using Xunit;
 using ardo_define;
 using ardo_msg_skill;
 using mobileunit_meta;
 using skill_meta;
 using spawner_meta;
 using unit_meta;
-using Xunit;
 
 namespace Ardo.Tests;
 
