@@ -143,8 +143,10 @@ sealed class AuctionTurmoil : Turmoil
                     break;
                 AuctionSelling offer = offers[random.Next(offers.Count)];
                 int part = offer.Money == 0 ? 0 : 100 * random.Next(1, Math.Max(2, (offer.Money - offer.Sold_money) / 100 + 1));
-                cq_auction_buy wish = new() { Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part,
-                    Diamond = offer.Money_type_diamond ? part : 0 };
+                cq_auction_buy wish = new()
+                {
+                    Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part, Diamond = offer.Money_type_diamond ? part : 0,
+                };
                 if (Try<sa_auction_buy>(client, wish))
                     Interlocked.Increment(ref m_bought);
                 break;

@@ -97,8 +97,11 @@ public sealed class BathTests : IDisposable
     {
         Realm.Rules.GameData data = new(RealmHost.World()) 
         {
-            Limits = new() { hotspot = new() { list = [new() { stay_time_sec = 10 }, new() { stay_time_sec = 25 }] },
-                bath = new() { list = [new() { stay_time_sec = 5 }], bathitem_duration = 60_000 } },
+            Limits = new()
+            {
+                hotspot = new() { list = [new() { stay_time_sec = 10 }, new() { stay_time_sec = 25 }] },
+                bath = new() { list = [new() { stay_time_sec = 5 }], bathitem_duration = 60_000 },
+            },
         };
         data.With(
             new trigger_data { Meta_id = Bath, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 4, Active_in = Bath },

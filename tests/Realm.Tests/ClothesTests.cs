@@ -209,8 +209,11 @@ public sealed class ClothesTests : IDisposable
         GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { costume = new() { costumegacha_ticket_storeproduct_ID = Ticket } } };
         costume_data Piece(int id, int power, Action<costume_data, int> place, costume_type_e type = costume_type_e.part)
         {
-            costume_data row = new() { Meta_id = id, Type = type, Sellable = true, Money_type = money_type_e.powder, Money_value = 100, Disassemble_value = 60,
-                Ability_meta_id = power, Extraction_meta_id = 1 };
+            costume_data row = new()
+            {
+                Meta_id = id, Type = type, Sellable = true, Money_type = money_type_e.powder, Money_value = 100, Disassemble_value = 60,
+                Ability_meta_id = power, Extraction_meta_id = 1,
+            };
             place(row, Look + id);
             return row;
         }

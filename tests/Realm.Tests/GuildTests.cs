@@ -86,8 +86,10 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void A_guild_is_founded_joined_handed_on_left_and_ended()
     {
-        cq_guild_create wish = new() { Name = "Lamplighters", Emblem = 15, Introduce = "We are late.", Join_min_level = 1,
-            Guildwar_req_grade = GuildMemberGrade_e.Master };
+        cq_guild_create wish = new()
+        {
+            Name = "Lamplighters", Emblem = 15, Introduce = "We are late.", Join_min_level = 1, Guildwar_req_grade = GuildMemberGrade_e.Master,
+        };
         Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_GOLD, m_anna.Refused<sa_guild_command_result>(wish));
         Enrich("Anna");
         foreach ((string name, int sign, ResultCode_e code) in new[]

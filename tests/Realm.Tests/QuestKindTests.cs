@@ -30,8 +30,10 @@ public sealed class QuestKindTests : IDisposable
     {
         quest_data Row(int id, QuestType_e type, QuestCategory_e aim, int target, int count, Action<quest_data>? more = null)
         {
-            quest_data row = new() { Meta_id = id, Type = type, Objective_type1 = aim, Objective_meta_id1 = target, Objective_count1 = count,
-                Reward_meta_id_basic = 1 };
+            quest_data row = new()
+            {
+                Meta_id = id, Type = type, Objective_type1 = aim, Objective_meta_id1 = target, Objective_count1 = count, Reward_meta_id_basic = 1,
+            };
             more?.Invoke(row);
             return row;
         }

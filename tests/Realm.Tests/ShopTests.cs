@@ -169,17 +169,26 @@ public sealed class ShopTests : AnnaTests
         storeproduct_data[] goods =
         [
             new() { Meta_id = Draught, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true },
-            new() { Meta_id = Daily, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true, Buy_limit_type = BuyLimitType_e.day,
-                Buy_limit_count = 3 },
-            new() { Meta_id = Once, Item_meta_id = RealmHost.Potion, Price1_value = 10, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1,
-                Buy_limit_owner_type = BuyLimitOwnerType_e.account },
+            new()
+            {
+                Meta_id = Daily, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true, Buy_limit_type = BuyLimitType_e.day,
+                Buy_limit_count = 3,
+            },
+            new()
+            {
+                Meta_id = Once, Item_meta_id = RealmHost.Potion, Price1_value = 10, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1,
+                Buy_limit_owner_type = BuyLimitOwnerType_e.account,
+            },
             new() { Meta_id = Draw, Reward_meta_id = 50, Price1_value = 100, Gacha = true },
             new() { Meta_id = Fund, Store_meta_id = 2, Price1_value = 100, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1 },
             new() { Meta_id = Pass, Price1_value = 100, Funtion = function_e.fixedcharge },
             new() { Meta_id = Late, Item_meta_id = RealmHost.Potion, Price1_value = 10, Need_level_type = NeedLevelType_e.Pc, Need_level_min = 9 },
             new() { Meta_id = Euros, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.real_money },
-            new() { Meta_id = Tickets, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.vehicle_ticket, Price1_value = 5,
-                Exchange_type = money_type_e.gold, Exchange_cost = 40 },
+            new()
+            {
+                Meta_id = Tickets, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.vehicle_ticket, Price1_value = 5,
+                Exchange_type = money_type_e.gold, Exchange_cost = 40,
+            },
             new() { Meta_id = Swords, Item_meta_id = RealmHost.Sword, Price1_value = 10, Countable = true },
             new() { Meta_id = Packet, Reward_meta_id = 51, Price1_value = 10 },
         ];

@@ -153,9 +153,11 @@ sealed class TestClient : IDisposable
         return again;
     }
 
-    public static cq_auth_login Request(string user, string password) =>
-        new() { UserId = user, Passwd = password, Platform_type = platform_type_e.DEV, Grant_type = ardo_msg_define.grant_type_e.AUTHORIZATION,
-            Client_base_info = new() { Market_type = market_type_e.MARKET_TEST } };
+    public static cq_auth_login Request(string user, string password) => new()
+    {
+        UserId = user, Passwd = password, Platform_type = platform_type_e.DEV, Grant_type = ardo_msg_define.grant_type_e.AUTHORIZATION,
+        Client_base_info = new() { Market_type = market_type_e.MARKET_TEST },
+    };
 
     /// <summary>True when the realm has closed the connection.</summary>
     public bool IsClosed()

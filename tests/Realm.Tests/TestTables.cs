@@ -1,24 +1,33 @@
 using Ardo.Realm.Rules;
 using Ardo.Schema;
+using Record = Ardo.Schema.Record;
 
-namespace Ardo.Tests;
+namespace Ardo;
 
 /// <summary>Rows of tables as tests write them: <c>data.With(new unit_data { Meta_id = Chest, … })</c>.</summary>
 static class TestTables
 {
-    /// <summary>Adds rows of any tables by their own numbers; as with files, the first row of a number stays.</summary>
+    /// <summary>Adds rows of any tables by their own numbers; as with files, a row that is there already stays.</summary>
     public static GameData With(this GameData data, params IEnumerable<Record> rows)
     {
-        foreach (Record row in rows) data.Add(TableOf(row));
+        foreach (TableContainer table in TablesOf(rows)) data.Add(table);
         return data;
     }
 
-    static TableContainer TableOf(Record row)
+    /// <summary>The same for the game's own tables.</summary>
+    public static void With(this ITableVisitor tables, params IEnumerable<Record> rows)
     {
-        RecordType type = row.GetRecordType();
-        RecordField number = type.Fields.First(field => field.Name.Equals("meta_id", StringComparison.OrdinalIgnoreCase));
-        TableContainer table = Tables.Create(type.Namespace[..^"_meta".Length])!;
-        table.AddRow((int)row.GetField(number.Index)!, row);
-        return table;
+        foreach (TableContainer table in TablesOf(rows)) table.Accept(tables);
+    }
+
+    static IEnumerable<TableContainer> TablesOf(IEnumerable<Record> rows)
+    {
+        foreach (IGrouping<RecordType, Record> kind in rows.GroupBy(row => row.GetRecordType()))
+        {
+            TableContainer table = Tables.Create(kind.Key.Namespace[..^"_meta".Length])!;
+            int number = kind.Key.Fields.First(field => field.Name.Equals("meta_id", StringComparison.OrdinalIgnoreCase)).Index;
+            foreach (Record row in kind) table.AddRow((int)row.GetField(number)!, row);
+            yield return table;
+        }
     }
 }
