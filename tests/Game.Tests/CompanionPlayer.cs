@@ -41,9 +41,7 @@ public abstract class CompanionPlayer : GamePlayer
 
     private protected long Make(TestClient client, string name)
     {
-        long id = client.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR,
-                JobType = ardo_define.JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = client.MakeWarrior(name, WARRIOR);
         Realm.Game!.Do(() =>
         {
             Character character = Realm.Game.Accounts.FindCharacter(id)!;

@@ -43,8 +43,7 @@ public sealed class PackageRoadTests : GamePlayer
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character {
-                AddCharacterInfo = new() { Name = "Brenna", Meta_id = 101, JobType = JobType_e.Warrior } });
+            maker.MakeWarrior("Brenna", 101);
         }
         Realm.Game!.Do(() =>
         {

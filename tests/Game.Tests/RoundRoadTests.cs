@@ -111,8 +111,7 @@ public sealed class RoundRoadTests : FighterPlayer
         Begin();
         using TestClient bert = m_other = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.MakeWarrior("Bert", 101);
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
         Come(bert, id);
         Meet(bert);
