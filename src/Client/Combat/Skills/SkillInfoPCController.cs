@@ -65,8 +65,10 @@ public sealed class SkillInfoPCController : UnitController
         Node node = new("called") { Position = pos, Layer = Layers.Index("player") };
         BattleNPCController called = node.Add<BattleNPCController>();
         UnitData.SetUnitMeta(called, unitMeta);
-        called.Initialize(Record(new(unitMeta) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_META_ID] = unitMeta.Meta_id, [SyncVar.UNIT_HP] = 100,
-            [SyncVar.UNIT_MAXHP] = 100 }));
+        called.Initialize(Record(new(unitMeta)
+        {
+            [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_META_ID] = unitMeta.Meta_id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100,
+        }));
         called.m_Pool = false;
         called.RequestModel();
         UnitModels.Instance.createUnit_Ingame(called);
