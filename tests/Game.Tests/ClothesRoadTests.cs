@@ -11,7 +11,6 @@ using Ardo.Ui;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_inventory;
-using ardo_msg_lobby;
 using money_meta;
 
 namespace Ardo;

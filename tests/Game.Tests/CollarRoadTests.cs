@@ -7,9 +7,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using Ardo.Combat;
-using ardo_define;
 using ardo_msg_area;
-using ardo_msg_lobby;
 using zone_meta;
 
 namespace Ardo;

@@ -6,7 +6,6 @@ using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg_lobby;
 
 namespace Ardo;
 

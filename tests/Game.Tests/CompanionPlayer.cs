@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Tests;
 using Ardo.Ui;
-using ardo_msg_lobby;
 
 namespace Ardo;
 

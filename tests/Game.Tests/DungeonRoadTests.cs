@@ -16,7 +16,6 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
-using ardo_msg_lobby;
 using ardo_msg_matching;
 using ardo_msg_timespace;
 using dungeon_meta;

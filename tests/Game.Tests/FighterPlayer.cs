@@ -7,7 +7,6 @@ using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
-using ardo_msg_lobby;
 using quest_meta;
 
 namespace Ardo;

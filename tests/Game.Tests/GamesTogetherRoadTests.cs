@@ -2,7 +2,6 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Realm.Games;
-using Ardo.Realm.Runs;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
@@ -10,7 +9,6 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_auth;
-using ardo_msg_lobby;
 using ardo_msg_matching;
 using minigame_meta;
 

@@ -7,7 +7,6 @@ using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_area;
-using ardo_msg_lobby;
 using ardo_msg_party;
 using ardo_msg_timespace;
 using dungeon_meta;

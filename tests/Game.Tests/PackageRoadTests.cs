@@ -5,8 +5,6 @@ using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.Ui;
-using ardo_define;
-using ardo_msg_lobby;
 
 namespace Ardo;
 

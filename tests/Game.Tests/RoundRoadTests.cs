@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
-using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -12,7 +11,6 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_auth;
-using ardo_msg_lobby;
 using ardo_msg_matching;
 using money_meta;
 

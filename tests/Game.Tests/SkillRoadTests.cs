@@ -6,7 +6,6 @@ using Ardo.Realm.Skills;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_msg_lobby;
 using money_meta;
 
 namespace Ardo;

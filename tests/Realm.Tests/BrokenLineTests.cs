@@ -10,7 +10,6 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_lobby;
 using ardo_msg_matching;
 using item_meta;
 using minigame_meta;

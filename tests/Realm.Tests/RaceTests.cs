@@ -6,7 +6,6 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_dungeon;
-using ardo_msg_lobby;
 using ardo_msg_minigame;
 using minigame_meta;
 using result_code;

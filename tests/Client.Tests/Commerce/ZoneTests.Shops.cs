@@ -2,7 +2,6 @@ using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Realm.Net;
-using Ardo.Schema;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;

@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Realm.Net;
-using Ardo.Schema;
 using Ardo.Ui;
 using makinglevel_meta;
 using recipe_meta;

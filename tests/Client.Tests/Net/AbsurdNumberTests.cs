@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Ardo.World;
 using ardo_msg_area;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;

@@ -1,7 +1,6 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.Wire;
 using unit_meta;
 
 namespace Ardo.World;

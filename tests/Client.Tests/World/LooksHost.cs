@@ -2,7 +2,6 @@ using System.Text;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Schema;
-using Ardo.Wire;
 using action_meta;
 using unit_meta;
 

@@ -3,7 +3,6 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Realm;
 using Ardo.Realm.Rules;
-using Ardo.Schema;
 using Ardo.Tests;
 using ardo_define;
 using unit_meta;
