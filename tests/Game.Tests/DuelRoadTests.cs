@@ -1,4 +1,5 @@
 using Ardo.Auto;
+using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Net;
 using Ardo.Realm.Accounts;
@@ -31,7 +32,7 @@ public sealed class DuelRoadTests : CompanionPlayer
             other = mates.Join(mates.WhoComes(own.Character.Level, []).First(), own.Zone, own.Place with { X = own.Place.X + 2 }).Avatar;
         });
         Await("he is to be seen", () => UnitManager.Instance?.GetUnit(other.Id) is { p_UnitParts: not null });
-        UserChoiceMenuUI.SetNextPopup(other.Id);
+        PlayerTap.SetNextPopup(other.Id);
         Look("menu");
         Press("a duel", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnDuel);
         Await("he is asked", () => Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest));
@@ -125,7 +126,7 @@ public sealed class DuelRoadTests : CompanionPlayer
     {
         int unit = AvatarOf(other).Id;
         Await("he is to be seen", () => UnitManager.Instance?.GetUnit(unit) is { p_UnitParts: not null });
-        UserChoiceMenuUI.SetNextPopup(unit);
+        PlayerTap.SetNextPopup(unit);
         Press("a duel", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnDuel);
         Await("he is asked", () => Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest));
         client.Expect<sa_field_pvp_ask>();

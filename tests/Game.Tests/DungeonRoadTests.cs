@@ -246,7 +246,7 @@ public sealed class DungeonRoadTests : FighterPlayer
     {
         Realm.Game!.Do(() =>
         {
-            foreach (Run run in Realm.Game.Get<Runs>().All)
+            foreach (Run run in Realm.Game.Get<Ardo.Realm.Runs.Runs>().All)
                 foreach (Creature foe in run.Zone.Creatures.Where(foe => !foe.IsDead).ToArray()) Blows.Harm(run.Zone, foe, run.Zone.Avatars.First(), 1_000_000);
         });
         return Ui.IsOpenUI(eUI_TYPE.DungeonResult);

@@ -25,7 +25,7 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
 
     static FunkyFunkyGameBoardUI? Board => Shown<FunkyFunkyGameBoardUI>(eUI_TYPE.FunkyFunkyGameBoard);
 
-    Game Played => (Game)Realm.Game!.Get<Runs>().All.Single();
+    Game Played => (Game)Realm.Game!.Get<Ardo.Realm.Runs.Runs>().All.Single();
 
     [Fact]
     public void A_broken_line_leads_back_into_the_dance()

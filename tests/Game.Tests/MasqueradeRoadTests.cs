@@ -15,7 +15,7 @@ public sealed class MasqueradeRoadTests : FighterPlayer
 {
     static MiniGameUI_List? Games => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
 
-    Game Played => (Game)Realm.Game!.Get<Runs>().All.Single();
+    Game Played => (Game)Realm.Game!.Get<Ardo.Realm.Runs.Runs>().All.Single();
 
     static bool IsTransformed => UnitManager.Instance?.PC?.p_UnitData.IsTransform == true;
 
@@ -68,7 +68,7 @@ public sealed class MasqueradeRoadTests : FighterPlayer
         Press("the way out", () => Ui.Node.GetAll<ShortCutMenuButton>(below: true).Find(button => button.Node is { Name: "exit", ActiveInTree: true }));
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonDungeon?.Buttons.First().btnObject);
         Await("the town, as herself", () => IsIn(AreaType_e.Town) && !IsTransformed);
-        Assert.Empty(Realm.Game!.Get<Runs>().All);
+        Assert.Empty(Realm.Game!.Get<Ardo.Realm.Runs.Runs>().All);
     }
 
     /// <summary>Each game has its quarter of the hour.</summary>

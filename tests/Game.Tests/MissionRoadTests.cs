@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
 using Ardo.Ui;

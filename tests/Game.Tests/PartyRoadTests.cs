@@ -17,7 +17,7 @@ public sealed class PartyRoadTests : CompanionPlayer
 {
     const int MOSSLING = 30101;
 
-    static GameBoardParty Board => Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardParty;
+    static GameBoardParty Board => Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardParty.Get<GameBoardParty>()!;
 
     static PartyInviteUI Invitation => Shown<PartyInviteUI>(eUI_TYPE.PartyInvite)!;
 

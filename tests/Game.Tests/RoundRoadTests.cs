@@ -92,7 +92,7 @@ public sealed class RoundRoadTests : FighterPlayer
         Look("eight");
         BreakTheLine();
         Fell(3);
-        Realm.Game!.Do(() => Realm.Game.Get<Runs>().All.Single().End());
+        Realm.Game!.Do(() => Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single().End());
         Await("the best", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerFreeForAll) && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
         Look("best of eight");
         GoHome("eight");
@@ -133,7 +133,7 @@ public sealed class RoundRoadTests : FighterPlayer
         Come(bert, 0);
         Meet(bert);
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
-        Realm.Game.Do(() => Realm.Game.Get<Runs>().All.Single().End());
+        Realm.Game.Do(() => Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single().End());
         Await("nobody has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objLose.ActiveInTree == true);
         Await("both", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
         Look("draw");
@@ -158,7 +158,7 @@ public sealed class RoundRoadTests : FighterPlayer
         Await("both are ready", () =>
         {
             bool ready = false;
-            Realm.Game!.Do(() => ready = Realm.Game.Get<Runs>().Of(Realm.Game.Accounts.FindCharacter("Bert")!) is not null);
+            Realm.Game!.Do(() => ready = Realm.Game.Get<Ardo.Realm.Runs.Runs>().Of(Realm.Game.Accounts.FindCharacter("Bert")!) is not null);
             return ready;
         });
         Come(other, 0);
@@ -181,7 +181,7 @@ public sealed class RoundRoadTests : FighterPlayer
         return settings;
     }
 
-    Zone Ring => Realm.Game!.Get<Runs>().All.Single().Zone;
+    Zone Ring => Realm.Game!.Get<Ardo.Realm.Runs.Runs>().All.Single().Zone;
 
     Avatar Own => Ring.Avatars.First(avatar => !avatar.Player.IsNobody);
 

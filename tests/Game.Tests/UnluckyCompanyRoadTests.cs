@@ -1,11 +1,11 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Social;
 using Ardo.Social;
 using Ardo.Tests;
-using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -149,7 +149,7 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         carla.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         Press("the party", () => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.m_tabParty.btnTab);
         AwaitText($"on channel {free}");
-        GameBoardParty board = Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardParty;
+        GameBoardParty board = Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardParty.Get<GameBoardParty>()!;
         Press("Carla", () => board.m_arrPartyItem.Find(item => item.m_lbName.Text == "Carla")?.m_btnSelect);
         Look("elsewhere");
         Press("go there", () => board.m_btnChannel);

@@ -103,7 +103,7 @@ public sealed class WarRoadTests : FighterPlayer
         foreach (int part in (int[])[30601, 30602, 30603, 30604])
             Realm.Game.Do(() =>
             {
-                Zone ground = Realm.Game.Get<Runs>().All.Single().Zone;
+                Zone ground = Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single().Zone;
                 Blows.Harm(ground, ground.Creatures.Single(creature => creature.Row.Meta_id == part),
                     ground.Avatars.Single(avatar => avatar.Character.Id == fighter.Id), 100_000_000);
             });
@@ -173,7 +173,7 @@ public sealed class WarRoadTests : FighterPlayer
         Realm.Game.Do(() =>
         {
             Realm.Game.Get<Wars>().Find(war)!.RedPoints += 100;
-            Run run = Realm.Game.Get<Runs>().All.Single();
+            Run run = Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single();
             Avatar ours = run.Zone.Avatars.Single(avatar => avatar.Character.Id == fighter.Id);
             // Without a blow nobody wins.
             Blows.Harm(run.Zone, run.Zone.Avatars.First(ours.IsEnemy), ours, 1);

@@ -223,7 +223,7 @@ public sealed class WayOutTests : FighterPlayer
         Await("it runs", () => Step() >= Event_Zone_Step_e.Started);
         Realm.Game!.Do(() =>
         {
-            foreach (Run run in Realm.Game.Get<Runs>().All.ToArray())
+            foreach (Run run in Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.ToArray())
                 if (run is DungeonRun dungeon) dungeon.Win();
                 else run.End();
         });
@@ -232,7 +232,7 @@ public sealed class WayOutTests : FighterPlayer
         Event_Zone_Step_e Step()
         {
             Event_Zone_Step_e step = 0;
-            Realm.Game!.Do(() => step = Realm.Game.Get<Runs>().All.Select(run => run.Step).FirstOrDefault());
+            Realm.Game!.Do(() => step = Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Select(run => run.Step).FirstOrDefault());
             return step;
         }
     }

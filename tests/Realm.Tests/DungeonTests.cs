@@ -61,6 +61,33 @@ public sealed class DungeonTests : IDisposable
             anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar }));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_run_that_is_won_on_a_full_disk_is_paid_once_when_there_is_room(bool returns)
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Cellar);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        Sweep();
+        m_journey.Pass(10);
+        Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 1", _ => 0));
+        Sweep();
+        m_journey.Pass(20);
+        Assert.Equal((50, 0), Purse("Anna"));
+        Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 0", _ => 0));
+        // Somebody may come in anew before it is counted.
+        if (returns)
+            Journey.EnterZone(anna, 0);
+        m_journey.Pass(8);
+        Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)],
+            anna.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
+        m_journey.Pass(200);
+        Assert.Equal((150, 1), Purse("Anna"));
+        Assert.DoesNotContain(Letters(m_journey.Find("Anna")), letter => letter.Rewards.Count > 0);
+    }
+
     [Fact]
     public void Whoever_loses_the_line_at_the_end_is_paid_when_he_is_back_or_by_mail()
     {

@@ -1,4 +1,3 @@
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
@@ -65,7 +64,7 @@ public sealed partial class AutoPlayManager
     /// </summary>
     public bool PlayQuest()
     {
-        if (!World.IsFieldOrTown || PvpManager.IsPvpPC()) return false;
+        if (!World.IsFieldOrTown || DataManager.Instance.Access<FieldPvp>().IsPvpPC) return false;
         m_bBrokeOut = false;
         return NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
             : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);

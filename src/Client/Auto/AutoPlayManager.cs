@@ -1,10 +1,9 @@
-using activate_meta;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using activate_meta;
 using ardo_define;
 using ardo_msg_area;
 
@@ -93,7 +92,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (type != eAUTO_TYPE.Approach)
         {
             // After a duel he goes on with what he did before.
-            if (!PvpManager.IsPvpPC()) Forget();
+            if (!DataManager.Instance.Access<FieldPvp>().IsPvpPC) Forget();
             StopAuto(bSave: false);
         }
         m_autoObject ??= MakeObject();
@@ -210,7 +209,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     static bool IsAllowed(eAUTO_TYPE type)
     {
         // Whoever runs away from a duel has lost it.
-        if (PvpManager.IsPvpPC() ? type == eAUTO_TYPE.Battle : !AutoRules.IsAutoPlayImpossible()) return true;
+        if (DataManager.Instance.Access<FieldPvp>().IsPvpPC ? type == eAUTO_TYPE.Battle : !AutoRules.IsAutoPlayImpossible()) return true;
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(type switch
         {
             eAUTO_TYPE.Quest => NO_QUEST_HERE,

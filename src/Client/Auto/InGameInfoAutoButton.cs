@@ -1,6 +1,6 @@
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define;
 using dungeon_meta;
@@ -45,7 +45,7 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     {
         eAUTO_TYPE type = Auto.GetAutoType();
         if (Auto.IsAutoQuest()) Auto.StopQuest();
-        else if (Auto.IsHeld && !PvpManager.IsPvpPC()) Auto.LetGo();
+        else if (Auto.IsHeld && !DataManager.Instance.Access<FieldPvp>().IsPvpPC) Auto.LetGo();
         else if (type == eAUTO_TYPE.Battle && !Auto.IsNoneAutoSkill) Auto.IsNoneAutoSkill = true;
         else if ((type & RUNS) != 0)
         {
@@ -78,7 +78,7 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     /// <summary>Remembers the choice for the next dungeon; in the dark lair for the next floor, except to a keeper's.</summary>
     static void ChkDungeonAuto(bool val)
     {
-        DungeonManager.SetAutoState(val);
+        RunProcessor.Present?.SetAutoState(val);
         Dungeon run = DataManager.Instance.Access<Dungeon>();
         if (run.DungeonMeta?.Type != DungeonType_e.DarkLair) return;
         bool byHand = val && run.ChkDarkLairBossFloor();

@@ -1,11 +1,10 @@
-using result_code;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using ardo_msg_web;
-using Ardo.Data;
-using Ardo.Guilds;
-using Ardo.Net;
-using Ardo.Ui;
+using result_code;
 
 namespace Ardo.Commerce;
 
@@ -27,7 +26,6 @@ sealed class StoreReceiver : FeatureReceiver
     void sa_store_product_list(sa_store_product_list answer)
     {
         List<storeproduct_instance> products = answer.Product_list ?? [];
-        if (answer.Force_refresh_count != 0) GuildManager.Instance.SetGuildStoreCount(answer.Force_refresh_count);
         StoreManager.Instance.SetRefreshCategory(products);
         StoreManager.Instance.SetProductList(products, answer.Refresh_time);
         Model<Store>().SetBuyGrowthProduct(products);

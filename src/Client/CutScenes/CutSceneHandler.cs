@@ -1,5 +1,5 @@
 using Ardo.Assets;
-using Ardo.Content;
+using Ardo.Runs;
 using Ardo.World;
 
 namespace Ardo.CutScenes;
@@ -54,7 +54,7 @@ public sealed class CutSceneHandler : Component
     {
         m_CamRootObj = scene;
         m_camera ??= scene.GetBelow<Camera>(inactive: true);
-        DungeonManager.Instance.SetCutSceneFinish(this);
+        RunProcessor.Present?.SetCutSceneFinish(this);
         if (CameraHandler.Instance is { MainCamera: { } main } view)
         {
             m_camera?.Mask = main.Mask;

@@ -1,9 +1,9 @@
 using Ardo.Assets;
 using Ardo.Auto;
-using Ardo.Content;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Platform;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 
@@ -61,7 +61,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
         ChangeBindings(m_timelinePlayer, m_cutSceneObject);
         m_timelinePlayer.Loop = false;
         m_timelinePlayer.Stopped.AddOnce(CutSceneEnd);
-        DungeonManager.Instance.SetCutSceneFinish(m_timelinePlayer);
+        RunProcessor.Present?.SetCutSceneFinish(m_timelinePlayer);
         AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
         PlayCutScene(m_timelinePlayer);
         ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, "StoryView");

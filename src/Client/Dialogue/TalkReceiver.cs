@@ -1,5 +1,4 @@
 using Ardo.Auto;
-using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
@@ -19,10 +18,10 @@ sealed class TalkReceiver : FeatureReceiver
     static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
     {
         if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
-        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafts.Crafters.After(unit) is null ? WARES : CRAFT), trade);
+        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafters.After(unit) is null ? WARES : CRAFT), trade);
         if (handsOutTasks)
             yield return new(Data.LocalizeText.Translation(TASKS),
-                static () => Ui.UIManager.Instance?.Open<GuildMasterQuestUI, Ui.UIEmptyParam>(Ui.eUI_TYPE.GuildMasterQuest, default));
+                static () => Ui.UIManager.Instance?.Open(Ui.eUI_TYPE.GuildMasterQuest, default(Ui.UIEmptyParam)));
     }
 
     void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);
@@ -31,12 +30,9 @@ sealed class TalkReceiver : FeatureReceiver
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
-        {
-            GuildQuestHandler.SetGuildMasterQuestList(answer.Receivable_quests ?? [], answer.Proceeding_quest ?? []);
             DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, null, [.. AnswersTo(answer.Unit_instant_id, handsOutTasks: true)]);
-        }
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
-        else Commerce.Shopkeepers.Open(answer.Type);
+        else Shopkeepers.Open(answer.Type);
     }
 
     /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>

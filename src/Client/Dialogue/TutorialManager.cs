@@ -3,7 +3,6 @@ using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
@@ -149,6 +148,6 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         while (QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest());
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(story) is { WaitLevelUp: true }
             && Guides.Any(guide => guide.Value.Condition == DisplayUIType_e.LevelUp && QuestManager.IsProgress(guide.Key)))
-            UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(story));
+            UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(story));
     }
 }

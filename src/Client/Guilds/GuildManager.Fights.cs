@@ -1,6 +1,7 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;

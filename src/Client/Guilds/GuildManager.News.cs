@@ -43,16 +43,8 @@ public sealed partial class GuildManager
         if (IsMyGuild(guild.Db_id)) TakeOwn(guild);
         switch (eInfo)
         {
-            case GuildUI.ePAGE._Begin or GuildUI.ePAGE._Max:
-                break;
-            case GuildUI.ePAGE.Specialization:
-                MessageSender.Instance.SpecializationSocialRefresh(Progression.SpecializationSocialPopup.eTab.Guild, null);
-                break;
-            case GuildUI.ePAGE.ChatWhisper:
-                MessageSender.Instance.CommunityGuildChat();
-                break;
-            case GuildUI.ePAGE.PartyInvite:
-                MessageSender.Instance.PartyInviteRefresh(Social.PartyInviteBaseLayer.eCATEGORY.Guild, null);
+            // Other windows hear it when the own guild has changed.
+            case GuildUI.ePAGE._Begin or >= GuildUI.ePAGE._Max:
                 break;
             case GuildUI.ePAGE.InfoMain or GuildUI.ePAGE.InfoMember or GuildUI.ePAGE.Storage:
                 MessageSender.Instance.GuildInfoUpdate(guild);

@@ -1,12 +1,21 @@
-using ardo_msg_quest;
 using Ardo.Badges;
 using Ardo.Net;
+using ardo_msg_area;
+using ardo_msg_quest;
+using npc_meta;
 
 namespace Ardo.Guilds;
 
 /// <summary>What the server says about the tasks of a guild.</summary>
 sealed class GuildQuestsReceiver : FeatureReceiver
 {
+    /// <summary>Whoever hands out tasks says which, before he is asked for them.</summary>
+    void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
+    {
+        if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
+            GuildQuestHandler.SetGuildMasterQuestList(answer.Receivable_quests ?? [], answer.Proceeding_quest ?? []);
+    }
+
     void sa_guild_quest_list(sa_guild_quest_list answer)
     {
         GuildQuestHandler.SetGuildQuestList(answer.Proceeding_quest ?? []);

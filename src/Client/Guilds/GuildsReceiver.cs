@@ -4,6 +4,7 @@ using Ardo.People;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
+using ardo_msg_area;
 using ardo_msg_guild;
 using result_code;
 
@@ -24,6 +25,12 @@ sealed class GuildsReceiver : FeatureReceiver
         (ResultCode_e.GUILD_APPLY_ALREADY, new() { Then = () => MessageSender.Instance.GuildPageRefresh() }),
         (ResultCode_e.GUILD_APPLY_OTHER_GUILD, new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildJoinState() }),
     ];
+
+    /// <summary>New goods in the guild's shop cost more each time.</summary>
+    void sa_store_product_list(sa_store_product_list answer)
+    {
+        if (answer.Force_refresh_count != 0) Guilds.SetGuildStoreCount(answer.Force_refresh_count);
+    }
 
     /// <summary>Most requests of guilds have no answer of their own.</summary>
     void sa_guild_command_result(sa_guild_command_result answer)

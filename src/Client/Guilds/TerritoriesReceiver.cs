@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using ardo_msg_guild;
 using ardo_msg_territory;
@@ -50,7 +51,7 @@ sealed class TerritoriesReceiver : FeatureReceiver
 
     void sa_territory_dungeon_list(sa_territory_dungeon_list answer)
     {
-        Guilds.SetTerritoryDungeons(answer.Infos ?? []);
+        Model<Guild>().SetTerritoryDungeons(answer.Infos ?? []);
         MessageSender.Instance.TerritoryDungeonList(answer.Infos ?? []);
     }
 

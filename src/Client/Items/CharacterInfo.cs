@@ -1,8 +1,8 @@
 using Ardo.Data;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_define;
-using Ardo.Wire;
 using item_meta;
 using weapon_meta;
 
@@ -75,6 +75,9 @@ public sealed class CharacterInfo : IData
     public long GetSyncVarData64(SyncVar type) => GetData64(type);
 
     public long GetOtherDbId() => GetData64(SyncVar.PC_DB_ID1);
+
+    /// <summary>The player looks at himself.</summary>
+    public bool IsMine => DataManager.Instance.Access<Data.Account>().CharacterDbID == GetOtherDbId();
 
     public int GetCharUnitLevel() => GetStat(SyncVar.UNIT_LEVEL);
 

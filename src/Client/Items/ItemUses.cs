@@ -1,11 +1,9 @@
-using ardo_define;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Quests;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define;
 using item_meta;
 using recipe_meta;
 
@@ -45,17 +43,17 @@ static class ItemUses
                     LocalizeText.Translation(TICKET), LocalizeText.Translation(TICKET_TEXT, item.Name), () => ItemManager.UseItem(item));
                 break;
             case ItemType_e.NameChangeTicket:
-                ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, item.MetaId);
+                UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.PC, item.MetaId));
                 break;
             case ItemType_e.GuildNameChangeTicket:
-                ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.GUILD, item.MetaId);
+                UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.GUILD, item.MetaId));
                 break;
             case ItemType_e.propose_set:
-                UIManager.Instance?.Open<ProposeUI, ProposeUI.ProposeItem>(eUI_TYPE.ProposePopup, new(item.MetaId, item.DbId));
+                UIManager.Instance?.Open(eUI_TYPE.ProposePopup, new ProposeItem(item.MetaId, item.DbId));
                 break;
             case ItemType_e.love_letter:
-                UIManager.Instance?.Open<ProposeLetterUI, ProposeLetterUI.LetterInfo>(eUI_TYPE.LoveLetterPopup,
-                    new(item.MetaId, item.LetterStyleNo, item.DbId));
+                UIManager.Instance?.Open(eUI_TYPE.LoveLetterPopup,
+                    new LetterInfo(item.MetaId, item.LetterStyleNo, item.DbId));
                 break;
             default:
                 ItemManager.UseItem(item);

@@ -41,5 +41,6 @@ sealed class ProgressionArrival : Arrival
         Rewards.RequestNotConnectTimeRewardInfo();
         AccessReward.RequestPlayTimeRewardInfo();
         network.cq_title_list();
+        network.cq_mission_info();
     }
 }

@@ -1,11 +1,10 @@
-using ardo_define;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
 using questInfo_meta;
 using quest_meta;
 using zone_meta;
@@ -92,7 +91,7 @@ public sealed class GameBoardQuest : Component
         if (quest.MetaData is not { Objective_type1: not QuestCategory_e.Impossible, Objective_type2: not QuestCategory_e.Impossible }) return;
         if (quest.WaitLevelUp && UIManager.Instance?.HasWindow(eUI_TYPE.GuideLevelUp) == true)
         {
-            UIManager.Instance.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(quest.MetaId));
+            UIManager.Instance.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(quest.MetaId));
             return;
         }
         if (quest.QuestType is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel && QuestManager.IsPhaseQuest)

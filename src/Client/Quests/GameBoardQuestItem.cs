@@ -3,8 +3,6 @@ using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
-using Ardo.Progression;
-using Ardo.Rankings;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -92,9 +90,8 @@ public sealed partial class GameBoardQuestItem : Component
         // After the last part of the story there is still a season, and between two of them something to do every day.
         if (m_questInfo?.MetaData is { } row && IsLastOfStory(row))
         {
-            if (RankingManager.Instance.GetSeasonInfo is not null)
-                UIManager.Instance?.Open<SeasonTotalRankingUI, UIEmptyParam>(eUI_TYPE.SeasonTotalRank, new());
-            else UIManager.Instance?.Open<GuideLevelUpUI, GuideLevelUpUI.GuideLevelUpParam>(eUI_TYPE.GuideLevelUp, new(row.Meta_id));
+            if (Features.The<ISeason>().IsOn) UIManager.Instance?.Open(eUI_TYPE.SeasonTotalRank, default(UIEmptyParam));
+            else UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(row.Meta_id));
         }
         if (m_questInfo is not { } quest) return;
         if (IsDone)
@@ -165,7 +162,7 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (IsLastOfStory(row))
         {
-            (string standing, string grade) = RankingManager.Instance.WatchedStanding;
+            (string standing, string grade) = Features.The<ISeason>().Watched;
             return [(standing, ""), (grade, "")];
         }
         if (quest.WaitLevelUp) return [($"{LocalizeText.Translation(FROM_LEVEL, row.Min_level)}  [FFB74F]{LocalizeText.Translation(HOW)}[-]", "")];

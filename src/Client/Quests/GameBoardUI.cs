@@ -1,6 +1,5 @@
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Social;
 using Ardo.Ui;
 
 namespace Ardo.Quests;
@@ -12,7 +11,9 @@ public sealed class GameBoardUI : UIBase2D
 
     public TabInfo m_tabQuest = null!, m_tabParty = null!;
     public GameBoardQuest m_boardQuest = null!;
-    public GameBoardParty m_boardParty = null!;
+
+    /// <summary>Shows by itself who is there.</summary>
+    public Node m_boardParty = null!;
     public Label m_lbPartyCount = null!;
 
     readonly HudMessages m_messages = new();
@@ -42,11 +43,7 @@ public sealed class GameBoardUI : UIBase2D
         .On<Message.QuestGameBoardRefresh>(_ => m_boardQuest.Refresh())
         .On<Message.QuestFailGameBoardShow>(message => m_boardQuest.Refresh(message.nQuestMetaId))
         .On<Message.PartyGameBoardShow>(_ => ChangeTab(eTAB_INFO.Party))
-        .On<Message.PartyGameBoardUpdate>(_ => UpdateParty())
-        .On<Message.PartyGameBoardCount>(_ => SetPartyCount())
-        .On<Message.PartyMemberUpdate>(message => m_boardParty.UpdateMember(message.PcDbId))
-        .On<Message.PartyGameBoardTagetUnit>(message => m_boardParty.SetTarget(message.nTargetNetworkId))
-        .On<Message.PartyGameBoardMenu>(message => m_boardParty.SetMenu(message.bActive ? message.lCharacterDbId : 0));
+        .On<Message.PartyGameBoardCount>(_ => SetPartyCount());
 
     public override void Destroy()
     {
@@ -65,8 +62,7 @@ public sealed class GameBoardUI : UIBase2D
         m_tabQuest.btnTab.Active = free;
         m_tabQuest.btnTab.Set(m_eCurTab == eTAB_INFO.Quest, notify: false);
         m_tabParty.btnTab.Set(m_eCurTab == eTAB_INFO.Party, notify: false);
-        (m_boardQuest.Node.Active, m_boardParty.Node.Active) = (m_eCurTab == eTAB_INFO.Quest, m_eCurTab == eTAB_INFO.Party);
-        if (m_eCurTab == eTAB_INFO.Party) m_boardParty.Show();
+        (m_boardQuest.Node.Active, m_boardParty.Active) = (m_eCurTab == eTAB_INFO.Quest, m_eCurTab == eTAB_INFO.Party);
         SetPartyCount();
     }
 
@@ -74,7 +70,7 @@ public sealed class GameBoardUI : UIBase2D
     public float LastWord(Node space)
     {
         bool quests = m_boardQuest.Node.Active;
-        float last = (quests ? m_boardQuest.Node : m_boardParty.Node).GetAll<Label>(below: true).Where(label => label.Text.Length > 0)
+        float last = (quests ? m_boardQuest.Node : m_boardParty).GetAll<Label>(below: true).Where(label => label.Text.Length > 0)
             .Select(label => label.In(space).Min.Y).DefaultIfEmpty(float.PositiveInfinity).Min();
         return quests ? Math.Max(last, m_boardQuest.m_scrollView.panel.In(space).Min.Y) : last;
     }
@@ -89,7 +85,7 @@ public sealed class GameBoardUI : UIBase2D
     /// <summary>In a duel, whoever is beside one counts more than what is to be done later.</summary>
     void OnNewQuest(int quest)
     {
-        if (m_eCurTab == eTAB_INFO.Party && Content.PvpManager.IsPvpPC()) m_boardQuest.Refresh(quest);
+        if (m_eCurTab == eTAB_INFO.Party && DataManager.Instance.Access<FieldPvp>().IsPvpPC) m_boardQuest.Refresh(quest);
         else ShowQuest(quest);
     }
 
@@ -97,11 +93,6 @@ public sealed class GameBoardUI : UIBase2D
     {
         ChangeTab(eTAB_INFO.Quest);
         m_boardQuest.Refresh(quest);
-    }
-
-    void UpdateParty()
-    {
-        if (m_eCurTab == eTAB_INFO.Party) m_boardParty.Show();
     }
 
     void SetPartyCount()

@@ -1,10 +1,10 @@
-using ardo_msg_quest;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_msg_quest;
 using quest_meta;
 
 namespace Ardo.Quests;
@@ -36,12 +36,6 @@ sealed class QuestMomentsReceiver : FeatureReceiver
         if (UnitManager.Instance?.PC is { } pc && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W))
             QuestManager.OpenQuestRunAsk(row);
         else NetworkManager.Instance?.cq_quest_try(row.Meta_id, false);
-    }
-
-    /// <summary>Somebody waits for a gesture. Whoever looks like something else just now would only confuse him.</summary>
-    void sn_quest_gesture_dialog(sn_quest_gesture_dialog notice)
-    {
-        if (DataManager.Instance.Player?[SyncVar.UNIT_META_ID_DISPLAY] < 1) QuestManager.OpenGestureUI(notice);
     }
 
     void sa_refresh_event_quest(sa_refresh_event_quest answer)

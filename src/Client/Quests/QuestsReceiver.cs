@@ -1,12 +1,11 @@
 using Ardo.Badges;
-using ardo_define;
-using ardo_msg_quest;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using Ardo.World;
+using ardo_define;
+using ardo_msg_quest;
 using quest_meta;
 
 namespace Ardo.Quests;
@@ -118,25 +117,6 @@ sealed class QuestsReceiver : FeatureReceiver
     }
 
     void sn_quest_delete_dynamic_quest(sn_quest_delete_local_quest notice) => QuestHandler.SetRemoveProvideQuest(notice.QuestMetaId);
-
-    void sa_mission_info(sa_mission_info answer)
-    {
-        MissionHandler.SetMissionList(answer.Quests);
-        BadgeManager.Instance.AddBadgePacket(eBadgeType.MissionItem, answer);
-    }
-
-    void sn_mission_rewardable(sn_mission_rewardable notice)
-    {
-        MissionHandler.SetNormalRewardable(notice.Meta_id, notice.Step);
-        BadgeManager.Instance.AddBadgePacket(eBadgeType.MissionItem, notice);
-    }
-
-    void sa_mission_reward(sa_mission_reward answer)
-    {
-        if (answer.Quest_info is not { } mission) return;
-        MissionHandler.SetNormalRewardComplete(mission);
-        BadgeManager.Instance.RemoveBadge(eBadgeType.MissionItem, mission.Meta_id);
-    }
 
     static void MarkReward(quest_data row)
     {

@@ -1,5 +1,4 @@
 using Ardo.Badges;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Ui;
 using dungeongroup_meta;
@@ -16,7 +15,7 @@ public sealed class RankTypeRow : Row<rank_type_e>
     protected override void Show(rank_type_e type)
     {
         // A board of dungeons is called like them.
-        m_word.Text = MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(group => DungeonKind.Of(group.Type)?.Rank == type)?.Meta_name
+        m_word.Text = MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(group => RankingManager.GetRankType(group.Type) == type)?.Meta_name
             ?? RankingManager.GetTypeName(type, rank_second_type_e.JOB_ALL, 0);
         m_badge.Set(BadgeHierarchy.GetTypeFromRankType(type));
     }

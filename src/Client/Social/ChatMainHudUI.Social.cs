@@ -61,7 +61,7 @@ public sealed partial class ChatMainHudUI
     }
 
     /// <summary>Closes the open panel; whether there was one.</summary>
-    public bool CloseSocial()
+    public bool Close()
     {
         bool open = m_tgEmoji.Value || m_tgGesture.Value;
         m_tgEmoji.Value = m_tgGesture.Value = false;
@@ -106,7 +106,7 @@ public sealed partial class ChatMainHudUI
     void OnClickEmoji(int nMetaId)
     {
         NetworkManager.Instance?.cq_emoticon(nMetaId);
-        CloseSocial();
+        Close();
     }
 
     void OnClickPetGesture(int nIndex)
@@ -119,6 +119,6 @@ public sealed partial class ChatMainHudUI
     {
         if (!CanGesture()) return;
         InputManager.Instance?.InputGestureSlot(nMetaId);
-        CloseSocial();
+        Close();
     }
 }

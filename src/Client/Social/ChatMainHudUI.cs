@@ -1,12 +1,13 @@
-using ardo_msg_chatting;
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_msg_chatting;
 
 namespace Ardo.Social;
 
 /// <summary>The newest lines of the chat on the screen of the game, and a line to answer in.</summary>
-public sealed partial class ChatMainHudUI : Component
+public sealed partial class ChatMainHudUI : Component, IHudPanel
 {
     const int LINES = 5;
     const float FADE_AFTER = 20, FADE_TIME = 2, QUIET = 0.45f;
@@ -27,7 +28,7 @@ public sealed partial class ChatMainHudUI : Component
     public Button m_btnChat = null!;
     public InputField m_inputChat = null!;
 
-    readonly Combat.HudMessages m_messages = new();
+    readonly HudMessages m_messages = new();
 
     static ChatDrafts Drafts => DataManager.Instance.Access<ChatDrafts>();
 
@@ -36,7 +37,7 @@ public sealed partial class ChatMainHudUI : Component
     /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
     bool m_bStale;
 
-    public void Initialize()
+    protected override void OnCreated()
     {
         m_inputChat.Submitted.Add(OnSubmit);
         m_inputChat.Left.Add(OnLeave);
@@ -46,19 +47,19 @@ public sealed partial class ChatMainHudUI : Component
         m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
-        m_messages.On<Message.CommunityPushChat>(_ => m_bStale = true);
+        m_messages.On<Message.CommunityPushChat>(_ => m_bStale = true).On<Message.GameUpdateSocialInfo>(_ => SetSocial());
         InitializeSocial();
         PushNew();
     }
 
-    public void Release()
+    protected override void OnDestroyed()
     {
         m_messages.Release();
         if (DataManager.Instance.Known<Chat>() is { } chat) chat.OnAdd -= OnAdd;
     }
 
     /// <summary>Shows the newest lines, from the bottom upwards.</summary>
-    public void PushNew()
+    void PushNew()
     {
         m_bStale = false;
         IReadOnlyList<Chat.Cache> lines = ChatLanguage.Filter(DataManager.Instance.Access<Chat>().GetTotalList());
@@ -93,7 +94,7 @@ public sealed partial class ChatMainHudUI : Component
     [Bound]
     void OnClickChat()
     {
-        CloseSocial();
+        Close();
         m_inputChat.Active = true;
         m_btnChat.Active = false;
         m_inputChat.Value = Drafts[ChatDrafts.Audience.Screen] is { Length: > 0 } begun ? begun : Beginning();

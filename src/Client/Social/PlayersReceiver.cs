@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_area;
 using ardo_msg_rank;
@@ -31,7 +30,7 @@ sealed class PlayersReceiver : FeatureReceiver
             MessageSender.Instance.GuideGetGrowUpInfo();
             return;
         }
-        eUI_TYPE page = CharacterInfoSetting.IsMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
+        eUI_TYPE page = Model<CharacterInfo>().IsMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
         if (windows.IsOpenUI(page)) windows.Refresh(page);
         else windows.Open<IWindow, UIEmptyParam>(page, default);
     }

@@ -1,13 +1,10 @@
 using Ardo.Auto;
 using Ardo.Badges;
-using Ardo.Content;
 using Ardo.Data;
-using Ardo.Menus;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Runs;
 using Ardo.Ui;
-using ardo_msg;
-using ardo_msg_inventory;
 using zone_meta;
 
 namespace Ardo.World;
@@ -29,11 +26,7 @@ public sealed partial class GameManager
         main.bAwaitsLists |= main.bFirstCharacterLogin;
         if (RequestBadge(main.bAwaitsLists)) main.bAwaitsLists = false;
         if (main.bFirstCharacterLogin) OnFirstZone(main, network);
-        if (DungeonManager.Instance.bNestAutoPlay)
-        {
-            if (DungeonManager.Instance.ChkAndPlayAutoNest()) return;
-            DungeonManager.Instance.bNestAutoPlay = false;
-        }
+        if (Features.The<INextRun>().Begin()) return;
         if (World.IsTown && DataManager.Instance.Access<Chat>().IsRecruited) Open(eUI_TYPE.ChatUI);
         if (World.BeforeZoneMetaId != 0)
         {
@@ -88,7 +81,6 @@ public sealed partial class GameManager
     static void UpdateBadgeServer(NetworkManager network)
     {
         foreach (Arrival feature in Features.All<Arrival>()) feature.Begin(network);
-        network.cq_mission_info();
     }
 
     /// <summary>Lights the dots of the last zone again.</summary>

@@ -1,8 +1,8 @@
 using Ardo.Assets;
-using Ardo.Content;
 using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Runs;
 using Ardo.Ui;
 
 namespace Ardo.World;
@@ -59,7 +59,7 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
     }
 
     /// <summary>The window that covers the loading of the present zone.</summary>
-    public static eUI_TYPE GetZoneLoadingType() => RunKind.Of(World.ZoneMetaData)?.Loading ?? eUI_TYPE.Loading;
+    public static eUI_TYPE GetZoneLoadingType() => RunKind.Here?.Loading ?? eUI_TYPE.Loading;
 
     void IZoneEntry.OnZoneEnter()
     {

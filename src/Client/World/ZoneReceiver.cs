@@ -1,9 +1,9 @@
 using Ardo.Auto;
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
+using Ardo.Runs;
 using Ardo.Ui;
 using activate_meta;
 using ardo_msg;
@@ -21,7 +21,7 @@ sealed class ZoneReceiver : FeatureReceiver
     {
         if (answer.CharacterInfo is not { } info || AllUnits is not { } units) return;
         // Whoever had lost the line at the end of a run still reads how it went.
-        if (!Model<Data.World>().IsMiniGame && !DungeonManager.Instance.IsShowingResult)
+        if (!Model<Data.World>().IsMiniGame && RunProcessor.Present?.HidesGame != true)
             UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
         units.PCSpawn(info, answer.Team_id);
         if (units.PC is null) return;
@@ -38,7 +38,6 @@ sealed class ZoneReceiver : FeatureReceiver
 
     void sa_zone_leave(sa_zone_leave answer)
     {
-        RunExit.Answer();
         // Outside of the colosseum the way leads on to another zone.
         if (!Model<Data.World>().IsColosseum) NetworkManager.Instance?.WaitFor(Id_e.sn_event_zone_change);
         Model<Party>().Search = null;

@@ -29,7 +29,11 @@ public sealed partial class Guild : IData
 
     public Vector3 GimmickPos => m_BattleInfo.gimmick.vPos;
 
-    public void Release() => ResetBattleInfo();
+    public void Release()
+    {
+        ResetBattleInfo();
+        m_dicTerritoryDungeons = [];
+    }
 
     public void ResetBattleInfo() => m_BattleInfo = default;
 

@@ -9,12 +9,16 @@ public sealed class MailBox : IData
     readonly List<MailBoxData>[] m_listMailData = [[], []];
     readonly Dictionary<long, Item.Element> m_dicElement = [];
 
+    /// <summary>Mails whose things the player has just got and not yet seen.</summary>
+    public List<MailBoxData> Taken { get; } = [];
+
     /// <summary>The player takes the rewards of all notices at once.</summary>
     public bool NoticeReceiveAll { get; set; }
 
     public void Release()
     {
         foreach (List<MailBoxData> box in m_listMailData) box.Clear();
+        Taken.Clear();
         ClearElement();
     }
 

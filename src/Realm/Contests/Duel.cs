@@ -12,7 +12,7 @@ sealed class Duel(Avatar challenger, Avatar defender)
     public (int Challenger, int Defender) Health { get; set; }
 
     /// <summary>What both were waiting for before, so that nobody fights a duel only to have his skills back.</summary>
-    public Dictionary<Avatar, Combat.Waits> Waits { get; } = [];
+    public Dictionary<Avatar, Tempo.Waits> Waits { get; } = [];
 
     public Place Centre { get; set; }
 

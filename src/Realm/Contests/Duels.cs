@@ -116,7 +116,7 @@ public sealed class Duels(GameServer server) : IFeature
         {
             (one.Yields, one.YieldsTo, one.HarmByOthers) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one), 0);
             // Their games end all waits, too, and go on with them afterwards.
-            duel.Waits[one] = server.Get<Combat>().Rest(one);
+            duel.Waits[one] = one.Tempo.EndWaits();
             one.TakeSide(side);
         }
         Tell(duel, new sa_field_pvp_start { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id });
@@ -159,8 +159,8 @@ public sealed class Duels(GameServer server) : IFeature
         foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])
         {
             (one.Yields, one.YieldsTo) = (null, null);
-            if (duel.Waits.TryGetValue(one, out Combat.Waits? waits))
-                server.Get<Combat>().GoOnWaiting(one, waits);
+            if (duel.Waits.TryGetValue(one, out Tempo.Waits? waits))
+                one.Tempo.GoOnWaiting(waits);
             if (duel.Ends is null || !IsThere(one))
                 continue;
             one.TakeSide(0);

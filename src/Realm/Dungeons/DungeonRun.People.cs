@@ -122,6 +122,7 @@ public partial class DungeonRun
         if (member.Prize is not { } prize || Server.PlayerOf(member.Character)?.Avatar is not { IsReady: true } avatar || avatar.Zone != Zone)
             return;
         member.Prize = null;
+        Server.OnUndo(() => member.Prize = prize);
         prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
     }
 

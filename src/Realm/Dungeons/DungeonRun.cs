@@ -130,6 +130,8 @@ public partial class DungeonRun : Run
         Score score = new(this);
         foreach (Member member in m_members.Values.Where(member => member is { HasPaid: true, HasGivenUp: false }).ToArray())
         {
+            // If its end can't be kept it comes again, and with it the prize.
+            Server.OnUndo(() => member.Prize = null);
             member.Prize = Entry.Finish(member, Where, m_members.Count >= Where.Step.Max_player_count, Share);
             Clear(member);
             sa_dungeon_complete answer = score.Of(member, Entry);

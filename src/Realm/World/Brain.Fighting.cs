@@ -110,42 +110,44 @@ public sealed partial class Brain
             Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
             Src_x = creature.Place.X, Src_y = creature.Place.Y, Src_z = creature.Place.Z, Src_angle = creature.Place.Angle,
         });
-        foreach (timeline_event deed in data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? [])
-        {
-            if (deed.Summon_spawner_meta_id == 0 && !IsForItself(deed))
-                continue;
-            zone.After(TimeSpan.FromSeconds(deed.Event_frame / Frames), () =>
-            {
-                if (creature.IsDead || creature.Blow != number || enemy.IsDead)
-                    return;
-                if (deed.Summon_spawner_meta_id > 0)
-                    Calls.Answer(zone, creature, enemy, deed.Summon_spawner_meta_id, data);
-                if (IsForItself(deed))
-                    zone.Lay?.Invoke(creature, enemy, deed.Active_buff_meta_id);
-            });
-        }
-        timeline_event[] blows = [.. (data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? []).Where(Blows.IsArea)];
-        if (blows.Length == 0)
-        {
-            timeline_event usual = new()
-            {
-                Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1,
-                Attacked_state = BeAttacked_e.ATTACKED,
-            };
-            blows = [usual];
-        }
+        List<timeline_event> moments = data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? [];
+        foreach (timeline_event deed in moments.Where(deed => deed.Summon_spawner_meta_id > 0 || IsForItself(deed)))
+            At(deed, () => Do(creature, enemy, deed));
+        timeline_event[] blows = [.. moments.Where(Blows.IsArea).DefaultIfEmpty(PlainBlow(creature)).OrderBy(blow => blow.Event_frame)];
         bool met = false;
-        foreach (timeline_event blow in blows.OrderBy(b => b.Event_frame))
+        foreach (timeline_event blow in blows)
         {
-            zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () =>
+            At(blow, () =>
             {
-                if (creature.IsDead || creature.Blow != number)
-                    return;
                 met |= Land(creature, skill?.Meta_id ?? 0, blow);
-                if (blow.Event_frame == blows.Max(b => b.Event_frame))
+                if (blow.Event_frame == blows[^1].Event_frame)
                     creature.EndBlow(met);
             });
         }
+
+        void At(timeline_event moment, Action happens) => zone.After(TimeSpan.FromSeconds(moment.Event_frame / Frames), () =>
+        {
+            if (!creature.IsDead && creature.Blow == number)
+                happens();
+        });
+    }
+
+    /// <summary>What a creature strikes with whose skill says nothing of it.</summary>
+    static timeline_event PlainBlow(Creature creature) => new()
+    {
+        Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1,
+        Attacked_state = BeAttacked_e.ATTACKED,
+    };
+
+    /// <summary>Calls others, or strengthens itself.</summary>
+    void Do(Creature creature, Avatar enemy, timeline_event deed)
+    {
+        if (enemy.IsDead)
+            return;
+        if (deed.Summon_spawner_meta_id > 0)
+            Calls.Answer(zone, creature, enemy, deed.Summon_spawner_meta_id, data);
+        if (IsForItself(deed))
+            zone.Lay?.Invoke(creature, enemy, deed.Active_buff_meta_id);
     }
 
     /// <summary>What a skill lays on who uses it.</summary>

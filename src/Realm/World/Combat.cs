@@ -1,5 +1,5 @@
-using action_meta;
 using Ardo.Wire;
+using action_meta;
 using ardo_msg_skill;
 using buff_meta;
 using hitattribute_meta;
@@ -17,9 +17,6 @@ public sealed class Combat(GameServer server) : IFeature
     public static readonly TimeSpan Slack = TimeSpan.FromMilliseconds(500);
 
     static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
-
-    /// <summary>When great skills are ready again; a step into another zone makes all others so.</summary>
-    readonly StepMap<(long Character, int Skill), DateTime> m_great = [];
 
     readonly Random m_random = new();
 
@@ -40,28 +37,6 @@ public sealed class Combat(GameServer server) : IFeature
         handlers.OnOften<cn_skill_hit>(Hit);
         handlers.OnOften<cn_skill_pull>(Pull);
         server.Fell += PayForBurst;
-    }
-
-    /// <summary>All that somebody knows is ready for a while; gives what he was waiting for, for <see cref="GoOnWaiting"/>.</summary>
-    internal Waits Rest(Avatar avatar)
-    {
-        Waits before = new(avatar.Zone.Row.Meta_id, new(avatar.Ready),
-            m_great.Where(great => great.Key.Character == avatar.Character.Id).ToDictionary(great => great.Key.Skill, great => great.Value));
-        avatar.Ready.Clear();
-        foreach (int skill in before.Great.Keys)
-            m_great.Remove((avatar.Character.Id, skill));
-        return before;
-    }
-
-    /// <summary>What wasn't ready before still takes its time, and so does what was used since then.</summary>
-    internal void GoOnWaiting(Avatar avatar, Waits before)
-    {
-        avatar.Tempo.GoOnWaiting(before.Zone, before.Usual);
-        foreach ((int skill, DateTime ready) in before.Great)
-        {
-            if (ready > m_great.GetValueOrDefault((avatar.Character.Id, skill)))
-                m_great[(avatar.Character.Id, skill)] = ready;
-        }
     }
 
     /// <summary>No blow has felled what destroyed itself, and yet it was beaten.</summary>
@@ -91,18 +66,12 @@ public sealed class Combat(GameServer server) : IFeature
             || !avatar.MayUse(skill))
             return;
         DateTime now = server.Now;
-        (long, int) great = (avatar.Character.Id, skill.Meta_id);
-        // The same neighbour may fight in several places.
+        // Plain blows have no cool time, but follow each other only so fast.
+        TimeSpan rest = skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames);
+        // Neighbours look for all that they know in one place.
         bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsNobody;
-        DateTime ready = isGreat ? m_great.GetValueOrDefault(great) : avatar.Ready.GetValueOrDefault(skill.Meta_id);
-        if (now + Slack < ready)
+        if (!avatar.Tempo.Use(skill.Meta_id, isGreat, rest, now))
             return;
-        // What came early is made up for by the next one. Plain blows have no cool time, but follow each other only so fast.
-        ready = (ready > now ? ready : now) + (skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames));
-        if (isGreat)
-            m_great[great] = ready;
-        else
-            avatar.Ready[skill.Meta_id] = ready;
         if (s_deeds.TryGetValue(skill.SkillType, out QuestCategory_e practised))
             server.Achieve(avatar, practised, skill.Meta_id, 1);
         avatar.Interrupt();
@@ -258,9 +227,6 @@ public sealed class Combat(GameServer server) : IFeature
         creature.Place = dest with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         return hit;
     }
-
-    /// <summary>When somebody's skills would have been ready, and in which zone that was.</summary>
-    internal sealed record Waits(int Zone, Dictionary<int, DateTime> Usual, Dictionary<int, DateTime> Great);
 
     // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.
     // Whoever has turned into something has its skills, and nobody else has those of beasts.

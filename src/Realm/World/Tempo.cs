@@ -16,16 +16,46 @@ public sealed class Tempo
     /// <summary>When each skill may be used again.</summary>
     public StepMap<int, DateTime> Ready { get; } = [];
 
+    /// <summary>The same for great skills, which no journey makes ready.</summary>
+    public StepMap<int, DateTime> GreatReady { get; } = [];
+
     public DateTime NextMedicine { get; set; }
 
     /// <summary>How far its game has lately been ahead of where it can have walked, and when.</summary>
     public (double Way, DateTime At) Leapt { get; set; }
 
-    /// <summary>Skills that weren't ready before still aren't, unless a journey has ended their time.</summary>
-    public void GoOnWaiting(int zone, IReadOnlyDictionary<int, DateTime> waits)
+    /// <summary>False when a skill isn't ready yet; else it rests for a while. What comes a little early is made up for by the next one.</summary>
+    public bool Use(int skill, bool isGreat, TimeSpan rest, DateTime now)
     {
-        foreach ((int skill, DateTime ready) in waits.Where(wait => zone == m_zone && wait.Value > Ready.GetValueOrDefault(wait.Key)))
-            Ready[skill] = ready;
+        StepMap<int, DateTime> all = isGreat ? GreatReady : Ready;
+        DateTime ready = all.GetValueOrDefault(skill);
+        if (now + Combat.Slack < ready)
+            return false;
+        all[skill] = (ready > now ? ready : now) + rest;
+        return true;
+    }
+
+    /// <summary>All skills are ready for a while; gives what he was waiting for, for <see cref="GoOnWaiting"/>.</summary>
+    public Waits EndWaits()
+    {
+        Waits before = new(m_zone, new(Ready), new(GreatReady));
+        Ready.Clear();
+        GreatReady.Clear();
+        return before;
+    }
+
+    /// <summary>What wasn't ready before still isn't, unless a journey has ended its time; and what was used since then takes its own.</summary>
+    public void GoOnWaiting(Waits before)
+    {
+        if (before.Zone == m_zone)
+            Add(Ready, before.Usual);
+        Add(GreatReady, before.Great);
+
+        static void Add(StepMap<int, DateTime> all, Dictionary<int, DateTime> waits)
+        {
+            foreach ((int skill, DateTime ready) in waits.Where(wait => wait.Value > all.GetValueOrDefault(wait.Key)))
+                all[skill] = ready;
+        }
     }
 
     /// <summary>It comes to a zone, or enters the one where it is again.</summary>
@@ -36,4 +66,7 @@ public sealed class Tempo
         if (zone != m_zone)
             (m_zone, m_arrived) = (zone, now);
     }
+
+    /// <summary>When somebody's skills would have been ready, and in which zone that was.</summary>
+    public sealed record Waits(int Zone, Dictionary<int, DateTime> Usual, Dictionary<int, DateTime> Great);
 }

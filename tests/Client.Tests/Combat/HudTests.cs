@@ -1,11 +1,11 @@
-using ardo_define;
-using ardo_msg_chatting;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Social;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using ardo_define;
+using ardo_msg_chatting;
 using item_meta;
 using quest_meta;
 using skill_meta;
@@ -84,7 +84,7 @@ public class HudTests : PlayerHost
     [Fact]
     public void TheNewestLinesOfTheChatStandAtTheBottom()
     {
-        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice;
+        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice.Get<ChatMainHudUI>()!;
         for (int i = 1; i <= 7; i++)
             DataManager.Instance.Access<Chat>().Add(new sn_chatting { ChattingType = ChattingType_e.Normal, Author = "Ash", Contents = $"line {i}" });
         Step();
@@ -97,7 +97,7 @@ public class HudTests : PlayerHost
     [Fact]
     public void EnterOpensTheChatAndSendsTheLine()
     {
-        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice;
+        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice.Get<ChatMainHudUI>()!;
         Assert.False(chat.m_inputChat.Active);
         Press("Enter");
         Step();
@@ -113,7 +113,7 @@ public class HudTests : PlayerHost
     [Fact]
     public void AfterAWhisperTheNextWordsGoToTheSameOne()
     {
-        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice;
+        ChatMainHudUI chat = m_ui.m_bottomInfo.m_ChatNotice.Get<ChatMainHudUI>()!;
         string me = DataManager.Instance.Player!.UnitName;
         Assert.Equal("/Ash ", Next(ChattingType_e.Whisper, "Ash", me));
         Assert.Equal("/Ben ", Next(ChattingType_e.Whisper, me, "Ben"));

@@ -1,6 +1,7 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Ui;
+using ardo_define;
+using ardo_msg_area;
 using dungeon_meta;
 using dungeon_step_meta;
 using zone_meta;
@@ -60,7 +61,7 @@ public sealed class DungeonManagerTests : GameHost
         Assert.Equal(["start"], m_heard);
         // Until the server has let him go he is still there.
         Assert.NotNull(Run.DungeonMeta);
-        RunExit.Answer();
+        Answers.Take(new sa_zone_leave());
         Assert.Equal((null, default), (Run.DungeonMeta, Manager.DungeonState));
         Tell(Event_Zone_Step_e.Started);
         Assert.Equal(["start"], m_heard);

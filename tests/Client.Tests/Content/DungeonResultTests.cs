@@ -1,7 +1,8 @@
+using Ardo.Data;
+using Ardo.Runs;
+using Ardo.Ui;
 using ardo_define;
 using ardo_msg_dungeon;
-using Ardo.Data;
-using Ardo.Ui;
 using dungeon_meta;
 using reward_meta;
 

@@ -1,11 +1,11 @@
-using ardo_define;
-using ardo_msg;
-using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Schema;
 using Ardo.Ui;
 using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_inventory;
 using item_meta;
 using money_meta;
 using reinforce_meta;
@@ -130,7 +130,7 @@ public sealed class SmeltingTests : GameHost
     }
 
     /// <summary>Looks at the end of a try and goes back.</summary>
-    ResultStage Seen(eUI_TYPE type)
+    SparkRing Seen(eUI_TYPE type)
     {
         ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(type)!;
         Pass(2);

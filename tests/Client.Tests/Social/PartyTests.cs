@@ -1,9 +1,9 @@
-using ardo_define;
-using ardo_msg_matching;
-using ardo_msg_party;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Ui;
+using ardo_define;
+using ardo_msg_matching;
+using ardo_msg_party;
 using zone_meta;
 
 namespace Ardo.Social;
@@ -27,7 +27,7 @@ public sealed class PartyTests : GameHost
         Answers.Take(new sn_party_update { Info = new() { Party_instance_id = 7,
             Members = [Member(1, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited)] } });
         Assert.Equal((1, Party.eMEMBER_STATE.Wait), (Party.PartyMemberCount, Party.GetPartyMemberState(2)));
-        PartyInviteUI window = UIManager.Instance!.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!;
+        PartyInviteUI window = UIManager.Instance!.Open<PartyInviteUI, PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!;
         Answers.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 2, Name = "Ben" }, new() { Pc_db_id = 3, Name = "Cat" }] });
         Assert.Equal([true, false], window.m_currentLayer.m_Grid.Data.Select(person => person.Note.Length > 0));
         Answers.Take(new sa_party_invite_response { Accept = false, Response_pc_db_id = 3, Response_pc_name = "Cat" });

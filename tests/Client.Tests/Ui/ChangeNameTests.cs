@@ -1,9 +1,9 @@
-using ardo_define;
-using ardo_msg;
-using ardo_msg_area;
 using Ardo.Net;
 using Ardo.Social;
 using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
 
 namespace Ardo.Ui;
 
@@ -15,7 +15,7 @@ public sealed class ChangeNameTests : GameHost
     public ChangeNameTests()
         : base(patched: true)
     {
-        ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, 0);
+        UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.PC));
         m_Popup = UIManager.Instance!.Get<ChangeNamePopupUI>(eUI_TYPE.NameChangePopup)!;
         m_Popup.m_input.Value = "Linnea";
     }

@@ -1,8 +1,9 @@
 using Ardo.Combat;
 using Ardo.Content;
-using ardo_define;
 using Ardo.Data;
 using Ardo.Wire;
+using ardo_define;
+using ardo_msg_area;
 using dungeon_meta;
 using item_meta;
 using zone_meta;
@@ -76,7 +77,7 @@ public sealed class RevivalTests : GameHost
         Ui.Open<MsgBoxUI_ExitColosseum, MsgBoxUI_ExitColosseum.Param>(eUI_TYPE.ExitColosseum, new("", "", 0))!.m_btnExit.OnClick();
         Assert.True(Ui.IsWaiting() && !Ui.IsOpenUI(eUI_TYPE.ExitColosseum));
         Assert.NotNull(DataManager.Instance.Access<Dungeon>().DungeonStepMeta);
-        RunExit.Answer();
+        Answers.Take(new sa_zone_leave());
         Assert.Null(DataManager.Instance.Access<Dungeon>().DungeonStepMeta);
     }
 

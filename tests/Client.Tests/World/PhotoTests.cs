@@ -1,3 +1,4 @@
+using Ardo.Social;
 using Ardo.Ui;
 using static Ardo.World.PictureCameraDirection;
 

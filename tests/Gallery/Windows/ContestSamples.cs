@@ -1,7 +1,6 @@
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.People;
-using Ardo.Social;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
@@ -35,7 +34,7 @@ static class ContestSamples
         ("Round.End",
             (ui, _) => ui.Open<ColosseumWinnerLabelUI, ColosseumWinnerLabelUI.Param>(eUI_TYPE.ColosseumWinnerLabel,
                 new("The Round", ColosseumResultUI.ResultType.Win))),
-        ("Round.Fallen", (ui, _) => ui.Open<ColosseumUI_Die, ColosseumUI_Die.Param>(eUI_TYPE.ColosseumDie, new(5))),
+        ("Round.Fallen", (ui, _) => ui.Open(eUI_TYPE.ColosseumDie, new FallenParam(5))),
         ("Round.Result",
             (ui, _) => ui.Open<ColosseumResultUI, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult,
                 new(GuildWarType_e.TeamDeathmatch, ColosseumResultUI.ResultType.Win)
@@ -43,29 +42,30 @@ static class ContestSamples
             Rank = 12, RankPrev = 15, RankPointPrev = 1040, RankPoint = 1056, ColosseumPoint = 65, KillPoint = 4, DeathPoint = 1, AssistPoint = 6,
             Damage = 21_340, Constribution = 38,
         })),
-        ("Collars", (ui, scene) => Hunt(ui, scene, isOpen: false)),
-        ("Collars.Wanted", (ui, scene) =>
+        ("Collars", (ui, _) => Hunt(ui, isOpen: false)),
+        ("Collars.Wanted", (ui, _) =>
         {
-            Hunt(ui, scene, isOpen: false);
+            Hunt(ui, isOpen: false);
             ui.Get<FieldPvpListPopupUI>(eUI_TYPE.FieldPVPListPopup)!.m_grpToggle.Check(1);
-            MessageSender.Instance.FieldPVPWantedList([.. Members(0, 5).Select((one, i) => new FieldPvpWantedSlot.CellData(
-                Person.Of(new pkzone_wanted_player_info { Name = one.Name, Character_meta_id = one.Character_meta_id, Character_level = 30 - i,
-                    Pc_db_id = i + 1, Guild_name = one.Guild_name, Guild_db_id = i % 2 == 0 ? 1 : 0, Guild_emblem = 9 }), 20 + (i * 5)))]);
+            MessageSender.Instance.FieldPVPWantedList([.. Members(0, 5).Select((one, i) => new pkzone_wanted_player_info
+            {
+                Name = one.Name, Character_meta_id = one.Character_meta_id, Character_level = 30 - i, Pc_db_id = i + 1, Guild_name = one.Guild_name,
+                Guild_db_id = i % 2 == 0 ? 1 : 0, Guild_emblem = 9, Wanted_reward_point = 20 + (i * 5),
+            })]);
         }),
-        ("InGameInfo.Collars", (ui, scene) => Hunt(ui, scene, isOpen: true)),
-        ("InGameInfo.CollarsSoon", (ui, scene) => Hunt(ui, scene, isOpen: null)),
+        ("InGameInfo.Collars", (ui, _) => Hunt(ui, isOpen: true)),
+        ("InGameInfo.CollarsSoon", (ui, _) => Hunt(ui, isOpen: null)),
     ];
 
     /// <summary>Collars go up in two places, in this one in a while, soon or now.</summary>
-    static void Hunt(UIManager ui, Node scene, bool? isOpen)
+    static void Hunt(UIManager ui, bool? isOpen)
     {
         DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;
-        PvpManager contests = scene.Add<PvpManager>();
         zone_data[] places = [.. MetaTable.Instance.All<zone_data>().Where(zone => zone.Pk_zone)];
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(places[0].Meta_id);
         ui.Open(eUI_TYPE.InGameInfo);
         long opens = TimeManager.ServerTicks + (TimeSpan.TicksPerMinute * (isOpen switch { true => -1, null => 3, false => 40 }));
-        contests.SetFieldPvpActiveInfo([.. places.Select((place, i) => new pkzone_active_info
+        PvpManager.SetFieldPvpActiveInfo([.. places.Select((place, i) => new pkzone_active_info
         {
             Event_zone_meta_id = place.Meta_id, Open_time = opens + (i * TimeSpan.TicksPerHour),
             Close_time = opens + (i * TimeSpan.TicksPerHour) + (10 * TimeSpan.TicksPerMinute), Value = 5,

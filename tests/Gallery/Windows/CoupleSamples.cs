@@ -1,8 +1,8 @@
+using Ardo.Data;
+using Ardo.Social;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_social;
-using Ardo.Data;
-using Ardo.Social;
 using character_meta;
 
 namespace Ardo.Gallery;
@@ -15,12 +15,12 @@ static class CoupleSamples
         ("Propose", (ui, _) =>
         {
             Befriend();
-            ui.Open<ProposeUI, ProposeUI.ProposeItem>(eUI_TYPE.ProposePopup, new(30000850, 0))!.m_grid.Choose(friend => friend.DbId == 2);
+            ui.Open<ProposeUI, ProposeItem>(eUI_TYPE.ProposePopup, new(30000850, 0))!.m_grid.Choose(friend => friend.DbId == 2);
         }),
         ("Propose.Letter", (ui, _) =>
         {
             Befriend();
-            ui.Open<ProposeLetterUI, ProposeLetterUI.LetterInfo>(eUI_TYPE.LoveLetterPopup, new(30000851, 0, 0));
+            ui.Open<ProposeLetterUI, LetterInfo>(eUI_TYPE.LoveLetterPopup, new(30000851, 0, 0));
         }),
         ("Couple", (ui, _) =>
         {

@@ -74,7 +74,7 @@ static class FriendSamples
         ("InGameInfo.Gestures", (ui, _) =>
         {
             ui.Open(eUI_TYPE.InGameInfo);
-            ChatMainHudUI chat = ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<InGameInfoBottom>()!.m_ChatNotice;
+            ChatMainHudUI chat = ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<InGameInfoBottom>()!.m_ChatNotice.Get<ChatMainHudUI>()!;
             (chat.m_objGesture.Active, chat.m_objLines.Active) = (true, false);
         }),
         ("Chat.Whispers", (ui, _) =>

@@ -23,7 +23,7 @@ static class PartySamples
         ("Party.Invite", (ui, _) =>
         {
             Tell(3);
-            ui.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(false));
+            ui.Open<PartyInviteUI, PartyInviteParam>(eUI_TYPE.PartyInvite, new(false));
             PartyManager.SetZonePlayerList([.. s_names.Select((name, i) => new zone_player_info
             {
                 Pc_db_id = i + 3, Name = name, Level = (short)(10 + i), Unit_meta_id = Kinds[i % Kinds.Count].Unit_meta_id, Cp = 1234 + (i * 217),
@@ -33,7 +33,7 @@ static class PartySamples
         ("Party.Company", (ui, _) =>
         {
             Tell(3);
-            ui.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!.m_partyLayer.m_objEffect.Active = true;
+            ui.Open<PartyInviteUI, PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!.m_partyLayer.m_objEffect.Active = true;
         }),
         ("Party.Search", (ui, _) =>
         {

@@ -18,7 +18,7 @@ static class PlayerSamples
         ("MailRewardDirect", (ui, _) => Reward(ui, [new() { Type = RewardType_e.exp, Value = 100 }, new() { Type = RewardType_e.gold, Value = 1200 }])),
         ("MailRewardDirect.Many",
             (ui, _) => Reward(ui, [.. Enumerable.Range(1, 9).Select(i => new reward_meta.reward_type_value { Type = RewardType_e.diamond, Value = i })])),
-        ("NameChangePopup", (_, _) => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, 0)),
+        ("NameChangePopup", (_, _) => UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.PC))),
         ("BossSummon", (ui, _) => ui.Open<World.BossSummonUI, World.BossSummonUI.Param>(eUI_TYPE.BossSummon, new(BRAZIER, null))),
         ("ChannelChangePopup",
             (ui, _) => ui.Open<World.ChannelChangeUI, World.ChannelChangeUI.ChannelChangeParam>(eUI_TYPE.ChannelChangePopup, new([2, 3, 4, 5, 6, 7]))),

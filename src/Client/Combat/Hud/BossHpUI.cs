@@ -1,4 +1,3 @@
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
@@ -90,7 +89,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         if (!bHide && IsWorkingInOutbreak) Hide(true);
     }
 
-    static bool HasClock => DataManager.Instance.Access<Data.World>().IsDungeon || PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: false) == true;
+    static bool HasClock => DataManager.Instance.Access<Data.World>().IsDungeon || DataManager.Instance.Access<FieldPvpSchedule>().IsOpenHere;
 
     protected override void OnOpen()
     {

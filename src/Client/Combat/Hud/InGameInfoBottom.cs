@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Social;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
@@ -23,7 +22,7 @@ public sealed partial class InGameInfoBottom : Component
     public HUDVehiclesSlot m_VehiclesSlot = null!;
     public HUDItemSet m_ItemSet = null!;
     public World.InGameInfoFishing m_FishingInfo = null!;
-    public ChatMainHudUI m_ChatNotice = null!;
+    public Node m_ChatNotice = null!;
 
     /// <summary>Lie over the slots, or over the stick, and take their touches.</summary>
     public Node m_objSkillBlock = null!, m_objPadBlock = null!;
@@ -51,7 +50,6 @@ public sealed partial class InGameInfoBottom : Component
         m_ChargeSlot.Initialize();
         m_VehiclesSlot.Initialize();
         m_ItemSet.Initialize();
-        m_ChatNotice.Initialize();
         m_FishingInfo.Initialize();
         InitializeCorner();
         Watch(() => Draughts.AreAllowed(World.ZoneType, UnitManager.Instance?.PC?.p_UnitData.TeamId ?? default), allowed => m_ItemSet.Node.Active = allowed);
@@ -63,13 +61,12 @@ public sealed partial class InGameInfoBottom : Component
     {
         StopRoutines();
         m_messages.Release();
-        m_ChatNotice.Release();
         m_FishingInfo.Destroy();
         m_uiProgressBar?.Destroy();
     }
 
-    /// <summary>Closes the choice of draughts, of emoticons, or of bait; whether one was open.</summary>
-    public bool CloseOpen() => m_ItemSet.Close() || m_ChatNotice.CloseSocial() || m_FishingInfo.Close();
+    /// <summary>Closes the choice of draughts or of bait; whether one was open.</summary>
+    public bool CloseOpen() => m_ItemSet.Close() || m_FishingInfo.Close();
 
     /// <summary>Nobody fights in a town.</summary>
     public void SetArea(AreaType_e eArea) => m_ActiveSet.Node.Active = eArea is not (AreaType_e.Town or AreaType_e.TownUnder);
@@ -142,10 +139,6 @@ public sealed partial class InGameInfoBottom : Component
 
     public void SetAutoPotion(int nIndex) => m_ItemSet.setAutoPotion(nIndex);
 
-    public void PushChat() => m_ChatNotice.PushNew();
-
-    public void SetChatSocial() => m_ChatNotice.SetSocial();
-
     public void OnChangeSkillCounterEnd() => m_ChargeSlot.UpdateIcon(false);
 
     public void OnChangeSkillDashAttackStart(bool isSpecialDodge, bool startCoolTime)
@@ -214,8 +207,9 @@ public sealed partial class InGameInfoBottom : Component
         ReadOnlySpan<Component> parts =
         [
             m_ActiveSet, m_SwapSlot, m_ChargeSlot, m_DodgeSlot, m_SpecialSkillSlot, m_SpecialDodgeSlot, m_VehiclesSlot, m_ItemSet,
-            m_ChatNotice, m_SpecialCounterSlot, m_sprBelt,
+            m_SpecialCounterSlot, m_sprBelt,
         ];
         foreach (Component part in parts) part.Node.Active = false;
+        m_ChatNotice.Active = false;
     }
 }

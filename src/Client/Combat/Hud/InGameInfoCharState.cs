@@ -1,4 +1,3 @@
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
@@ -16,7 +15,8 @@ public sealed class InGameInfoCharState : Component
 {
     const float LOW_HEALTH = 0.2f, NOTICE_SHOW_TIME = 2, NOTICE_POSITION_GAP = 20;
     const float WARNS_AGAIN = 5;
-    const int HURT = 71154, EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EXP_TITLE = 84910, EQUIP_TITLE = 84911;
+    const int HURT = 71154, EXP_NAME = 52074, GOLD_NAME = 52075, SAFE_HERE = 20030, DUEL = 84936, FIGHT_OPEN = 20031, EXP_TITLE = 84910, EQUIP_TITLE = 84911,
+        EVERYBODY_FIGHTS = 901022460;
     const string DAMAGE = "damage";
 
     double m_fWarned;
@@ -159,8 +159,8 @@ public sealed class InGameInfoCharState : Component
     void onClickChangePKMode()
     {
         if (!DataManager.Instance.Access<Data.World>().IsPKZone) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAFE_HERE));
-        else if (PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: true) == true) return;
-        else if (PvpManager.IsPvpPC()) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DUEL));
+        else if (DataManager.Instance.Access<FieldPvpSchedule>().IsOpenHere) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(EVERYBODY_FIGHTS));
+        else if (DataManager.Instance.Access<FieldPvp>().IsPvpPC) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DUEL));
         else if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp))
             ContentsOpenManager.Instance.ShowNotOpenSystemNotice(DisplayUIType_e.field_pvp, InGameNoticeUI.eNOTICE_TYPE.Feedback);
         else if (Mine is { } data) NetworkManager.Instance?.cq_change_pk_mode(!data.IsPKState);

@@ -1,7 +1,6 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Quests;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -45,7 +44,6 @@ public sealed class InGameInfoTop : Component
         m_autoDir.Initialize();
         m_noticeItem.Initialize();
         m_messages.On<Message.CommunityGMNotice>(message => m_noticeItem.Set(message.strMessage));
-        Every(1, GMNoticeManager.Instance.Update, realTime: true);
         m_noticeQuest.Initialize();
         m_arrTween = m_objPlaceName.GetAll<WidgetTween>(below: true, inactive: true);
         m_arrTween[0].Finished.Add(OnFinishZoneNameTween01);

@@ -1,6 +1,5 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -66,7 +65,7 @@ public sealed class InGameInfoUI : UIBase2D
             question.Back();
             return eBACK_TYPE.FALSE;
         }
-        if (m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen() || Node.GetBelow<InGameCoupleInfo>()?.Close() == true) return eBACK_TYPE.FALSE;
+        if (m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen() || Node.GetAll<IHudPanel>(below: true).Exists(panel => panel.Close())) return eBACK_TYPE.FALSE;
         PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
             () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
         return eBACK_TYPE.FALSE;
@@ -127,8 +126,6 @@ public sealed class InGameInfoUI : UIBase2D
             m_bottomInfo.SetPadBlock(message.IsBlockPad);
             m_bottomInfo.SetSkillBlock(message.IsBlockSkill);
         })
-        .On<Message.CommunityPushChat>(_ => m_bottomInfo.PushChat())
-        .On<Message.GameUpdateSocialInfo>(_ => m_bottomInfo.SetChatSocial())
         .On<Message.GameSetItemSlot>(message => m_bottomInfo.SetItemSlot(message.nIndex, message.bChange, message.bActive))
         .On<Message.GameRefreshItemSlot>(message => m_bottomInfo.RefreshItemSlot(message.nIndex));
 

@@ -5,8 +5,8 @@ using Ardo.Ui;
 using ardo_define;
 using attendance_meta;
 using event_meta;
-using questgroup_meta;
 using quest_meta;
+using questgroup_meta;
 
 namespace Ardo.Commerce;
 
@@ -112,7 +112,7 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
     /// <summary>What the player has to do, can be paid for, or has done.</summary>
     static IEnumerable<EventData> GetMissions(ExType_e type) => MetaTable.Instance.All<quest_data>()
         .Where(row => row.Type == QuestType_e.Achievement && row.Ex_type == type && row.Milestone.IsReached()
-            && Progression.DeedRow.GetState(row) != Progression.DeedRow.eSTATE.None)
+            && DeedRow.GetState(row) != DeedRow.eSTATE.None)
         .OrderBy(row => row.Order).Select(row => new EventData(row.Meta_id, row.Order));
 
     static IEnumerable<EventData> GetHours() => MetaTable.Instance.All<questgroup_data>().Where(group => group.Kind == kind_e.Event)

@@ -1,4 +1,4 @@
-using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Ui;
 using quest_meta;
 

@@ -1,7 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Ui;
 using quest_meta;
 using reward_meta;

@@ -1,6 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_define_guild;
@@ -142,7 +141,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     void SetDescription(string text) => m_lbDescription?.Text = Shorten(text);
 
     /// <summary>The guild's master buys it for all, and the player isn't he.</summary>
-    bool IsForMasters => m_eGuildMemberGrade == GuildMemberGrade_e.Master && !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
+    bool IsForMasters => m_eGuildMemberGrade == GuildMemberGrade_e.Master && !Features.The<IGuildBuyer>().IsMaster;
 
     /// <summary>It lies on a shelf of the guild.</summary>
     bool IsGuildItem =>
@@ -151,14 +150,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     [Bound]
     void OnPurchase()
     {
-        if (!IsGuildItem || CheckGuildItemPurchasable()) StoreManager.Instance.PurchaseProduct(m_nProductId);
-    }
-
-    /// <summary>Some things of a guild only its master may buy.</summary>
-    bool CheckGuildItemPurchasable()
-    {
-        if (!GuildManager.CheckWaitAndShowMessage()) return false;
-        return !IsForMasters;
+        if (!IsGuildItem || (Features.The<IGuildBuyer>().MayBuy() && !IsForMasters)) StoreManager.Instance.PurchaseProduct(m_nProductId);
     }
 
     [Bound]

@@ -1,6 +1,7 @@
 using Ardo.Net;
 using ardo_define;
 using ardo_define_guild;
+using ardo_msg_area;
 using ardo_msg_pvp;
 
 namespace Ardo.Content;
@@ -43,6 +44,8 @@ sealed class ColosseumReceiver : FeatureReceiver
     void sn_colosseum_dualmatch_gameend(sn_colosseum_dualmatch_gameend notice) => MatchOf<ColosseumDualPvpProcessor>()?.FinishBattle(notice);
 
     void sn_colosseum_free_for_all_gameend(sn_colosseum_free_for_all_gameend notice) => MatchOf<ColosseumFreeForAllPvpProcessor>()?.FinishBattle(notice);
+
+    void sa_zone_leave(sa_zone_leave answer) => MatchOf<PvpProcessor>()?.ExitPvpMode();
 
     void sa_colosseum_record(sa_colosseum_record answer)
     {

@@ -2,12 +2,12 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Rankings;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define_guild;
 using guildwar_meta;
 using money_meta;
 using rank_meta;
-using LabelCompare = Ardo.Guilds.GuildWarResultPopup.LabelCompare;
 
 namespace Ardo.Content;
 

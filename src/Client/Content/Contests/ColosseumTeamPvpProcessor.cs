@@ -9,6 +9,8 @@ namespace Ardo.Content;
 /// <summary>Four against four.</summary>
 public sealed class ColosseumTeamPvpProcessor : TeamDeathMatchPvpProcessor
 {
+    const int ALL_COUNTS = 23322;
+
     sn_colosseum_team_deathmatch_gameend m_ResultPacket = new();
 
     protected override ColosseumResultUI.ResultType? Outcome => OutcomeOf(m_ResultPacket.Win_team_id, dual: false);
@@ -31,7 +33,7 @@ public sealed class ColosseumTeamPvpProcessor : TeamDeathMatchPvpProcessor
         if (before != Event_Zone_Step_e.SuddenDeath)
             InGameNoticeUI.ShowNotice(new()
             {
-                NoticeType = InGameNoticeUI.eNOTICE_TYPE.Dungeon, Notice1 = LocalizeText.Translation(Match.SuddenDeath),
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.Dungeon, Notice1 = LocalizeText.Translation(ALL_COUNTS),
                 UsingBBCode = true,
             });
     }

@@ -4,7 +4,7 @@ using Ardo.Ui;
 namespace Ardo.Content;
 
 /// <summary>The player has fallen in a match: who it was, and when he gets up again.</summary>
-public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumUI_Die.Param>
+public sealed class ColosseumUI_Die : UIBase2D, IUIParam<FallenParam>
 {
     const int BACK_IN = 23377;
 
@@ -16,7 +16,7 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumUI_Die.Param>
     /// <summary>Nobody goes back from here; it closes by itself.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
-    public void Set(Param param)
+    public void Set(FallenParam param)
     {
         m_reuseGrid.Fill([.. PvpManager.Instance?.Processor?.getAttackerInfos ?? []]);
         StopRoutines();
@@ -33,6 +33,4 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumUI_Die.Param>
         MessageSender.Instance.ColosseumAttackerClear();
         SelfClose();
     }
-
-    public readonly record struct Param(int count);
 }

@@ -1,3 +1,4 @@
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_pvp;

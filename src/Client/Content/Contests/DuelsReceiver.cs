@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.People;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
@@ -56,20 +55,19 @@ sealed class DuelsReceiver : FeatureReceiver
 
     void sa_pkzone_info(sa_pkzone_info answer)
     {
-        if (answer.Pkzone_infos is { } infos) PvpManager.Instance?.SetFieldPvpActiveInfo(infos);
+        if (answer.Pkzone_infos is { } infos) PvpManager.SetFieldPvpActiveInfo(infos);
         else MessageSender.Instance.FieldPVPAreaList();
     }
 
     void sn_pkzone_state(sn_pkzone_state notice)
     {
         if (notice.Step == Event_Zone_Step_e.Ended) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(HUNT_ENDS));
-        else if (notice.Step == Event_Zone_Step_e.Started && PvpManager.Instance?.GetZoneFieldPVP(Model<Data.World>().ZoneMetaID) is null)
+        else if (notice.Step == Event_Zone_Step_e.Started && Model<FieldPvpSchedule>().GetZoneFieldPVP(Model<Data.World>().ZoneMetaID) is null)
             NetworkManager.Instance?.cq_pkzone_info();
     }
 
     void sa_pkzone_wanted_player_list(sa_pkzone_wanted_player_list answer) =>
-        MessageSender.Instance.FieldPVPWantedList(
-            [.. (answer.Player_infos ?? []).Select(player => new FieldPvpWantedSlot.CellData(Person.Of(player), player.Wanted_reward_point))]);
+        MessageSender.Instance.FieldPVPWantedList(answer.Player_infos ?? []);
 
     void sa_change_pk_mode(sa_change_pk_mode answer) => MessageSender.Instance.GameFieldPKState();
 

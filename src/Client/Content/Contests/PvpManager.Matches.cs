@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define_guild;

@@ -116,7 +116,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     {
         ReleaseDuel();
         ReleaseMatch();
-        m_listFieldPvpActiveInfo = null;
+        Schedule.Release();
     }
 
     /// <summary>Only the duel.</summary>

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_pvp;

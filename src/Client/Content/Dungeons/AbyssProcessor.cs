@@ -11,5 +11,5 @@ public sealed class AbyssProcessor : DungeonProcessor
         TutorialManager.Instance.CheckDungeonAutoBattle();
     }
 
-    public override void PlayAutoFromPlayerSetting() => DungeonManager.PlayAutoFromState();
+    public override void PlayAutoFromPlayerSetting() => PlayAutoFromState();
 }

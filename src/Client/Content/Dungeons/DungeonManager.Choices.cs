@@ -1,4 +1,3 @@
-using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
@@ -11,7 +10,7 @@ namespace Ardo.Content;
 // What the player chose before: where he was last, whether he is led, and whether he goes on with the same nest.
 public sealed partial class DungeonManager
 {
-    public const string DUNGON_AUTO_PlAY_STATE = "Dungeon_Auto_Play_State", LAST_ENTER_DUNGEON_PRESET = "{0}_Dungeon_{1}";
+    public const string LAST_ENTER_DUNGEON_PRESET = "{0}_Dungeon_{1}";
 
     AutoPlayDungeonInfo m_prevDungeonInfo = AutoPlayDungeonInfo.None;
 
@@ -45,20 +44,6 @@ public sealed partial class DungeonManager
         return true;
     }
 
-    /// <summary>Remembered for the next dungeon, too.</summary>
-    public static void SetAutoState(bool isAuto)
-    {
-        if (DataManager.Instance.Access<Data.World>().IsDungeon) Preferences.Set(Key(DUNGON_AUTO_PlAY_STATE), isAuto ? 1 : 0);
-    }
-
-    /// <summary>Whoever let himself be led the last time is led again.</summary>
-    public static void PlayAutoFromState()
-    {
-        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true }
-            || Preferences.GetInt(Key(DUNGON_AUTO_PlAY_STATE)) != 1) return;
-        if (!AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Dungeon)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());
-    }
-
     public static void SaveLastEnterDungeon(DungeonType_e type, int metaId)
     {
         if (metaId >= 1 && IsKind(type)) Preferences.Set(Key(type), metaId);
@@ -74,7 +59,7 @@ public sealed partial class DungeonManager
 
     static bool IsKind(DungeonType_e type) => type is > DungeonType_e._BEGIN and < DungeonType_e._END;
 
-    static string Key(object what) => string.Format(LAST_ENTER_DUNGEON_PRESET, Character, what);
+    internal static string Key(object what) => string.Format(LAST_ENTER_DUNGEON_PRESET, Character, what);
 
     readonly record struct AutoPlayDungeonInfo(int dungeonMetaId, int dungeonStepId, bool useTicket)
     {

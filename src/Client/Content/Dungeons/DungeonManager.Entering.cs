@@ -112,7 +112,7 @@ public sealed partial class DungeonManager
         dungeon_step_data[] steps = [.. (dungeon.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()];
         return ArdoEx.IsNestDungeon(dungeon.Type) ? steps.FirstOrDefault()
             : dungeon.Type == DungeonType_e.GuildDungeon
-                ? steps.Take(Math.Max(0, Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(dungeon.Meta_id)) + 1).LastOrDefault()
+                ? steps.Take(Math.Max(0, WeeksOf(dungeon)) + 1).LastOrDefault()
             : steps.TakeWhile(step => step.LimitLevel <= DataManager.Instance.Player?.Level).LastOrDefault();
     }
 
@@ -141,7 +141,7 @@ public sealed partial class DungeonManager
         _ => null,
     };
 
-    static int WeeksOf(dungeon_data dungeon) => Guilds.GuildManager.Instance.GetOccupiedDungeonCycle(dungeon.Meta_id);
+    static int WeeksOf(dungeon_data dungeon) => DataManager.Instance.Access<Guild>().GetOccupiedDungeonCycle(dungeon.Meta_id);
 
     /// <summary>The first dungeon of a kind; groups come in the order of their table.</summary>
     public static dungeon_data? GetDungeonMetaFromType(DungeonType_e type, DungeonSecondType_e secondType) => MetaTable.Instance.All<dungeongroup_data>()

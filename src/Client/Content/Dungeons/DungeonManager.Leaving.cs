@@ -1,5 +1,6 @@
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Runs;
 using ardo_msg;
 
 namespace Ardo.Content;
@@ -14,7 +15,7 @@ public sealed partial class DungeonManager
     /// <summary>The player has left. Until the next zone stands, nothing is seen of this one behind its result.</summary>
     internal void Forget()
     {
-        bool showsResult = IsShowingResult;
+        bool showsResult = pDungeonProcessor?.HidesGame == true;
         Reset();
         ReleaseDungeonProcessor();
         if (showsResult) World.CameraHandler.Instance?.SetEnableCamera(false);

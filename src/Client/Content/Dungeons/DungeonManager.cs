@@ -1,5 +1,5 @@
-using Ardo.CutScenes;
 using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_dungeon;
@@ -25,8 +25,6 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
     /// <summary>A great foe is making his entrance.</summary>
     public bool IsShowBossEvent { get; private set; }
 
-    public bool IsShowingResult => pDungeonProcessor is { } run && UIManager.Instance?.IsOpenUI(run.Kind.Result) == true;
-
     /// <summary>Outside dungeons everybody may rise again; inside, their kind decides.</summary>
     public static bool CanDungeonRevival() =>
         !DataManager.Instance.Access<Data.World>().IsDungeon
@@ -39,9 +37,6 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         Run.DungeonMeta is { } row && (ArdoEx.IsNestDungeon(row.Type) || ArdoEx.isTimeSpace(row.Type)) && Run.DungeonStepMeta?.Max_player_count > 1;
 
     public static bool IsSolo() => !CheckShowVote();
-
-    /// <summary>Where a zone shows how it went.</summary>
-    public static Node? GetResultDummy() => Node.Find("result_dummy") is { Parent: { ActiveInTree: true } } dummy ? dummy : null;
 
     /// <summary>With each zone: one processor for the dungeon that it is, if it is one.</summary>
     public void InitializeProcessor()
@@ -141,10 +136,6 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
     }
 
     public void DungeonVoteInfo(sn_dungeon_vote_info notice) => pDungeonProcessor?.DungeonVoteInfo(notice);
-
-    public void SetCutSceneFinish(TimelinePlayer cutScene) => pDungeonProcessor?.SetCutSceneFinish(cutScene);
-
-    public void SetCutSceneFinish(CutSceneHandler cutScene) => pDungeonProcessor?.SetCutSceneFinish(cutScene);
 
     public void HideUI() => pDungeonProcessor?.HideUI();
 

@@ -2,6 +2,7 @@ using Ardo.Auto;
 using Ardo.CutScenes;
 using Ardo.Data;
 using Ardo.Options;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_dungeon;
@@ -15,7 +16,7 @@ public abstract class DungeonProcessor : RunProcessor
     const float LIES = 2, LONGEST_WAIT = 15;
 
     /// <summary>Whose coming brings no scene along has this one, after so many seconds.</summary>
-    const string ENTRANCE = "bundle/cutscene/entrance";
+    const string ENTRANCE = "bundle/cutscene/entrance", DUNGON_AUTO_PlAY_STATE = "Dungeon_Auto_Play_State";
     const float HAS_COME = 0.15f;
 
     static readonly eUI_TYPE[] s_play =
@@ -35,6 +36,8 @@ public abstract class DungeonProcessor : RunProcessor
     Routine? m_coWaitForBossDeadEffect;
 
     protected static Dungeon dungeonData => DataManager.Instance.Access<Dungeon>();
+
+    public override bool HidesGame => IsOpen(Kind.Result);
 
     DungeonKind Row => (DungeonKind)Kind;
 
@@ -142,17 +145,28 @@ public abstract class DungeonProcessor : RunProcessor
     }
 
     /// <summary>The scene in which the great foe appears ends his entrance.</summary>
-    public void SetCutSceneFinish(TimelinePlayer cutScene)
+    public override void SetCutSceneFinish(TimelinePlayer cutScene)
     {
         if (dungeonData.BossEventInstantID != 0) cutScene.Stopped.AddOnce(_ => OnFinishBossEvent());
     }
 
-    public void SetCutSceneFinish(CutSceneHandler cutScene)
+    public override void SetCutSceneFinish(CutSceneHandler cutScene)
     {
         if (dungeonData.BossEventInstantID != 0) cutScene.Finished.AddOnce(OnFinishBossEvent);
     }
 
+    /// <summary>Remembered for the next dungeon, too.</summary>
+    public override void SetAutoState(bool isAuto) => Preferences.Set(DungeonManager.Key(DUNGON_AUTO_PlAY_STATE), isAuto ? 1 : 0);
+
     public void ReleaseCotask() => m_coWaitForBossDeadEffect?.Stop();
+
+    /// <summary>Whoever let himself be led the last time is led again.</summary>
+    protected static void PlayAutoFromState()
+    {
+        if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true }
+            || Preferences.GetInt(DungeonManager.Key(DUNGON_AUTO_PlAY_STATE)) != 1) return;
+        if (!AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Dungeon)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());
+    }
 
     protected static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
 

@@ -4,8 +4,8 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
-using ardo_msg_dungeon;
 using ardo_msg_area;
+using ardo_msg_dungeon;
 using dungeon_meta;
 
 namespace Ardo.Content;
@@ -42,6 +42,9 @@ sealed class DungeonsReceiver : FeatureReceiver
         Model<GrowUpGuide>().SetGrowUpPopupVisible(true);
         Model<Party>().Search = null;
     }
+
+    /// <summary>The realm has let him go.</summary>
+    void sa_zone_leave(sa_zone_leave answer) => Dungeons.Forget();
 
     /// <summary>Nobody moves while it counts down, or while a great foe makes his entrance.</summary>
     void sn_dungeon_state(sn_dungeon_state notice)

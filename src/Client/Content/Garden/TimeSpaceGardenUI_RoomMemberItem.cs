@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_msg_chatting;
 using ardo_msg_define;
@@ -72,7 +71,7 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     void OnClickAlarm() => Network?.cq_notify_entrance(Data.Member!.Pc_db_id);
 
     [Bound]
-    void OnClickInvite() => UIManager.Instance?.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(IsTimeSpace: true));
+    void OnClickInvite() => UIManager.Instance?.Open(eUI_TYPE.PartyInvite, new PartyInviteParam(IsTimeSpace: true));
 
     /// <summary>Tells everybody who looks for company.</summary>
     [Bound]

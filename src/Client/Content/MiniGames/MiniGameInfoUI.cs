@@ -1,5 +1,4 @@
 using Ardo.Combat;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
 
@@ -10,7 +9,6 @@ public sealed class MiniGameInfoUI : UIBase2D
 {
     public InGameInfoMinimap m_MiniMap = null!;
     public VirtualPad m_Pad = null!;
-    public ChatMainHudUI m_ChatHud = null!;
     public Bar m_PlayerExp = null!;
 
     UnitProgressBarUI? m_uiProgressBar;
@@ -25,8 +23,6 @@ public sealed class MiniGameInfoUI : UIBase2D
     {
         m_uiProgressBar = UnitProgressBarUI.Make(Node);
         m_MiniMap.Initialize();
-        m_ChatHud.Initialize();
-        m_ChatHud.SetSocial();
         m_Pad.Initialize();
         m_MiniMap.Set();
         ShowExp();
@@ -43,7 +39,6 @@ public sealed class MiniGameInfoUI : UIBase2D
     {
         m_uiProgressBar?.Destroy();
         m_MiniMap.Clear();
-        m_ChatHud.Release();
     }
 
     /// <summary>Nobody goes back from a game without being asked.</summary>

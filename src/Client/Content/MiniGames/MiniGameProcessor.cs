@@ -1,5 +1,7 @@
 using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_msg_minigame;
 
 namespace Ardo.Content;
@@ -26,6 +28,8 @@ public abstract class MiniGameProcessor : RunProcessor
     bool m_bPaused;
 
     public override bool IsMiniGame => true;
+
+    public override VirtualPad? MoveStick => MiniGameInfoUI.Current?.MoveStick;
 
     /// <summary>Seconds that are left, as last shown.</summary>
     public float PlayTimeSecond { get; private set; }

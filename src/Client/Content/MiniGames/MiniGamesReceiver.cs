@@ -1,4 +1,5 @@
 using Ardo.Net;
+using ardo_msg_area;
 using ardo_msg_minigame;
 
 namespace Ardo.Content;
@@ -13,6 +14,8 @@ sealed class MiniGamesReceiver : FeatureReceiver
     void sn_minigame_member_infos(sn_minigame_member_infos notice) => Games.SetMemberInfo(notice);
 
     void sn_minigame_rank_infos(sn_minigame_rank_infos notice) => Games.SetMemberRankInfo(notice);
+
+    void sa_zone_leave(sa_zone_leave answer) => Games.Destroy();
 
     void sn_minigame_complete(sn_minigame_complete notice) => Games.SetMinigameComplete(notice);
 }

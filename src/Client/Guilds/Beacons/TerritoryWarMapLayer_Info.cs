@@ -58,7 +58,7 @@ public sealed class TerritoryWarMapLayer_Info : Page
 
     void ShowWay()
     {
-        m_btnDungeon.Active = GuildManager.Instance.GetOccupiedDungeonCycle(Dungeon) >= 0;
+        m_btnDungeon.Active = DataManager.Instance.Access<Guild>().GetOccupiedDungeonCycle(Dungeon) >= 0;
         BattleSlotState_e state = Slot?.Battle_slot_state ?? 0;
         bool isOpen = state is BattleSlotState_e.Load or BattleSlotState_e.Game;
         m_lbHint.Text = state == BattleSlotState_e.End ? LocalizeText.Translation(OVER)

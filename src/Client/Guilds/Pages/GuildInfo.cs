@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.People;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;
@@ -197,5 +196,5 @@ public sealed class GuildInfo : HouseBase
     }
 
     [Bound]
-    void OnClickChangeGuildName() => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.GUILD, 0);
+    void OnClickChangeGuildName() => UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.GUILD));
 }

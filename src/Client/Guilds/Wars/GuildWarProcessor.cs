@@ -1,5 +1,5 @@
-using Ardo.Content;
 using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;
@@ -8,7 +8,7 @@ using ardo_msg_guild;
 namespace Ardo.Guilds;
 
 /// <summary>
-/// A war of two guilds on the screen: it counts down, calls out who falls, and shows the result. What differs by kind stands in <see cref="MatchKind"/>.
+/// A war of two guilds on the screen: it counts down, calls out who falls, and shows the result. What differs by kind stands in <see cref="WarKind"/>.
 /// </summary>
 public class GuildWarProcessor : RunProcessor
 {
@@ -31,7 +31,7 @@ public class GuildWarProcessor : RunProcessor
         {
             case Event_Zone_Step_e.CountDown: CountDown((float)Guilds.StepLeft.TotalSeconds); break;
             case Event_Zone_Step_e.Started: ShowStart(); break;
-            case Event_Zone_Step_e.SuddenDeath: GuildManager.ShowWarNotice(LocalizeText.Translation(((MatchKind)Kind).SuddenDeath), isLoud: true); break;
+            case Event_Zone_Step_e.SuddenDeath: GuildManager.ShowWarNotice(LocalizeText.Translation(((WarKind)Kind).SuddenDeath), isLoud: true); break;
         }
     }
 

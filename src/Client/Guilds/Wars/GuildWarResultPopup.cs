@@ -2,6 +2,7 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define_guild;
 using guildwar_meta;
@@ -75,22 +76,5 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
         // Whoever had no rank before hasn't lost one.
         m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
-    }
-
-    /// <summary>A value, and how it has changed.</summary>
-    public sealed class LabelCompare
-    {
-        public Label m_lbValue = null!, m_lbCompare = null!;
-        public Sprite m_sprCompare = null!;
-
-        /// <param name="before">What it was.</param>
-        /// <param name="after">What it is.</param>
-        /// <param name="ascending">More is better.</param>
-        public void Set(long before, long after, bool ascending)
-        {
-            m_lbValue.Text = after.ToString("n0");
-            m_lbCompare.Text = before == after ? "" : Math.Abs(after - before).ToString("n0");
-            m_sprCompare.SpriteName = before == after ? "icon_stat_none" : after > before == ascending ? "icon_stat_up" : "icon_stat_down";
-        }
     }
 }

@@ -1,7 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_inventory;
 using money_meta;

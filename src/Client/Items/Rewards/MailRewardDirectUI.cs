@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using questInfo_meta;
@@ -89,7 +88,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         if (m_bShowing) return;
         SelfClose();
         // Letters that were emptied meanwhile have waited for their turn.
-        if (MailBoxManager.Instance.GetDirectMailList().Count > 0) MessageSender.Instance.MailBoxShowDirect();
+        if (DataManager.Instance.Access<MailBox>().Taken.Count > 0) MessageSender.Instance.MailBoxShowDirect();
     }
 
     void Confirm()

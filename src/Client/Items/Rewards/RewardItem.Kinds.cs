@@ -1,7 +1,6 @@
+using Ardo.Data;
 using ardo_define;
 using costume_meta;
-using Ardo.Data;
-using Ardo.Social;
 using item_meta;
 using money_meta;
 using reward_meta;
@@ -53,7 +52,7 @@ public sealed partial class RewardItem
         if (data.m_rewardGroup is not { } group) return;
         if (group.Items is [var item, ..])
         {
-            MailBoxManager.Instance.MailBoxDataInfo.MakeElement(item);
+            DataManager.Instance.Access<MailBox>().MakeElement(item);
             Set(RewardItemData.GetRewardItemData(item));
         }
         Set(RewardTypeData.GetRewardType(group.Reward_info));

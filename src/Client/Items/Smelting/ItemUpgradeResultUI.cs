@@ -7,7 +7,7 @@ public sealed class ItemUpgradeResultUI : EnhanceResultUI, IUIParam<EnhanceOutco
 {
     /// <summary>Set by the template.</summary>
     public eUI_TYPE m_type;
-    public ResultStage m_stage = null!;
+    public SparkRing m_stage = null!;
 
     EnhanceOutcome? m_outcome;
 

@@ -25,9 +25,6 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
 
     static CharacterInfo Viewed => DataManager.Instance.Access<CharacterInfo>();
 
-    /// <summary>The player looks at himself.</summary>
-    public static bool IsMine => DataManager.Instance.Access<Data.Account>().CharacterDbID == Viewed.GetOtherDbId();
-
     public void Initialize()
     {
         int level = Viewed.GetCharUnitLevel();
@@ -36,7 +33,7 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
         m_labelName?.Text = Label.Escape(Viewed.GetCharUnitName());
         m_labelIntroduce?.Text = Viewed.GetIntroduce() is { Length: > 0 } words ? Label.Escape(words) : LocalizeText.Translation(NO_WORDS);
         m_labelCombatPower?.Text = $"{Viewed.GetStat(SyncVar.PC_COMBAT_POWER):n0}";
-        bool grown = IsMine && MetaFunc.IsMaxLevel(level);
+        bool grown = Viewed.IsMine && MetaFunc.IsMaxLevel(level);
         m_objTranscend?.Active = grown;
         if (grown) ShowTranscendence();
         else

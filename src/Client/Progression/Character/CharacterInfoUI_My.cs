@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
-using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -129,7 +128,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     }
 
     [Bound]
-    void OnClickChangeName() => ChangeNamePopupUI.OpenNameChangePopup(ChangeNameType.PC, 0);
+    void OnClickChangeName() => UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.PC));
 
     [Bound]
     void OnClickChangeCharacter() => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TO_CHARACTERS), LocalizeText.Translation(LEAVE), () =>

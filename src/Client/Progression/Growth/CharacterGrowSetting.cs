@@ -31,7 +31,7 @@ public sealed class CharacterGrowSetting : Component, ICharacterUISetting
 
     public void Initialize()
     {
-        List<GrowthArea> areas = GrowthArea.Of(DataManager.Instance.Access<CharacterInfo>(), CharacterInfoSetting.IsMine);
+        List<GrowthArea> areas = GrowthArea.Of(DataManager.Instance.Access<CharacterInfo>(), DataManager.Instance.Access<CharacterInfo>().IsMine);
         m_grid.Fill(areas);
         m_objBadge.Active = areas.Exists(area => area.HasBadge);
         string grade = GrowthArea.GetGrade(areas.Sum(area => area.Ratio) / Math.Max(1, areas.Count));

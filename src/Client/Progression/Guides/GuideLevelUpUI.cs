@@ -2,13 +2,13 @@ using Ardo.Data;
 using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
-using quest_meta;
 using questInfo_meta;
+using quest_meta;
 
 namespace Ardo.Progression;
 
 /// <summary>The story waits for a higher level, or has come to its end: says what brings experience until then.</summary>
-public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpUI.GuideLevelUpParam>
+public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
 {
     const int QUEST = 85050, LEVEL = 85051, ERRANDS = 85052, DAILY = 85053, HUNT = 85054, LEFT = 85055, ALWAYS = 85056;
 
@@ -47,6 +47,4 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpUI.GuideLeve
     static int Left(zonetype_e kind) => MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == kind && row.Milestone.IsReached())
         .SelectMany(row => row.Quest_lists ?? [])
         .Count(quest => QuestHandler.IsPlayableLevel(quest.Quest_meta_id) && !DataManager.Instance.Access<Quest>().IsComplete(quest.Quest_meta_id));
-
-    public readonly record struct GuideLevelUpParam(int nQuestId);
 }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using mission_meta;

@@ -1,5 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using quest_meta;

@@ -42,7 +42,8 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     public override void Initialize()
     {
         m_Tab.SetEvent(OnChangeTab);
-        On<Message.SpecializationSocialRefresh>(ShowPeople);
+        On<Message.CommunityFriendRefresh>(ShowPeople);
+        On<Message.GuildOwnChange>(ShowPeople);
         On<Message.AllianceSocialList>(AddAllies);
     }
 

@@ -44,7 +44,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         m_inputNickName.Submitted.Add(OnClickSearch);
         On<Message.CommunityFriendRefresh>(() => Fill(eCATEGORY.Friend));
         On<Message.CommunitySearchCharacter>(() => Fill(eCATEGORY.Search));
-        On<Message.CommunityGuildChat>(() => Fill(eCATEGORY.Guild));
+        On<Message.GuildOwnChange>(() => Fill(eCATEGORY.Guild));
     }
 
     public void Set(UIEmptyParam param)

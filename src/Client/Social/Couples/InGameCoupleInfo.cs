@@ -12,7 +12,7 @@ using propose_meta;
 namespace Ardo.Social;
 
 /// <summary>The player's other half: a sign on the screen, and behind it who it is, since when, and what they have of it.</summary>
-public sealed class InGameCoupleInfo : Component
+public sealed class InGameCoupleInfo : Component, IHudPanel
 {
     const int DAYS = 83164, TITLE = 901010434, PART = 901010427, TOMORROW = 83168;
 
@@ -36,7 +36,6 @@ public sealed class InGameCoupleInfo : Component
 
     static bool HasPresent(couple_info info) => info.Next_recv_reward_date == 0 || Left(info) <= TimeSpan.Zero;
 
-    /// <summary>Whether there was anything to close.</summary>
     public bool Close()
     {
         bool wasOpen = m_objInfo.Active;

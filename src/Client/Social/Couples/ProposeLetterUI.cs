@@ -7,7 +7,7 @@ using ardo_msg_define;
 namespace Ardo.Social;
 
 /// <summary>A letter that wants a yes or a no.</summary>
-public sealed class ProposeLetterUI : UIBase2D, IUIParam<ProposeLetterUI.LetterInfo>
+public sealed class ProposeLetterUI : UIBase2D, IUIParam<LetterInfo>
 {
     const int TITLE = 20106, SAY_YES = 901010428, SAY_NO = 901010429;
 
@@ -55,9 +55,4 @@ public sealed class ProposeLetterUI : UIBase2D, IUIParam<ProposeLetterUI.LetterI
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(question),
             () => NetworkManager.Instance?.cq_couple_reply_ask_out(yes, meta, letter));
     }
-
-    /// <param name="MetaID">What kind of thing the letter is.</param>
-    /// <param name="PersetiD">Which words it has.</param>
-    /// <param name="DBID">The letter itself.</param>
-    public readonly record struct LetterInfo(int MetaID, int PersetiD, long DBID);
 }

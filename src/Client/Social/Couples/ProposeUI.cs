@@ -8,7 +8,7 @@ using ardo_msg_define;
 namespace Ardo.Social;
 
 /// <summary>Asks a friend to be more than that: whom, and in which words.</summary>
-public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
+public sealed class ProposeUI : UIBase2D, IUIParam<ProposeItem>
 {
     const int LOOK_FOR = 82409;
 
@@ -80,8 +80,4 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeUI.ProposeItem>
         if (m_grid.ChosenData is { } friend)
             NetworkManager.Instance?.cq_couple_ask_out(m_ProposeItem.DBID, m_ProposeItem.MetaID, friend.DbId, friend.Name, (sbyte)m_proposePresets.ChosenData);
     }
-
-    /// <summary>What makes the question a promise.</summary>
-    /// <param name="Friend">Who is meant; 0 when the player has still to choose.</param>
-    public readonly record struct ProposeItem(int MetaID, long DBID, long Friend = 0);
 }

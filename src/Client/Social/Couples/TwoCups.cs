@@ -19,7 +19,7 @@ public static class TwoCups
     public static void Ask(Person friend)
     {
         if (DataManager.Instance.Access<Item>().Elements.FirstOrDefault(item => IsCups(item.Meta)) is { IsValid: true } cups)
-            UIManager.Instance?.Open<ProposeUI, ProposeUI.ProposeItem>(eUI_TYPE.ProposePopup, new(cups.MetaId, cups.DbId, friend.DbId));
+            UIManager.Instance?.Open(eUI_TYPE.ProposePopup, new ProposeItem(cups.MetaId, cups.DbId, friend.DbId));
         else if (MetaTable.Instance.All<storeproduct_data>()
             .FirstOrDefault(row => row.Visible && IsCups(MetaTable.Instance.Get<item_data>(row.Item_meta_id))) is { } product)
             MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE),

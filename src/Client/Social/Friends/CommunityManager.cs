@@ -1,7 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
-using Ardo.Progression;
 using Ardo.Ui;
 using ardo_msg_define;
 using ardo_msg_social;
@@ -80,7 +79,6 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         MessageSender.Instance.CommunityFriendRefresh((FriendUI.eFRIEND_TYPE)(eType - 1), true, search);
         MessageSender.Instance.PartyInviteRefresh(PartyInviteBaseLayer.eCATEGORY.Friend, null);
         MessageSender.Instance.CommunityCoupleFriendRefresh();
-        if (SpecializationManager.IsOpenMileStone()) MessageSender.Instance.SpecializationSocialRefresh(SpecializationSocialPopup.eTab.Friend, null);
     }
 
     /// <summary>Whom the player had asked has said yes.</summary>

@@ -1,7 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
 using ardo_msg_mail;
-using static Ardo.Data.MailBox;
 
 namespace Ardo.Social;
 
@@ -10,8 +9,6 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
 {
     const int LEFT = 74508;
 
-    readonly List<MailBoxData> m_listDirectData = [];
-
     int m_nAsked;
 
     /// <summary>Something new lies in a box.</summary>
@@ -19,17 +16,12 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
 
     public MailBox MailBoxDataInfo => DataManager.Instance.Access<MailBox>();
 
-    /// <summary>Mails whose things the player has just got and not yet seen.</summary>
-    public IReadOnlyList<MailBoxData> GetDirectMailList() => m_listDirectData;
-
     /// <summary>Takes out what lies in these mails.</summary>
     public void Take(mail_box_type_e nType, List<reward_mail_info> mails)
     {
         m_nAsked = mails.Count;
         NetworkManager.Instance?.cq_mail_reward(nType, mails);
     }
-
-    public void ClearDirectList() => m_listDirectData.Clear();
 
     public void ClearMailData(mail_box_type_e nType) => MailBoxDataInfo.ClearMailData(nType);
 
@@ -48,12 +40,12 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
         m_nAsked = 0;
         if (left > 0) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT, left));
         if (listMail is null) return;
-        ClearDirectList();
-        m_listDirectData.AddRange(listMail.Select(mail => MailBoxDataInfo.GetMailIdMailData(mail.Mail_id, nType))
+        MailBoxDataInfo.Taken.Clear();
+        MailBoxDataInfo.Taken.AddRange(listMail.Select(mail => MailBoxDataInfo.GetMailIdMailData(mail.Mail_id, nType))
             .Where(mail => mail is { nMailId: not 0, bEmpty: false }));
         if (nType == mail_box_type_e.mail) AckDeleteList(nType, listMail.Select(mail => mail.Mail_id));
         else RefreshNotices();
-        if (m_listDirectData.Count > 0) MessageSender.Instance.MailBoxShowDirect();
+        if (MailBoxDataInfo.Taken.Count > 0) MessageSender.Instance.MailBoxShowDirect();
     }
 
     public void AckDeleteList(mail_box_type_e nType, IEnumerable<long> listMail)

@@ -109,8 +109,8 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     static void OnRewardShowDirect()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MailRewardDirect) != false) return;
-        MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Mail, List: [.. Mails.GetDirectMailList().SelectMany(MailTexts.Rewards)]));
-        Mails.ClearDirectList();
+        MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Mail, List: [.. Mails.MailBoxDataInfo.Taken.SelectMany(MailTexts.Rewards)]));
+        Mails.MailBoxDataInfo.Taken.Clear();
         Mails.MailBoxDataInfo.NoticeReceiveAll = false;
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class GameBoardParty
     long m_lSelectedMemberDbId;
 
     /// <param name="lCharcterDbId">0 closes it.</param>
-    public void SetMenu(long lCharcterDbId)
+    void SetMenu(long lCharcterDbId)
     {
         HideMenu();
         if (lCharcterDbId == 0 || Own is not { } own) return;
@@ -42,7 +42,7 @@ public sealed partial class GameBoardParty
         m_sprMenu.SetSize((int)m_sprMenu.Width, MARGIN + (m_buttonGrid.Node.Children.Count(button => button.Active) * ENTRY));
     }
 
-    public void HideMenu()
+    void HideMenu()
     {
         m_lSelectedMemberDbId = 0;
         foreach (GameBoardPartyItem item in m_arrPartyItem) item.SetSelect(false);

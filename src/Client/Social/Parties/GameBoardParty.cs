@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.World;
 using ardo_msg_party;
@@ -23,6 +24,8 @@ public sealed partial class GameBoardParty : Component
     /// <summary>A raid of more than eight is shown in two halves.</summary>
     public List<Toggle> m_btnTeam = [];
 
+    readonly HudMessages m_messages = new();
+
     List<GameBoardPartyItem> m_arrTmpPartyItem = [];
     int m_SelectTeamIndex;
 
@@ -35,7 +38,24 @@ public sealed partial class GameBoardParty : Component
 
     internal static PartyMember? Own => Party.GetPartyMember(DataManager.Instance.Access<Data.Account>().CharacterDbID);
 
-    public void Show()
+    protected override void OnCreated() => m_messages
+        .On<Message.PartyGameBoardShow>(_ => Renew())
+        .On<Message.PartyGameBoardUpdate>(_ => Renew())
+        .On<Message.PartyMemberUpdate>(message => UpdateMember(message.PcDbId))
+        .On<Message.PartyGameBoardTagetUnit>(message => SetTarget(message.nTargetNetworkId))
+        .On<Message.PartyGameBoardMenu>(message => SetMenu(message.bActive ? message.lCharacterDbId : 0));
+
+    protected override void OnEnabled() => Show();
+
+    protected override void OnDestroyed() => m_messages.Release();
+
+    /// <summary>What has changed meanwhile shows when it comes into sight.</summary>
+    void Renew()
+    {
+        if (Node.ActiveInTree) Show();
+    }
+
+    void Show()
     {
         long selected = m_lSelectedMemberDbId;
         HideMenu();
@@ -47,12 +67,12 @@ public sealed partial class GameBoardParty : Component
         if (IsFree && Party.GetPartyMemberState(selected) == Party.eMEMBER_STATE.Joined) SetMenu(selected);
     }
 
-    public void UpdateMember(long PcDbId)
+    void UpdateMember(long PcDbId)
     {
         if (Party.GetPartyMember(PcDbId) is { } member) m_arrPartyItem.Find(item => item.CharacterDbId == PcDbId)?.SetMemberUI(member);
     }
 
-    public void SetTarget(int nNetworkId)
+    void SetTarget(int nNetworkId)
     {
         foreach (GameBoardPartyItem item in m_arrTmpPartyItem) item.SetTarget(item.IsUse && item.NetworkId == nNetworkId);
     }

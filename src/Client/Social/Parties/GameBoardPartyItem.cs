@@ -184,7 +184,7 @@ public sealed class GameBoardPartyItem : Component
     void OnInvite()
     {
         if (GameBoardParty.IsFree && GameBoardParty.Own?.IsLeader == true)
-            UIManager.Instance?.Open<PartyInviteUI, PartyInviteUI.PartyInviteParam>(eUI_TYPE.PartyInvite, new(IsTimeSpace: false));
+            UIManager.Instance?.Open(eUI_TYPE.PartyInvite, new PartyInviteParam(IsTimeSpace: false));
     }
 
     [Bound]

@@ -4,7 +4,7 @@ using Ardo.Ui;
 namespace Ardo.Social;
 
 /// <summary>Whom the player may ask into his party, or into his room.</summary>
-public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteUI.PartyInviteParam>
+public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteParam>
 {
     const int TITLE = 50567, NOBODY = 50571, ROOM_TITLE = 900977425, NOBODY_FOR_ROOM = 900977426;
 
@@ -17,6 +17,7 @@ public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteUI.PartyInvite
     public override void Initialize()
     {
         On<Message.PartyInviteRefresh>(message => m_currentLayer.SetData(message.eCategory, message.listData));
+        On<Message.GuildOwnChange>(() => m_currentLayer.SetData(PartyInviteBaseLayer.eCATEGORY.Guild, null));
         On<Message.PartyInviteEffect>(m_partyLayer.SetCurrentEffect);
     }
 
@@ -39,7 +40,4 @@ public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteUI.PartyInvite
     /// <summary>Asks the server anew.</summary>
     [Bound]
     void OnRefreshList() => m_currentLayer.RequestData();
-
-    /// <param name="IsTimeSpace">Into the player's room in the garden, not into his party.</param>
-    public readonly record struct PartyInviteParam(bool IsTimeSpace);
 }

@@ -1,8 +1,8 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_define;
 using item_meta;
 using money_meta;
 using result_code;
@@ -10,7 +10,7 @@ using result_code;
 namespace Ardo.Social;
 
 /// <summary>Gives the character or his guild a new name: first the name is checked, then it is paid for.</summary>
-public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Param>
+public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
 {
     const int WRONG_LENGTH = 901020808, LENGTH = 901020807, CHECK_FIRST = 71114;
 
@@ -22,7 +22,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
     public Button m_btnClose = null!;
     public PriceAsset m_Price = null!;
 
-    Param m_param;
+    ChangeNameParam m_param;
     IDisposable? m_refresh;
 
     /// <summary>The name that is free, and that the server keeps for the player.</summary>
@@ -51,7 +51,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
 
     public override void Destroy() => m_refresh?.Dispose();
 
-    public void Set(Param param)
+    public void Set(ChangeNameParam param)
     {
         m_param = param;
         ConfigManager.Config config = ConfigManager.Instance.config;
@@ -65,10 +65,6 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         m_Price.SetVisible(!ticket);
         m_Price.Set(money_type_e.diamond, Price);
     }
-
-    /// <param name="nItemMetaId">The ticket that pays for it; 0 for none.</param>
-    public static void OpenNameChangePopup(ChangeNameType eType, int nItemMetaId) =>
-        UIManager.Instance?.Open<ChangeNamePopupUI, Param>(eUI_TYPE.NameChangePopup, new(eType, nItemMetaId));
 
     /// <summary>A name that was kept for the player is free again.</summary>
     protected override void OnClose()
@@ -115,7 +111,4 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNamePopupUI.Par
         ShowChange();
         if (message.StepType == ChangeNameStepType.proc) SelfClose();
     }
-
-    /// <param name="nItemMetaId">The ticket that the player used; 0 when he used none.</param>
-    public readonly record struct Param(ChangeNameType eType, int nItemMetaId);
 }

@@ -25,7 +25,7 @@ public sealed partial class UserChoiceMenuUI
     int m_nHeight;
 
     /// <summary>While the field is open to everybody's blade there is no company; the player is told so.</summary>
-    static bool IsHunt => PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: true) == true;
+    static bool IsHunt => PvpManager.IsPlayFieldPvpEvent(bWithNotice: true);
 
     void InitializeGroups() => m_nHeight = (int)m_widget.Height;
 

@@ -9,7 +9,7 @@ using ardo_msg_area;
 namespace Ardo.Social;
 
 /// <summary>Tells who another player is, once the server has answered.</summary>
-public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenuUI.UserChoiceMenuParam>
+public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenuParam>
 {
     public Button m_objBack = null!;
     public Node m_objMenu = null!;
@@ -80,6 +80,4 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         NetworkManager.Instance?.cq_zone_other_character_info(m_nOtherInstantId, 0);
         SelfClose();
     }
-
-    public readonly record struct UserChoiceMenuParam(int InstantId);
 }

@@ -1,3 +1,4 @@
+using Ardo.Combat;
 using Ardo.Data;
 using Ardo.People;
 using Ardo.World;
@@ -39,6 +40,6 @@ public sealed class UserChoiceMultiButton : Component
         bool dead = UnitManager.Instance?.GetUnit(m_nInstantId)?.p_UnitState.IsDead() == true;
         if (!dead && DataManager.Instance.Access<Data.World>().IsDungeon) return;
         m_onClick?.Invoke();
-        UserChoiceMenuUI.SetNextPopup(m_nInstantId);
+        PlayerTap.SetNextPopup(m_nInstantId);
     }
 }

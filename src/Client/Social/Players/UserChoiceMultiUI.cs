@@ -6,7 +6,7 @@ using Ardo.Ui;
 namespace Ardo.Social;
 
 /// <summary>Asks which of the players who stand close together is meant.</summary>
-public sealed class UserChoiceMultiUI : UIBase2D, IUIParam<UserChoiceMultiUI.UserChoiceMultiParam>
+public sealed class UserChoiceMultiUI : UIBase2D, IUIParam<UserChoiceMultiParam>
 {
     public List<UserChoiceMultiButton> m_arrChoiceItem = [];
     public Button m_objBack = null!;
@@ -31,6 +31,4 @@ public sealed class UserChoiceMultiUI : UIBase2D, IUIParam<UserChoiceMultiUI.Use
         if (players.Length == 0) SelfClose();
         for (int i = 0; i < m_arrChoiceItem.Count; i++) m_arrChoiceItem[i].Set(i < players.Length ? players[i] : 0);
     }
-
-    public readonly record struct UserChoiceMultiParam(List<int> listInstantId);
 }

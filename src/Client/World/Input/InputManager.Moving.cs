@@ -1,5 +1,6 @@
 using Ardo.Auto;
 using Ardo.Combat;
+using Ardo.Runs;
 
 namespace Ardo.World;
 
@@ -10,7 +11,7 @@ public sealed partial class InputManager
     Vector3 m_vInputDir;
 
     /// <summary>The pad of the screen that is open.</summary>
-    public VirtualPad? GetMoveStick() => m_MoveStick = m_MoveStick.Live() ?? InGameInfoUI.Current?.MoveStick ?? Content.MiniGameInfoUI.Current?.MoveStick;
+    public VirtualPad? GetMoveStick() => m_MoveStick = m_MoveStick.Live() ?? InGameInfoUI.Current?.MoveStick ?? RunProcessor.Present?.MoveStick;
 
     /// <summary>Takes a direction of the pad, x to the right and z ahead; none lets the character stand.</summary>
     public void InputMoveDir(Vector3 dir, bool isBlockMove)

@@ -1,6 +1,6 @@
-using Ardo.Content;
 using Ardo.Dialogue;
 using Ardo.Menus;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define;
 

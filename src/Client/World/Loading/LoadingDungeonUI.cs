@@ -1,8 +1,7 @@
-using ardo_define;
-using Ardo.Content;
 using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Ui;
-using dungeon_meta;
+using ardo_define;
 using loading_meta;
 
 namespace Ardo.World;
@@ -20,15 +19,10 @@ public sealed class LoadingDungeonUI : LoadingBaseUI
 
     protected override loading_data? GetLoadingMeta() => DataManager.Instance.Access<Data.World>().ZoneMetaData switch
     {
-        { Type: AreaType_e.Dungeon } zone => GetLoadingMetaFromDungeon(zone.Zone_ex_meta_id),
-        { Type: AreaType_e.MiniGame } zone => GetLoadingMetaFromMiniGame(zone.Zone_ex_meta_id),
+        { Type: AreaType_e.Dungeon, Zone_ex_meta_id: var dungeon } => First(row => row.Dungeon_list?.Contains(dungeon) == true),
+        { Type: AreaType_e.MiniGame, Zone_ex_meta_id: var game } => First(row => row.Minigame_list?.Contains(game) == true),
         _ => null,
     };
 
-    static loading_data? GetLoadingMetaFromDungeon(int dungeonMetaId) =>
-        MetaTable.Instance.Get<dungeon_data>(dungeonMetaId) is { } dungeon && DungeonKind.Of(dungeon.Type) is { } kind
-            ? LoadingRows.First(kind.Tips, row => row.Dungeon_list?.Contains(dungeonMetaId) == true) : null;
-
-    static loading_data? GetLoadingMetaFromMiniGame(int miniGameMetaId) =>
-        LoadingRows.First(ConditionType_e.EVENT_ZONE, row => row.Minigame_list?.Contains(miniGameMetaId) == true);
+    static loading_data? First(Func<loading_data, bool> fits) => RunKind.Here is { } kind ? LoadingRows.First(kind.Tips, fits) : null;
 }

@@ -1,5 +1,5 @@
-using Ardo.Content;
 using Ardo.Data;
+using Ardo.Runs;
 using unit_meta;
 using static Ardo.World.InGameInfoMinimapIcon;
 using static Ardo.World.InGameInfoMinimapUnit;

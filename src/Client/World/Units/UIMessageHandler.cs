@@ -1,11 +1,10 @@
 using Ardo.Auto;
 using Ardo.Combat;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Quests;
-using Ardo.Social;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
@@ -106,7 +105,7 @@ public sealed class UIMessageHandler : Component
         if (seconds == 0 || IsBattleOver) return;
         if (place == AreaType_e.Colosseum)
         {
-            UIManager.Instance?.Open<ColosseumUI_Die, ColosseumUI_Die.Param>(eUI_TYPE.ColosseumDie, new(seconds));
+            UIManager.Instance?.Open(eUI_TYPE.ColosseumDie, new FallenParam(seconds));
             return;
         }
         UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown,
@@ -145,7 +144,8 @@ public sealed class UIMessageHandler : Component
     void OnDungeonExit()
     {
         m_bReads = true;
-        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), DungeonManager.GiveupDungeon, OwnDeath);
+        MsgBoxUI.ShowTwoButtonMessage(
+            LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), static () => RunKind.Here?.GiveUp(), OwnDeath);
     }
 
     /// <summary>Gets up on the spot, which takes a stone, or diamonds from whoever has none.</summary>
@@ -178,8 +178,8 @@ public sealed class UIMessageHandler : Component
         if (UnitManager.Instance is not { } units) return;
         bool dungeon = DataManager.Instance.Access<Data.World>().IsDungeon;
         List<int> players = [.. arrInstantId.Where(id => units.IsOtherPC(id) && (!dungeon || units.GetUnit(id)!.p_UnitState.IsDead()))];
-        if (players is [int only]) UserChoiceMenuUI.SetNextPopup(only);
-        else if (players.Count > 1) UIManager.Instance?.Open<UserChoiceMultiUI, UserChoiceMultiUI.UserChoiceMultiParam>(eUI_TYPE.UserChoiceMulti, new(players));
+        if (players is [int only]) PlayerTap.SetNextPopup(only);
+        else if (players.Count > 1) UIManager.Instance?.Open(eUI_TYPE.UserChoiceMulti, new UserChoiceMultiParam(players));
     }
 
     /// <summary>Whoever listens, looks on, takes a reward or lets his character play by itself is asked afterwards, if he is still there.</summary>

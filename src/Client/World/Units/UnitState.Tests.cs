@@ -1,5 +1,5 @@
-using Ardo.Content;
 using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Wire;
 using ardo_define;
 using ardo_msg_skill;
@@ -101,7 +101,7 @@ public sealed partial class UnitState
         !UnitManager.IsPropOrFlag(defender) && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD);
 
     /// <summary>Whether the place lets the fallen rise.</summary>
-    public static bool CanRevival() => DungeonManager.CanDungeonRevival();
+    public static bool CanRevival() => RunKind.Here?.CanRevive != false;
 
     /// <summary>Everything that one sees of a blow on this unit.</summary>
     public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, BeAttacked_e reaction, bool bShow,

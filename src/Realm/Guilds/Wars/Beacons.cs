@@ -228,35 +228,27 @@ public sealed class Beacons(GameServer server) : IFeature
     /// </summary>
     internal long Settle(territory_data row, bool isLampDown)
     {
-        m_open.Remove(row.Meta_id, out BeaconRun? run);
+        m_open.Remove(row.Meta_id);
         Beacon beacon = Of(row.Meta_id);
         if (beacon.IsOver || beacon.War == 0)
             return 0;
-        List<long> sides = [.. SidesOf(beacon)];
-        long best = beacon.Points.Count == 0 || Book.Find(beacon.Points.MaxBy(one => one.Value).Key) is not { } first ? 0 : first.Id;
-        long winner = beacon.IsFought && best != 0 && (isLampDown || beacon.Holder == 0) ? best : beacon.Holder;
+        Guild[] sides = [.. SidesOf(beacon).Select(Book.Find).OfType<Guild>()];
+        long winner = WinnerOf(beacon, isLampDown);
         bool isKept = beacon.Holder == winner, isWon = beacon.IsFought && winner != 0;
         beacon.IsOver = true;
         if (!isKept)
             (beacon.Holder, beacon.Since, beacon.Levels) = (winner, server.Now, []);
-        foreach (Guild guild in isWon ? sides.Select(Book.Find).OfType<Guild>() : [])
-        {
-            bool wins = guild.Id == winner;
-            guildwar_data gains = FightOf(row) ?? new();
-            server.Get<WarPay>().Pay(beacon, guild, wins, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base,
-                wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base);
-            foreach (Player player in Book.Listeners(guild).Where(player => player.Avatar is not null))
-                Rules.Stats.Renew(player.Avatar!, server.Data);
-        }
+        foreach (Guild guild in isWon ? sides : [])
+            Pay(row, beacon, guild, guild.Id == winner);
         foreach (BeaconBid bid in isWon ? [] : beacon.Bids.ToList())
             GiveBack(beacon, bid);
         Tell(row, beacon);
-        foreach (Guild guild in sides.Select(Book.Find).OfType<Guild>())
+        foreach (Guild guild in sides)
         {
             BeaconOutcome outcome = new()
             {
                 War = beacon.War, Began = new BeaconHours(Plan.Round).Begins, Winner = isWon ? winner : 0, IsKept = isKept,
-                Other = winner == guild.Id ? sides.Find(other => other != guild.Id && other != 0) : winner,
+                Other = winner == guild.Id ? Array.Find(sides, other => other != guild)?.Id ?? 0 : winner,
             };
             Book.Tell(guild, server.Get<BeaconDesk>().Tell(row, outcome, guild));
             if (isWon)
@@ -265,6 +257,22 @@ public sealed class Beacons(GameServer server) : IFeature
         beacon.Bids.Clear();
         ShowMap(row);
         return isWon ? winner : 0;
+    }
+
+    long WinnerOf(Beacon beacon, bool isLampDown)
+    {
+        bool mayChange = beacon.IsFought && beacon.Points.Count > 0 && (isLampDown || beacon.Holder == 0);
+        return mayChange && Book.Find(beacon.Points.MaxBy(one => one.Value).Key) is { } best ? best.Id : beacon.Holder;
+    }
+
+    void Pay(territory_data row, Beacon beacon, Guild guild, bool wins)
+    {
+        guildwar_data gains = FightOf(row) ?? new();
+        server.Get<WarPay>().Pay(beacon, guild, wins, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base,
+            wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base);
+        // Whoever keeps a fire is stronger by it.
+        foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
+            Rules.Stats.Renew(avatar, server.Data);
     }
 
     /// <summary>Keeps it for those who aren't there to hear it.</summary>

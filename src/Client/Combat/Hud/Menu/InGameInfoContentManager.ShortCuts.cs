@@ -1,9 +1,8 @@
 using Ardo.Auto;
-using Ardo.Content;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Net;
 using Ardo.Quests;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -13,16 +12,13 @@ namespace Ardo.Combat;
 // The buttons below the menu: when each shows, and what it does.
 public sealed partial class InGameInfoContentManager
 {
-    static readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> s_ShortCuts = new()
+    static readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> s_ShortCuts =
+        new(Features.All<FeatureShortCuts>().SelectMany(feature => feature.Buttons))
     {
         [E_SHORTCUT_BUTTON_TYPE.E_SUMMONBOSS] = (static () => GameManager.Instance is { SummonBossId: not 0 }, OnOpenSummonWarp),
         [E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT] = (static () => Attempt is not null, OnExitQuest),
         [E_SHORTCUT_BUTTON_TYPE.E_DUNGEON_EXIT] = (static () => IsInstance, OnDungeonStop),
         [E_SHORTCUT_BUTTON_TYPE.E_DUNGEON_OPTION] = (static () => IsInstance, OnOpenDungeonOption),
-        [E_SHORTCUT_BUTTON_TYPE.E_GUILD_RAID] = (static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && GuildManager.Instance.IsRaidOpen,
-            static () => OpenGuild(GuildUI.ePAGE.RaidMain)),
-        [E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR] = (static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown && GuildManager.Instance.IsBattleOpen,
-            OnOpenWar),
         [E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST] = (static () => UIManager.Instance?.HasWindow(eUI_TYPE.QuestEventPopup) == true, OnClickMaribel),
     };
 
@@ -45,7 +41,7 @@ public sealed partial class InGameInfoContentManager
         QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { Fail: false, IsAbleQuest: true, MetaData.Retry_type: not 0 } quest ? quest : null;
 
     /// <summary>The place has an end, and is there for those who are in it.</summary>
-    static bool IsInstance => RunKind.Of(DataManager.Instance.Access<Data.World>().ZoneMetaData) is not null;
+    static bool IsInstance => RunKind.Here is not null;
 
     public void AddShortCutMenuRegist(ShortCutMenuButton pButton) => m_dicShortCutMenuButton[pButton.ShortCutType] = pButton;
 
@@ -64,6 +60,9 @@ public sealed partial class InGameInfoContentManager
         if (s_ShortCuts.TryGetValue(eType, out var shortCut)) shortCut.Open();
     }
 
+    /// <summary>Asks before anything is lost.</summary>
+    public static void OnDungeonStop() => RunKind.Here?.AskToLeave();
+
     /// <summary>Home, from wherever the way is free; a part of the story that would be lost is asked for first.</summary>
     public static void OpenCresthollow()
     {
@@ -77,13 +76,9 @@ public sealed partial class InGameInfoContentManager
         NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
     }
 
+    static void OnOpenDungeonOption() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.DungeonOption, default);
+
     static void OnOpenSummonWarp() => UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.BossSummonWarp, default);
-
-    /// <summary>To whichever of the guild's battles is open.</summary>
-    static void OnOpenWar() => OpenGuild(GuildManager.Instance.IsWarOpen ? GuildUI.ePAGE.GuildWar : GuildUI.ePAGE.GuildTerritory);
-
-    static void OpenGuild(GuildUI.ePAGE page) =>
-        UIManager.Instance?.Open<IWindow, GuildUI.GuildParam>(eUI_TYPE.GuildInfo, new(page, GuildManager.Instance.PCGuildDbId));
 
     static void OnClickMaribel() =>
         UIManager.Instance?.Open<IWindow, EventQuestUI.eUIType>(eUI_TYPE.QuestEventPopup, EventQuestUI.eUIType.Popup);

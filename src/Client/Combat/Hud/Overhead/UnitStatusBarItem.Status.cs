@@ -1,8 +1,8 @@
 using System.Collections.Frozen;
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Quests;
+using Ardo.Runs;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;

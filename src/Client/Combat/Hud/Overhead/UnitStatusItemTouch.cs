@@ -21,7 +21,7 @@ public sealed class UnitStatusItemTouch : WorldButton
         if (m_pUnit.Live() is not { } unit) return;
         if (unit is OtherPCController)
         {
-            Social.UserChoiceMenuUI.SetNextPopup(unit.p_UnitData.InstantID);
+            PlayerTap.SetNextPopup(unit.p_UnitData.InstantID);
             return;
         }
         gimmick_data? gimmick = MetaTable.Instance.Get<gimmick_data>(unit.p_UnitData.UnitMetaData.Unit_ex_meta_id);

@@ -1,4 +1,4 @@
-using Ardo.Content;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_area;

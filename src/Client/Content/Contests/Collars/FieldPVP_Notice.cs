@@ -1,4 +1,5 @@
 using Ardo.Combat;
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using money_meta;

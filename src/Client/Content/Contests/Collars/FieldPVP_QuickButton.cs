@@ -24,6 +24,8 @@ public sealed class FieldPVP_QuickButton : Component
 
     Routine? m_coNotice, m_coRefresh;
 
+    static FieldPvpSchedule Schedule => DataManager.Instance.Access<FieldPvpSchedule>();
+
     protected override void OnCreated()
     {
         m_messages.On<Message.FieldPVPAreaList>(_ => OnFieldPVPAreaList());
@@ -32,7 +34,7 @@ public sealed class FieldPVP_QuickButton : Component
         Watch(() => DataManager.Instance.Access<Data.World>().IsFieldOrTown && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp),
             open =>
         {
-            if (open && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } && PvpManager.Instance?.IsExistFieldPvpEvent() != true)
+            if (open && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } && !Schedule.IsExistFieldPvpEvent())
                 NetworkManager.Instance?.cq_pkzone_info();
         });
     }
@@ -48,12 +50,12 @@ public sealed class FieldPVP_QuickButton : Component
         m_coRefresh?.Stop();
         Data.World world = DataManager.Instance.Access<Data.World>();
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuFieldPVPActive, BADGE);
-        m_btnFieldPvp.Active = world.IsFieldOrTown && PvpManager.Instance?.IsExistFieldPvpEvent() == true;
+        m_btnFieldPvp.Active = world.IsFieldOrTown && Schedule.IsExistFieldPvpEvent();
         if (!m_btnFieldPvp.Active) return;
-        m_objOn.Active = PvpManager.Instance!.getFieldPvpActiveInfos!.Any(item => item.IsOpened(TimeManager.ServerTicks));
+        m_objOn.Active = Schedule.getFieldPvpActiveInfos!.Any(item => item.IsOpened(TimeManager.ServerTicks));
         if (m_objOn.Active) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuFieldPVPActive, BADGE);
-        Announce(PvpManager.Instance.GetZoneFieldPVP(world.ZoneMetaID));
-        long next = PvpManager.Instance.GetNearestTime(out _);
+        Announce(Schedule.GetZoneFieldPVP(world.ZoneMetaID));
+        long next = Schedule.GetNearestTime(out _);
         if (next > 0) m_coRefresh = After((float)Math.Max(NEVER_SOONER, SecondsTo(next)), () => NetworkManager.Instance?.cq_pkzone_info(), realTime: true);
     }
 

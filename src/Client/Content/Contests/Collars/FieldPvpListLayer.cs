@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 
 namespace Ardo.Content;
@@ -13,5 +14,5 @@ public sealed class FieldPvpListLayer : Page
         Fill();
     }
 
-    void Fill() => m_reuseGrid.Fill((PvpManager.Instance?.getFieldPvpActiveInfos ?? []).Where(item => item.IsValidated()));
+    void Fill() => m_reuseGrid.Fill((DataManager.Instance.Access<FieldPvpSchedule>().getFieldPvpActiveInfos ?? []).Where(item => item.IsValidated()));
 }

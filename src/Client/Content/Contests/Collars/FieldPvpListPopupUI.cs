@@ -21,7 +21,7 @@ public sealed class FieldPvpListPopupUI : UIBase2D
     public override void Initialize()
     {
         m_grpToggle.SetPages(m_listLayer, m_wantedLayer);
-        Watch(() => PvpManager.Instance?.IsPlayFieldPvpEvent(bWithNotice: false) == true,
+        Watch(() => DataManager.Instance.Access<FieldPvpSchedule>().IsOpenHere,
             fights => m_btnStore.Why = fights ? LocalizeText.Translation(LATER) : "");
     }
 

@@ -1,4 +1,5 @@
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 
 namespace Ardo.Content;
@@ -10,7 +11,8 @@ public sealed class FieldPvpWantedLayer : Page
 
     protected override void OnShow()
     {
-        On<Message.FieldPVPWantedList>(message => m_grid.Fill(message.wantedList.OrderByDescending(cell => cell.Reward)));
+        On<Message.FieldPVPWantedList>(message => m_grid.Fill(message.wantedList.OrderByDescending(player => player.Wanted_reward_point)
+            .Select(player => new FieldPvpWantedSlot.CellData(Person.Of(player), player.Wanted_reward_point))));
         NetworkManager.Instance?.cq_pkzone_wanted_player_list();
     }
 }

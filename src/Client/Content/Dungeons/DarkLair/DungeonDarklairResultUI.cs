@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_dungeon;

@@ -33,7 +33,7 @@ public sealed class DungeonResultUI_Success : Component
 
     static Dungeon Run => DataManager.Instance.Access<Dungeon>();
 
-    static rank_type_e Board => DungeonKind.Of(Run.DungeonMeta?.Type ?? default)?.Rank ?? default;
+    static rank_type_e Board => RankingManager.GetRankType(Run.DungeonMeta?.Type ?? default);
 
     static rank_second_type_e SecondBoard => Board switch
     {

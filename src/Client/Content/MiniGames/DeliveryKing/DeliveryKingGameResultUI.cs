@@ -1,6 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Progression;
+using Ardo.Runs;
 using Ardo.Ui;
 using item_meta;
 using itempath_meta;

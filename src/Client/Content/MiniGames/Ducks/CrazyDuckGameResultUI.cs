@@ -1,4 +1,5 @@
 using Ardo.Options;
+using Ardo.Runs;
 using Ardo.Ui;
 
 namespace Ardo.Content;

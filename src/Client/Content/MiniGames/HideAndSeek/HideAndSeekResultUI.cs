@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Options;
+using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define;
 using reward_meta;

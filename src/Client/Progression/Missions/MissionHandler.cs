@@ -1,0 +1,53 @@
+using Ardo.Data;
+using ardo_define;
+using mission_meta;
+
+namespace Ardo.Progression;
+
+/// <summary>Keeps the player's missions as the server tells them.</summary>
+public static class MissionHandler
+{
+    static Quest QuestData => DataManager.Instance.Access<Quest>();
+
+    /// <summary>Takes over the whole list; none closes the window that asked for it.</summary>
+    public static void SetMissionList(IEnumerable<QuestStepInfo>? missions)
+    {
+        if (missions is not null)
+        {
+            QuestData.ClearMissionInfo();
+            foreach (QuestStepInfo mission in missions) Add(mission);
+            QuestData.CheckMissionRewardAble();
+        }
+        MessageSender.Instance.MissionUpdateList(missions is not null);
+    }
+
+    public static void SetNormalRewardable(int nMetaId, int nStep)
+    {
+        if (QuestData.GetMissionInfo(nMetaId) is not { } mission) return;
+        mission.Refresh(new()
+        {
+            Meta_id = nMetaId, Step = nStep, States = QuestStates_e.Rewardable, Count = mission.StateCollect[0].ObjectCount,
+            Type = mission.QuestType,
+        });
+        QuestData.CheckMissionRewardAble();
+        NormalMissionProcessor.OnRewardable(nMetaId, nStep);
+        NormalMissionProcessor.OnResult();
+    }
+
+    /// <summary>The reward is taken, and the mission's next step has begun.</summary>
+    public static void SetNormalRewardComplete(QuestStepInfo mission)
+    {
+        NormalMissionProcessor.OnRewardComplete(mission.Meta_id);
+        QuestData.RemoveInfo(mission.Meta_id);
+        Add(mission);
+        QuestData.CheckMissionRewardAble();
+        NormalMissionProcessor.OnResult();
+    }
+
+    /// <summary>A step that the table doesn't have is none.</summary>
+    static void Add(QuestStepInfo mission)
+    {
+        if (MetaTable.Instance.Get<mission_data>(mission.Meta_id) is { } row && row.Steps?.ElementAtOrDefault(mission.Step) is { } step)
+            QuestData.AddMissionInfo(mission, (QuestCategory_e)row.Condition_type, step.Condition_count);
+    }
+}

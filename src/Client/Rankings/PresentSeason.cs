@@ -1,0 +1,10 @@
+using Ardo.Quests;
+
+namespace Ardo.Rankings;
+
+sealed class PresentSeason : ISeason
+{
+    public bool IsOn => RankingManager.Instance.GetSeasonInfo is not null;
+
+    public (string Standing, string Grade) Watched => RankingManager.Instance.WatchedStanding;
+}

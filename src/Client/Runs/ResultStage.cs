@@ -1,0 +1,196 @@
+using Ardo.Assets;
+using Ardo.Ui;
+using Ardo.World;
+using unit_meta;
+
+namespace Ardo.Runs;
+
+/// <summary>
+/// The place of a zone on which a run ends: figures stand on its marks before a camera of its own. Whoever opens it closes
+/// it, and everything is as it was.
+/// </summary>
+public sealed class ResultStage : IDisposable
+{
+    public const string CHEER = "soscial_cheerup", IDLE = PlayerView.ANIM_IDLE, FALLEN = "dead";
+
+    const string EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0", IDLE_AS_THING = "idle01";
+
+    /// <summary>Metres from the middle of the picture, and how tall somebody is.</summary>
+    const float ASIDE = 2, PERSON = 1.68f;
+
+    /// <summary>The form of the screens for which stages are built. Narrower ones show as much of their width.</summary>
+    const float FORM = 16 / 9f;
+
+    /// <summary>The layer of things in the world, and one that isn't in the picture.</summary>
+    const string THINGS = "Default", UNSEEN = "NPC";
+
+    /// <summary>The marks of the left half, as the camera sees them: one between two.</summary>
+    const int MIDDLE = 2;
+
+    /// <summary>How much its breadth counts for the size of a thing.</summary>
+    const float BROAD = 0.8f;
+
+    /// <summary>Those who still stand around in the zone aren't in the picture, nor are the windows.</summary>
+    static readonly string[] RESULT_CAMERA_IGNORE_MASK = ["UI", "player", "Monster", "NPC", "OtherPC"];
+
+    static readonly int[] s_sides = [1, 4];
+
+    readonly Node m_stage;
+    readonly List<PlayerView> m_listViews = [];
+    readonly List<Node> m_listBodies = [], m_listHidden = [];
+    float m_fOpening;
+
+    ResultStage(Node stage) => m_stage = stage;
+
+    /// <summary>None where the stage has no camera: the world's own then goes on showing the world.</summary>
+    public Camera? Camera { get; private set; }
+
+    /// <summary>Sets the zone's stage up, unseen as yet; none in a zone without one.</summary>
+    public static ResultStage? Find()
+    {
+        if (GetResultDummy() is not { } dummy) return null;
+        ResultStage stage = new(dummy);
+        stage.SetUp();
+        return stage;
+    }
+
+    static Node? GetResultDummy() => Node.Find("result_dummy") is { Parent: { ActiveInTree: true } } dummy ? dummy : null;
+
+    /// <summary>Lets the stage's camera see, in place of the world's.</summary>
+    public static void Show(Camera? camera)
+    {
+        if (camera.Live() is null) return;
+        UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, true);
+        CameraHandler.Instance?.SetEnableCamera(false);
+        CameraHandler.Instance?.SetActiveCamera(false);
+        camera!.Node.Active = true;
+    }
+
+    /// <summary>Shows somebody at the left, so that there is room for words beside him.</summary>
+    public static void ShowAside(Camera? camera, PlayerView? who) => ShowAside(camera, who.Live()?.Node);
+
+    static void ShowAside(Camera? camera, Node? who, float aside = ASIDE)
+    {
+        if (camera.Live()?.Node is not { } eye || who.Live() is not { } figure) return;
+        eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + aside);
+    }
+
+    /// <summary>Whoever stands there alone stands in the middle.</summary>
+    public void Centre(PlayerView? who) => ShowAside(Camera, who.Live()?.Node, 0);
+
+    /// <summary>Gives the picture back to the world's camera.</summary>
+    public static void ShowWorld()
+    {
+        UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, false);
+        CameraHandler.Instance?.SetEnableCamera(true);
+        CameraHandler.Instance?.SetActiveCamera(true);
+    }
+
+    /// <summary>The zone's own light goes on shining, since such a stage has none.</summary>
+    public void Show()
+    {
+        Show(Camera);
+        EnvironmentManager.Instance?.SetLightEnable(true);
+    }
+
+    /// <summary>One of its marks; the first is number 1.</summary>
+    public Node? Place(int number) => Place($"{PLACE}{number}");
+
+    public Node? Place(string name) => EngineFunc.FindChildByName(name, m_stage);
+
+    /// <summary>Puts somebody on a mark; without a look it is the player. Where the mark or the look is missing nobody stands there.</summary>
+    public PlayerView? Put(int number, PlayerView.Param? look, string clip, string? then = null)
+    {
+        if (Place(number) is not { } place || PlayerView.GetPlayerView(null, place, null) is not { } view) return null;
+        view.Node.LocalRotation = Quaternion.Identity;
+        if (look is { } param) view.Set(param);
+        else view.SetMy(bViewSystemCostume: true, LayerSet: false);
+        view.HideMirrorAndShowProjectionShadow();
+        view.p_objModel?.SetLayer("Default");
+        view.PlayAnim(clip, bInQueue: false);
+        if (then is not null) view.PlayAnim(then, bInQueue: true);
+        m_listViews.Add(view);
+        return view;
+    }
+
+    /// <summary>Shows the player at the left as he is seen now.</summary>
+    public void ShowPlayer(bool cheers)
+    {
+        Stand(1, UnitManager.Instance?.PC, cheers ? CHEER : IDLE);
+        Show();
+        ShowAside(Camera, Place(1));
+    }
+
+    /// <summary>Shows the player at the left, and at his sides the best of the others, who are told by their units.</summary>
+    public void ShowAmong(IEnumerable<int> units, string clip = CHEER)
+    {
+        Stand(MIDDLE, UnitManager.Instance?.PC, clip);
+        foreach ((int mark, int unit) in s_sides.Zip(units.Where(unit => UnitManager.Instance?.IsPc(unit) != true)))
+            Stand(mark, UnitManager.Instance?.GetUnit(unit), CHEER);
+        Show();
+        ShowAside(Camera, Place(MIDDLE));
+    }
+
+    public void Dispose()
+    {
+        foreach (Node body in m_listBodies) body.Live()?.Destroy();
+        m_listBodies.Clear();
+        foreach (PlayerView view in m_listViews)
+            if (view.Live() is not null) view.Node.Destroy();
+        m_listViews.Clear();
+        foreach (Node thing in m_listHidden) thing.Live()?.SetLayer(THINGS);
+        m_listHidden.Clear();
+        Camera.Live()?.FieldOfView = m_fOpening;
+        Camera.Live()?.Node.Active = false;
+        m_stage.Live()?.Active = false;
+        ShowWorld();
+    }
+
+    /// <summary>Somebody as he is seen now: as himself, or as what he has turned into, in his own size.</summary>
+    void Stand(int mark, UnitController? who, string clip)
+    {
+        if (who?.p_UnitData is not { } data) return;
+        if (data.IsTransform) PutBody(mark, data.DisplayMetaData);
+        else if (who == UnitManager.Instance?.PC) Put(mark, look: null, clip, IDLE);
+        else if (PlayerView.GetPlayerViewParam(data.InstantID, bLsyerSet: false) is { } look) Put(mark, look, clip, IDLE);
+    }
+
+    void PutBody(int mark, unit_data row)
+    {
+        if (Place(mark) is not { } place
+            || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body) return;
+        body.SetParent(place, keepWorld: false);
+        // A heap is broader than it is high.
+        Vector3 size = body.GetBelow<SkinnedRenderer>(inactive: true)?.Mesh?.Bounds.Size ?? default;
+        float largest = Math.Max((float)row.Height, BROAD * Math.Max(size.X, size.Z));
+        (body.LocalPosition, body.LocalRotation, body.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(PERSON / Math.Max(0.5f, largest)));
+        body.SetLayer("Default");
+        body.GetBelow<ClipPlayer>(inactive: true)?.Play(IDLE_AS_THING);
+        m_listBodies.Add(body);
+    }
+
+    void SetUp()
+    {
+        m_stage.Active = true;
+        Place(EFFECTS)?.Active = true;
+        if (Place(CAMERA) is not { } place) return;
+        place.Active = true;
+        Camera = place.GetBelow<Camera>(inactive: true);
+        Camera?.Enabled = true;
+        Camera?.Mask = ~Layers.Mask(RESULT_CAMERA_IGNORE_MASK);
+        place.Active = false;
+        if (Camera is not { } eye) return;
+        m_fOpening = eye.FieldOfView;
+        if (eye.Aspect < FORM) eye.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(MathF.Tan(float.DegreesToRadians(m_fOpening / 2)) * FORM / eye.Aspect));
+        if (Place(MIDDLE) is { } mark) ClearTheWay(eye.Node.Position, mark.Position);
+    }
+
+    /// <summary>Nothing that one could use in the run stands between the camera and people.</summary>
+    void ClearTheWay(Vector3 eye, Vector3 people)
+    {
+        float far = Vector3.Distance(eye, people) + ASIDE;
+        m_listHidden.AddRange(UnitManager.Instance?.Units.OfType<GimmickController>().Select(thing => thing.Node)
+            .Where(thing => Vector3.Distance(eye, thing.Position) < far) ?? []);
+        foreach (Node thing in m_listHidden) thing.SetLayer(UNSEEN);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Social;
+
+/// <summary>Takes the picture, shows it, and keeps it as a file when the player likes it.</summary>
+public sealed class PhotoMenuUI : Component
+{
+    const string NAME = "yyyy-MM-dd_HH-mm-ss", TYPE = ".jpg";
+    const int DEPTH_BITS = 24, SAVED = 900961352, NOT_SAVED = 74041;
+
+    public TextureWidget m_uiScreenShot = null!;
+
+    /// <summary>Lies around it, with a margin that is wider below.</summary>
+    public Sprite m_sprPaper = null!;
+
+    Texture? m_screenShot;
+    Vector2? m_vPaper, m_vMargin;
+
+    /// <summary>The last file that was written.</summary>
+    public string fullPath { get; private set; } = "";
+
+    public void Initialize() => OnClickReset();
+
+    /// <summary>Takes a picture of the world without the windows.</summary>
+    public void OnOpen()
+    {
+        if (CameraHandler.Instance?.MainCamera is not { } camera) return;
+        RenderTexture picture = new((int)Device.ScreenSize.X, (int)Device.ScreenSize.Y, DEPTH_BITS);
+        camera.Target = picture;
+        camera.Render();
+        camera.Target = null;
+        m_uiScreenShot.Texture = m_screenShot = picture.Read();
+        Fit(picture.Width / (float)picture.Height);
+        Node.Active = true;
+    }
+
+    /// <summary>Shows it as large as the paper lets it, in the form that it has.</summary>
+    void Fit(float form)
+    {
+        m_vPaper ??= new(m_uiScreenShot.Width, m_uiScreenShot.Height);
+        m_vMargin ??= new Vector2(m_sprPaper.Width, m_sprPaper.Height) - m_vPaper;
+        Vector2 paper = m_vPaper.Value;
+        m_uiScreenShot.SetSize((int)Math.Min(paper.X, paper.Y * form), (int)Math.Min(paper.Y, paper.X / form));
+        m_sprPaper.SetSize(m_uiScreenShot.Width + (int)m_vMargin.Value.X, m_uiScreenShot.Height + (int)m_vMargin.Value.Y);
+    }
+
+    /// <summary>Writes a picture beside those that are there, under the time at which it was taken; none when that fails.</summary>
+    public static string? Write(Texture picture, string folder)
+    {
+        string name = Clock.Now.ToString(NAME, CultureInfo.InvariantCulture), path = Path.Combine(folder, name + TYPE);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            for (int more = 2; File.Exists(path); more++) path = Path.Combine(folder, $"{name}_{more}{TYPE}");
+            File.WriteAllBytes(path, picture.ToJpeg());
+            return path;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError("The picture could not be saved: " + e.Message);
+            return null;
+        }
+    }
+
+    [Bound]
+    void OnClickExit() => UIManager.Instance?.Back(eUI_TYPE.Picture);
+
+    [Bound]
+    void OnClickReset()
+    {
+        m_uiScreenShot.Texture = m_screenShot = null;
+        Node.Active = false;
+    }
+
+    [Bound]
+    void OnClickSave()
+    {
+        if (m_screenShot is null) return;
+        if (Write(m_screenShot, Device.PictureFolder) is not { } path)
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SAVED));
+            return;
+        }
+        fullPath = path;
+        NativeManager.Instance.AddImageToGallery(path);
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAVED, Path.GetDirectoryName(path)));
+        OnClickReset();
+    }
+}
