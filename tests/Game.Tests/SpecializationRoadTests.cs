@@ -6,7 +6,6 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_define;
 using money_meta;
