@@ -52,7 +52,7 @@ public sealed class CraftRoadTests : GamePlayer
         Assert.Equal(energy - 5, brenna.Energy);
 
         game.Do(() => game.Purse.Earn(brenna, money_type_e.diamond, 50));
-        Press("the benches", () => Workshop.m_tgGroup.GetToggle((int)MakingUI.eMakingType.eMakingCheck));
+        Press("the benches", () => Workshop.m_tgGroup.GetToggle((int)MakingParam.eMakingType.eMakingCheck));
         Press("the bellows",
             () => Workshop.m_MakingAdmin.Node.GetAll<MakingInTheMakeItem>(below: true).Select(bench => bench.m_btnImmCommit)
                 .FirstOrDefault(button => button.Node.ActiveInTree));

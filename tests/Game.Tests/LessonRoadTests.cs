@@ -1,6 +1,5 @@
 using Ardo.Companions;
 using Ardo.Data;
-using Ardo.Dialogue;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Quests;
@@ -27,7 +26,7 @@ public sealed class LessonRoadTests : CompanionPlayer
     {
         Character character = Begin();
         Give(character, FOX);
-        Await("the fox in the world", () => PetManager.Instance.GetPetAgent(UnitManager.Instance!.PC!.p_UnitData.InstantID) is not null);
+        Await("the fox in the world", () => PetHandler.Instance.GetPetAgent(UnitManager.Instance!.PC!.p_UnitData.InstantID) is not null);
         Realm.Game!.Do(() =>
         {
             Avatar avatar = Realm.Game.PlayerOf(character)!.Avatar!;
@@ -42,7 +41,7 @@ public sealed class LessonRoadTests : CompanionPlayer
         // She has nothing to ride yet, and is told so.
         Confirm();
         Await("somebody with a pet",
-            () => Guide is not null && Partner is { } partner && PetManager.Instance.GetPetAgent(partner.p_UnitData.InstantID) is not null);
+            () => Guide is not null && Partner is { } partner && PetHandler.Instance.GetPetAgent(partner.p_UnitData.InstantID) is not null);
         Press("hello", () => Guide?.m_btnOpenUserChoice);
         Look("partner");
         Press("playing", () => Guide?.m_btnPetPlaying);

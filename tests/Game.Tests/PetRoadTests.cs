@@ -28,8 +28,8 @@ public sealed class PetRoadTests : CompanionPlayer
     {
         Character character = Begin();
         Give(character, FOX);
-        Await("the fox in the world", () => PetManager.Instance.GetPetAgent(Pc.p_UnitData.InstantID) is not null);
-        PetAgent fox = PetManager.Instance.GetPetAgent(Pc.p_UnitData.InstantID)!;
+        Await("the fox in the world", () => PetHandler.Instance.GetPetAgent(Pc.p_UnitData.InstantID) is not null);
+        PetAgent fox = PetHandler.Instance.GetPetAgent(Pc.p_UnitData.InstantID)!;
         Assert.True(Vector3.Distance(fox.GetPetPosition(), Pc.p_Transform.Position) < 2);
         Look("fox");
 
@@ -61,7 +61,7 @@ public sealed class PetRoadTests : CompanionPlayer
         Press("exploring", () => Window.m_pPetPage.m_btnInvestigate);
         Press("the meadow",
             () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.Node.GetAll<ZoneMapItem>(below: true).Find(zone => zone.zoneMetaId == 21102001)?.m_btnZone);
-        Press("off it goes", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.m_pInvestigate.m_zoneInfo.m_btnInvestigate);
+        Press("off it goes", () => Shown<WorldMapUI>(eUI_TYPE.WorldMap)?.m_pInvestigate.Node.Get<WorldMap_Investigate>()?.m_zoneInfo.m_btnInvestigate);
         Look("journey");
         Press("a ticket", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.m_btnPurchase);
         Await("it is out", () => PetManager.isInvestigate(puppy));
@@ -80,7 +80,7 @@ public sealed class PetRoadTests : CompanionPlayer
         int own = Pc.p_UnitData.InstantID, other = 0;
         Await("Bert and his fox",
             () => (other = UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == "Bert")?.p_UnitData.InstantID ?? 0) != 0
-                && PetManager.Instance.GetPetAgent(other) is not null);
+                && PetHandler.Instance.GetPetAgent(other) is not null);
 
         // Those who pick and those who dig have no young ones, but they can play.
         PlayerTap.SetNextPopup(other);

@@ -1,6 +1,5 @@
 using Ardo.Combat;
 using Ardo.Commerce;
-using Ardo.Crafts;
 using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Realm.Accounts;

@@ -1,5 +1,4 @@
 using Ardo.Auto;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;

@@ -3,6 +3,7 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
 using Ardo.Realm.World;
+using Xunit;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
@@ -12,7 +13,6 @@ using ardo_msg_party;
 using ardo_msg_quest;
 using character_meta;
 using result_code;
-using Xunit;
 
 namespace Ardo.Tests;
 

@@ -5,6 +5,7 @@ using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Wire;
+using Xunit;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_auth;
@@ -12,7 +13,6 @@ using ardo_msg_event;
 using ardo_msg_inventory;
 using item_meta;
 using result_code;
-using Xunit;
 using zone_meta;
 
 namespace Ardo.Tests;

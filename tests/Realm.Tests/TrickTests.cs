@@ -1,12 +1,12 @@
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
+using Xunit;
 using ardo_define;
 using ardo_msg_skill;
 using skill_meta;
 using spawner_meta;
 using unit_meta;
-using Xunit;
 
 namespace Ardo.Tests;
 

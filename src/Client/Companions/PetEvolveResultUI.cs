@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using item_meta;
 

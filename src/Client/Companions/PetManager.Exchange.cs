@@ -274,7 +274,7 @@ public sealed partial class PetManager
 
     IEnumerator coMeet(int nPartner, string strEffect, float fDist, float fTime, Action<PetAgent> play, Action result)
     {
-        PetAgent? own = OwnAgent, other = GetPetAgent(nPartner);
+        PetAgent? own = PetHandler.OwnAgent, other = PetHandler.Instance.GetPetAgent(nPartner);
         if (own is not null && UnitManager.Instance?.GetUnit(nPartner) is { } unit)
         {
             Vector3 here = UnitManager.Instance.PC!.p_Transform.Position, there = unit.p_Transform.Position;

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.World;
 using ardo_msg_inventory;
 using gimmick_meta;
 using item_meta;
@@ -49,7 +50,7 @@ public sealed partial class PetManager
     public void SetPetInvestigateInfo(long lPetDbId)
     {
         item_data? row = ItemManager.GetItemMeta(lPetDbId);
-        (SelectPetGimmickType, SelectPetMetaData) = (KindOf(row), RowOf(row));
+        (SelectPetGimmickType, SelectPetMetaData) = (PetHandler.KindOf(row), RowOf(row));
         if (row is not null) selectPetDbId = lPetDbId;
     }
 

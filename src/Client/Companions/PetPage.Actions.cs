@@ -1,3 +1,4 @@
+using Ardo.Costumes;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -134,7 +135,7 @@ public sealed partial class PetPage
     }
 
     [Bound]
-    void OnClickCollections() => Costumes.CostumeUI.ShowCollections();
+    void OnClickCollections() => CostumeUI.ShowCollections();
 
     [Bound]
     void OnOpenGesture()

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.World;
 using item_meta;
 
 namespace Ardo.Companions;

@@ -96,7 +96,7 @@ sealed class PetsReceiver : FeatureReceiver
 
     void sn_pet_play_ask_cancel(sn_pet_play_ask_cancel notice) => PetKeeper.CancelPlay(notice.Ask_instant_id);
 
-    void sn_pet_gesture(sn_pet_gesture notice) => PetKeeper.PlayGesture(notice.Pc_instant_id, notice.Gesture_index);
+    void sn_pet_gesture(sn_pet_gesture notice) => PetHandler.Instance.PlayGesture(notice.Pc_instant_id, notice.Gesture_index);
 
     void sa_pet_explore_list(sa_pet_explore_list answer) => PetManager.UpdatePetInvestigateList(answer);
 

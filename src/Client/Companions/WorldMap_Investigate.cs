@@ -7,7 +7,7 @@ using zone_meta;
 namespace Ardo.Companions;
 
 /// <summary>Lets the player choose on the world's map where a pet shall go, and shows where others are.</summary>
-public sealed class WorldMap_Investigate : Component
+public sealed class WorldMap_Investigate : PetsMap
 {
     const int NOT_THERE = 901009990, TAKEN = 901021796;
 
@@ -22,7 +22,7 @@ public sealed class WorldMap_Investigate : Component
 
     MapPool<WorldMapUI_PetInfo>? m_marks;
 
-    public void Open()
+    public override void Open()
     {
         m_zoneInfo.Node.Active = false;
         Node.Active = true;
@@ -30,7 +30,7 @@ public sealed class WorldMap_Investigate : Component
         ShowPets();
     }
 
-    public void OnSelect_Zone(int nZoneMetaId)
+    public override void OnSelect_Zone(int nZoneMetaId)
     {
         PetManager pets = PetManager.Instance;
         if (MetaTable.Instance.Get<zone_data>(nZoneMetaId) is not { } zone || pets.SelectPetMetaData is null) return;

@@ -8,7 +8,7 @@ using costumeset_meta;
 namespace Ardo.Costumes;
 
 /// <summary>All about one piece: what it gives against the one that is worn, the set that it belongs to, and what can be done with it.</summary>
-public sealed class CostumeDetailInfo : Component
+public sealed class CostumeDetailInfo : ClothesPage
 {
     const int WEAR = 22523, TAKE_OFF = 22524, TAKE_APART = 900969516, SET = 80045;
 
@@ -38,7 +38,7 @@ public sealed class CostumeDetailInfo : Component
 
     static bool IsOwned(costume_data costume) => InventoryManager.Instance.GetCostumeCount(costume.Meta_id) > 0;
 
-    public void Set(costume_data costume)
+    public override void Set(costume_data costume)
     {
         m_costumeMeta = costume;
         CostumeData data = new([costume]);

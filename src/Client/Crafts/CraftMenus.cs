@@ -1,6 +1,7 @@
 using Ardo.Menus;
+using Ardo.Ui;
 using Menu = ardo_define.DisplayUIType_e;
-using Recipes = Ardo.Crafts.MakingPossible.eTabPage;
+using Page = Ardo.Ui.MakingParam.eTabPage;
 
 namespace Ardo.Crafts;
 
@@ -8,8 +9,8 @@ sealed class CraftMenus : FeatureMenus
 {
     public CraftMenus()
     {
-        Opens(Menu.Making, static tab => new MakingUI.MakingParam(MakingUI.eMakingType.eMakingReQuest, (Recipes)tab));
-        Opens(Menu.Making_Heraldry, static _ => new MakingUI.MakingParam(MakingUI.eMakingType.eMakingReQuest, Recipes.eHeraldry));
-        Opens(Menu.Making_complete, static _ => new MakingUI.MakingParam(MakingUI.eMakingType.eMakingCheck, Recipes.eEnd));
+        Opens(Menu.Making, static tab => new MakingParam(MakingParam.eMakingType.eMakingReQuest, (Page)tab));
+        Opens(Menu.Making_Heraldry, static _ => new MakingParam(MakingParam.eMakingType.eMakingReQuest, Page.eHeraldry));
+        Opens(Menu.Making_complete, static _ => new MakingParam(MakingParam.eMakingType.eMakingCheck, Page.eEnd));
     }
 }

@@ -6,10 +6,6 @@ namespace Ardo.DevTools;
 /// <summary>Leads the developers' scene: a zone with one character in it, without a server.</summary>
 public sealed class TestGameManager : SingletonMB<TestGameManager>
 {
-    public bool IsLoaded { get; private set; } = true;
-
-    public void SetLoaded(bool bLoaded) => IsLoaded = bLoaded;
-
     protected override void Start()
     {
         CameraHandler.Instance?.SetEnableCamera(true);

@@ -18,7 +18,7 @@ sealed class TalkReceiver : FeatureReceiver
     static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
     {
         if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
-        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafts.Crafters.After(unit) is null ? WARES : CRAFT), trade);
+        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafters.After(unit) is null ? WARES : CRAFT), trade);
         if (handsOutTasks)
             yield return new(Data.LocalizeText.Translation(TASKS),
                 static () => Ui.UIManager.Instance?.Open(Ui.eUI_TYPE.GuildMasterQuest, default(Ui.UIEmptyParam)));
@@ -32,7 +32,7 @@ sealed class TalkReceiver : FeatureReceiver
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
             DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, null, [.. AnswersTo(answer.Unit_instant_id, handsOutTasks: true)]);
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
-        else Commerce.Shopkeepers.Open(answer.Type);
+        else Shopkeepers.Open(answer.Type);
     }
 
     /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>

@@ -1,6 +1,4 @@
 using Ardo.Badges;
-using Ardo.Commerce;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
@@ -95,7 +93,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IBag
         DataManager.Instance.Known<Auction>()?.UpdateSellableCount();
         if (!changed.Contains(SyncVar.UNIT_LEVEL)) return;
         UpdateNoneEquipableBox();
-        DataManager.Instance.Known<Store>()?.CheckGrowthfundCharacterLevel();
+        BadgeManager.Instance.UpdateBadge(eBadgeType.MenuShopGrowthFundItem);
     }
 
     /// <summary>Everything but what is worn or fitted into something.</summary>

@@ -1,6 +1,4 @@
 using Ardo.Badges;
-using Ardo.Companions;
-using Ardo.Crafts;
 using Ardo.Data;
 using ardo_msg_inventory;
 using item_meta;
@@ -105,20 +103,6 @@ sealed partial class ItemBadges : BadgeRules
             if (Potentials.LevelOf(potential) is var now && now < level && now < (potential.Level_data_list?.Count ?? 0)
                 && oil.Exists(thing => !thing.Lock && Potentials.Feeds(thing, potential)))
                 Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(potential.Type), 1);
-    }
-
-    /// <summary>A pet that is out, or one that has a name, wants to eat; once all are full grown, treats are all that is left.</summary>
-    static void MenuPetFoodItem(object? packet)
-    {
-        Badges.RemoveBadge(eBadgeType.MenuPetFoodTab, 0);
-        List<Item.Element> pets = Owned(ItemType_e.PetDog, ItemType_e.PetCat);
-        if ((DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_PET_ITEM_DB_ID1) ?? 0) == 0 && !pets.Exists(pet => pet.ItemSubName != "")) return;
-        int learns = pets.Select(PetPage.RemainTotalExp).DefaultIfEmpty().Max();
-        foreach (long id in DataManager.Instance.Access<Vehicle>().FoodItemIter)
-            if (Bag.GetElement(id, out Item.Element food)
-                && food is { Count: > 0, AbilityMeta: { Item_type: ItemType_e.EtcFood, Extra_type: Extra_Type_e.Pet_AddExp } }
-                && PetPage.UsefulCount(learns, food) > 0)
-                Badges.AddBadgeData(eBadgeType.MenuPetFoodItem, id);
     }
 
     static Dictionary<int, int> CountAll() =>

@@ -1,6 +1,5 @@
 using ardo_define;
 using ardo_msg_inventory;
-using Ardo.Crafts;
 using Ardo.Data;
 using item_meta;
 using weapon_meta;

@@ -1,5 +1,4 @@
 using Ardo.Badges;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
@@ -96,7 +95,9 @@ sealed class ItemsReceiver : FeatureReceiver
     void sa_randombox_item_open(sa_randombox_item_open answer)
     {
         ItemManager.ExecuteEvent(answer.Item_db_id, new Item.UseParam(answer.Open_count));
-        Commerce.GachaResultUI.ShowBoxes(answer);
+        int left = ItemManager.GetElement(answer.Item_db_id, out Item.Element box) ? box.Count : 0;
+        UIManager.Instance?.Open(eUI_TYPE.GachaResult,
+            new BoxesParam(answer.Asset_rewards, answer.Reward_items, left, () => ItemManager.MultiUseItem(box, answer.Open_count)));
     }
 
     void sa_randombox_result(sa_randombox_result answer) => ShowFinds(answer.Asset_rewards, answer.Reward_items);

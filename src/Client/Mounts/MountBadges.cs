@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.World;
 using item_meta;
 
 namespace Ardo.Mounts;

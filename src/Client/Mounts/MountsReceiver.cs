@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.World;
+using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_inventory;
@@ -32,7 +33,7 @@ sealed class MountsReceiver : FeatureReceiver
                 ItemManager.Instance.Decrease(material.Itemdbid, material.ItemCount, bUsePotion: false);
             ItemManager.Instance.UpdateData(mount);
             EventLogManager.ItemUpgradeLog(Id_e.sa_vehicle_enhance, before);
-            VehicleManager.SetEnhanceItem(mount.Item_db_id, food?.Meta_id ?? 0,
+            SetEnhanceItem(mount.Item_db_id, food?.Meta_id ?? 0,
                 food is { Extra_type: Extra_Type_e.Vehicle_AddExp } ? food.Extra_value : 0, answer.IsdoubleRate);
         }
         UpdateMountBadges();
@@ -40,20 +41,50 @@ sealed class MountsReceiver : FeatureReceiver
 
     void sa_vehicle_summon(sa_vehicle_summon answer)
     {
-        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleSummon(mount);
+        if (answer.Vehicle_item_info is { } mount) setVehicleSummon(mount);
         UpdateMountBadges();
     }
 
     void sa_vehicle_upgrade(sa_vehicle_upgrade answer)
     {
-        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleUpgrade(mount);
+        if (answer.Vehicle_item_info is { } mount) setVehicleUpgrade(mount);
         UpdateMountBadges();
     }
 
     void sa_vehicle_universal_piece_use(sa_vehicle_universal_piece_use answer)
     {
-        if (answer.Vehicle_item_info is { } mount) VehicleManager.setVehicleUniversalPieceUse(mount);
+        if (answer.Vehicle_item_info is { } mount) setVehicleUniversalPieceUse(mount);
         UpdateMountBadges();
+    }
+
+    /// <summary>Somebody has come to get his pieces back.</summary>
+    static void setVehicleSummon(ItemInfo mount)
+    {
+        if (mount.Item_db_id > 0) Model<Vehicle>().AddItem(mount.Item_db_id);
+        MessageSender.Instance.VehicleSummon(mount.Item_meta_id);
+    }
+
+    /// <summary>One has got another star.</summary>
+    static void setVehicleUpgrade(ItemInfo mount)
+    {
+        ItemManager.Instance.Insert([mount]);
+        MessageSender.Instance.VehicleEvolve(mount.Item_db_id);
+    }
+
+    /// <summary>Pieces that fit everybody belong to a mount now: to one that is here, or to a heap that waits for it.</summary>
+    static void setVehicleUniversalPieceUse(ItemInfo mountOrPieces)
+    {
+        ItemManager.Instance.Insert([mountOrPieces]);
+        MessageSender.Instance.VehicleRefresh();
+    }
+
+    /// <summary>One has eaten; its item holds already what it has become.</summary>
+    static void SetEnhanceItem(long lVehicleItemDbid, int nMaterialItemMetaId, int nMaterialItemAddExp, bool bJackpot)
+    {
+        if (ItemManager.GetElement(lVehicleItemDbid, out Item.Element mount))
+            MessageSender.Instance.VehicleUpgradeResult(lVehicleItemDbid, bJackpot, mount.Level, mount.Level, mount.Grade,
+                nMaterialItemMetaId, nMaterialItemAddExp);
+        else Debug.LogError($"null is iteminfo. item_db_id = {lVehicleItemDbid}");
     }
 
     static void UpdateMountBadges()

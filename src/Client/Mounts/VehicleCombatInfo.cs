@@ -2,6 +2,7 @@ using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using Ardo.World;
 using ability_meta;
 
 namespace Ardo.Mounts;

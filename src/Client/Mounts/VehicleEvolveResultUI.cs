@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
 using Ardo.Ui;
+using Ardo.World;
 using item_meta;
 using vehicle_meta;
 

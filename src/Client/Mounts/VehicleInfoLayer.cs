@@ -2,6 +2,7 @@ using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.World;
 
 namespace Ardo.Mounts;
 

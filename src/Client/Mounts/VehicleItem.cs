@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.World;
 using item_meta;
 using vehicle_meta;
 

@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo.Mounts;
 

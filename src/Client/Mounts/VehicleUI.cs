@@ -1,9 +1,10 @@
-using Ardo.Costumes;
 using Ardo.Commerce;
 using Ardo.Companions;
+using Ardo.Costumes;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using Ardo.World;
 
 namespace Ardo.Mounts;
 

@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using Ardo.World;
 using vehicle_meta;
 
 namespace Ardo.Mounts;

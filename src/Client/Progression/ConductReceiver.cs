@@ -3,7 +3,6 @@ using Ardo.Content;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_define;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.World;
@@ -72,7 +73,7 @@ static class QuestFunc
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(window))
         {
             int[] recipes = category == QuestCategory_e.ItemMake ? Wanted(quest.MetaId) : [];
-            if (recipes.Length > 0) Crafts.MakingUI.ShowOneOf(recipes);
+            if (recipes.Length > 0) Recipes.ShowOneOf(recipes);
             else if (window == DisplayUIType_e.Smelting)
                 UIManager.Instance?.Open<IWindow, Items.SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting, new(category switch
                 {

@@ -1,6 +1,4 @@
-using Ardo.Commerce;
 using Ardo.Data;
-using Ardo.DevTools;
 using Ardo.Net;
 using Ardo.Platform;
 using Ardo.Ui;
@@ -72,14 +70,13 @@ public sealed partial class LoadingProcessor : Component
         if (covered) MessageSender.Instance.SystemLoadingEndShowPlaceName(World.ZoneMetaData?.ZoneName ?? "");
         if (World.IsFieldOrTown && World.BeforeZoneMetaId > 0) GoOn();
         if (World is not { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) yield break;
-        CheckMonthlyPackage();
+        Features.The<IReceipts>().CheckMonthlyPackage();
         ShowToday();
     }
 
     /// <summary>The end of a load without a server.</summary>
     IEnumerator coEndTest(Action OnLoadingComplete)
     {
-        TestGameManager.Instance?.SetLoaded(true);
         TestUnitLoad(Main.Instance!.DEV);
         OnLoadingComplete();
         yield return StartRoutine(coWaitForContent());
@@ -99,15 +96,7 @@ public sealed partial class LoadingProcessor : Component
     {
         if (Main.Instance is not { ShowToday: true } main) return;
         main.ShowToday = false;
-        Commerce.StoreManager.RequestInAppPurchaseRestoreCheck(() => ServiceManager.Instance.GetServiceProvider().GetNotification().ShowToday());
-    }
-
-    /// <summary>When a package for a month is over, the player hears of the next one once.</summary>
-    static void CheckMonthlyPackage()
-    {
-        if (!DateTime.TryParse(Preferences.GetString(Store.strMonthlyPeriodItem), out DateTime end) || end > Clock.Now) return;
-        Preferences.Set(Store.strMonthlyPeriodItem, "");
-        ServiceManager.Instance.GetServiceProvider().GetAnalytics().ShowContents(eEventTrackerType.Tapjoy, "After purchase monthly package 30 days");
+        Features.The<IReceipts>().Restore(() => ServiceManager.Instance.GetServiceProvider().GetNotification().ShowToday());
     }
 
     /// <summary>Asks for the player's character and waits until it stands there.</summary>

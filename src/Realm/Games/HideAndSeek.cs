@@ -1,5 +1,5 @@
-using action_meta;
 using Ardo.Realm.Mates;
+using action_meta;
 using ardo_msg_minigame;
 using minigame_meta;
 using zone_meta;

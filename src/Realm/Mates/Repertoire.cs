@@ -1,5 +1,5 @@
-using action_meta;
 using Ardo.Wire;
+using action_meta;
 using ardo_msg_skill;
 using skill_meta;
 using TimeLineEventType_e = action_meta.TimeLineEventType_e;

@@ -1,6 +1,6 @@
+using Ardo.Wire;
 using ardo_msg_buff;
 using ardo_msg_party;
-using Ardo.Wire;
 using buff_meta;
 
 namespace Ardo.Realm.Social;

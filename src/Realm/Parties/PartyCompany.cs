@@ -1,6 +1,6 @@
+using Ardo.Realm.Mates;
 using ardo_msg_chatting;
 using ardo_msg_party;
-using Ardo.Realm.Mates;
 
 namespace Ardo.Realm.Social;
 

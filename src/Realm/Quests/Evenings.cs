@@ -1,6 +1,6 @@
 using ardo_msg_quest;
-using questgroup_meta;
 using quest_meta;
+using questgroup_meta;
 
 namespace Ardo.Realm.Quests;
 

@@ -1,8 +1,8 @@
 using Ardo.Realm.Social;
 using ardo_msg_quest;
 using item_meta;
-using questgroup_meta;
 using quest_meta;
+using questgroup_meta;
 
 namespace Ardo.Realm.Quests;
 

@@ -1,8 +1,8 @@
-using MyRank = ardo_msg_define.rank_info;
 using ardo_msg_define;
 using ardo_msg_rank;
 using character_meta;
 using rank_meta;
+using MyRank = ardo_msg_define.rank_info;
 
 namespace Ardo.Realm.Rankings;
 

@@ -1,6 +1,6 @@
+using Ardo.Wire;
 using abilitygroup_meta;
 using action_meta;
-using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_skill;
 using buff_meta;

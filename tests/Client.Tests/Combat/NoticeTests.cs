@@ -1,6 +1,5 @@
 using Ardo.People;
 using Ardo.Quests;
-using Ardo.Social;
 using Ardo.Ui;
 using static Ardo.Ui.InGameNoticeUI;
 

@@ -1,6 +1,5 @@
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.Guilds;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;

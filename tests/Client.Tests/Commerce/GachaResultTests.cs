@@ -26,8 +26,8 @@ public sealed class GachaResultTests : GameHost
     public void WhatLayInBoxesComesTenAtATime(int count, params int[] pages)
     {
         int opened = 0;
-        GachaResultUI.ShowRandom(GachaResultUI.GetRewardItem([new() { Reward_type = RewardType_e.gold, Value = 5 }], Things(count - 1)),
-            nRemain: 0, () => opened++);
+        UIManager.Instance!.Open(eUI_TYPE.GachaResult,
+            new BoxesParam([new() { Reward_type = RewardType_e.gold, Value = 5 }], Things(count - 1), nRemain: 0, () => opened++));
         foreach (int page in pages)
         {
             Assert.Equal(page, Cards);

@@ -1,7 +1,6 @@
 using System.Text;
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Mounts;
 using Ardo.World;
 using item_meta;
 using itempath_meta;
@@ -56,11 +55,11 @@ public class CompanionTests : PlayerHost
     [Fact]
     public void APetRunsAfterItsOwnerAndGoesWithIt()
     {
-        PetManager.Instance.Create(Pc, FOX);
-        Assert.Null(PetManager.Instance.GetPetAgent(OWN_ID));
+        PetHandler.Instance.Create(Pc, FOX);
+        Assert.Null(PetHandler.Instance.GetPetAgent(OWN_ID));
         World.ZoneMetaData!.Pet = true;
-        PetManager.Instance.Create(Pc, FOX);
-        PetAgent pet = PetManager.Instance.GetPetAgent(OWN_ID)!;
+        PetHandler.Instance.Create(Pc, FOX);
+        PetAgent pet = PetHandler.Instance.GetPetAgent(OWN_ID)!;
         Pc.Node.Position += new Vector3(6, 0, 0);
         Pass(0.5f);
         Assert.Equal(PetAgent.E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE, pet.m_eCurPetAiType);
@@ -75,16 +74,16 @@ public class CompanionTests : PlayerHost
     public void APetThatWaitsLongLiesDownAndGetsUpAgain()
     {
         World.ZoneMetaData!.Pet = true;
-        PetManager.Instance.Create(Pc, FOX);
-        PetAgent pet = PetManager.Instance.GetPetAgent(OWN_ID)!;
+        PetHandler.Instance.Create(Pc, FOX);
+        PetAgent pet = PetHandler.Instance.GetPetAgent(OWN_ID)!;
         for (int i = 0; i < 100 && !pet.IsResting; i++) Pass(1);
         Assert.True(pet.IsResting);
-        PetManager.Instance.PlayGesture(OWN_ID, 0);
+        PetHandler.Instance.PlayGesture(OWN_ID, 0);
         Assert.Equal((false, true), (pet.IsResting, pet.IsGesture));
         Pc.Node.Position += new Vector3(3, 0, 0);
         Pass(0.5f);
         // Whoever runs has no time for tricks.
-        PetManager.Instance.PlayGesture(OWN_ID, 0);
+        PetHandler.Instance.PlayGesture(OWN_ID, 0);
         Assert.Equal((PetAgent.E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE, false), (pet.m_eCurPetAiType, pet.IsGesture));
     }
 
@@ -92,13 +91,13 @@ public class CompanionTests : PlayerHost
     public void APetGoesWhereThereIsSomethingToFindAndComesBack()
     {
         World.ZoneMetaData!.Pet = true;
-        PetManager.Instance.Create(Pc, FOX);
-        PetAgent pet = PetManager.Instance.GetPetAgent(OWN_ID)!;
+        PetHandler.Instance.Create(Pc, FOX);
+        PetAgent pet = PetHandler.Instance.GetPetAgent(OWN_ID)!;
         Vector3 herb = Pc.Node.Position + new Vector3(4, 0, 2);
-        PetManager.Instance.MoveToGimmick(7, herb, 6);
+        PetHandler.Instance.MoveToGimmick(7, herb, 6);
         Pass(4);
         Assert.Equal((7, PetAgent.E_PET_AI_TYPE.E_NONE, true),
-            (PetManager.Instance.GimmickMetaId, pet.m_eCurPetAiType, Vector3.Distance(pet.GetPetPosition(), herb) < 0.3f));
+            (PetHandler.Instance.GimmickMetaId, pet.m_eCurPetAiType, Vector3.Distance(pet.GetPetPosition(), herb) < 0.3f));
         Pass(6);
         Assert.True(Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) < 1.2f);
 
@@ -107,8 +106,8 @@ public class CompanionTests : PlayerHost
         pet.ChangeCommuneState(herb, pet, 0.3f);
         Pass(1);
         Assert.Equal((true, true), (pet.IsCommuneAnimPlayAble, Vector3.Distance(place, pet.GetPetPosition()) < 0.4f));
-        PetManager.Instance.MoveToGimmick(7, herb, 6);
-        PetManager.Instance.Release();
-        Assert.Equal((0, null), (PetManager.Instance.GimmickMetaId, PetManager.Instance.GetPetAgent(OWN_ID)));
+        PetHandler.Instance.MoveToGimmick(7, herb, 6);
+        PetHandler.Instance.Release();
+        Assert.Equal((0, null), (PetHandler.Instance.GimmickMetaId, PetHandler.Instance.GetPetAgent(OWN_ID)));
     }
 }

@@ -1,6 +1,5 @@
 using ability_meta;
 using abilitypackage_meta;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using buff_meta;

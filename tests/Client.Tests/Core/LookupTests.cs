@@ -1,4 +1,3 @@
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using ardo_define;

@@ -1,7 +1,6 @@
 using Ardo.Commerce;
 using Ardo.Companions;
 using Ardo.Content;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
@@ -11,7 +10,6 @@ using Ardo.Options;
 using Ardo.People;
 using Ardo.Progression;
 using Ardo.Quests;
-using Ardo.Social;
 using Ardo.Ui;
 using ardo_define_guild;
 using dungeon_meta;
@@ -38,9 +36,9 @@ public class MenuTests : GameHost
         Opens(Menu.Event, eUI_TYPE.PopupEvent, new PopupEventUI.PopupEventParam(true, "", true));
         Opens(Menu.Dungeon, eUI_TYPE.DungeonUI, new DungeonParam(0, -1));
         Opens(Menu.Option, eUI_TYPE.OptionMain, new SystemOptionUI.SystemOptionUIParam(0));
-        Opens(Menu.Making, eUI_TYPE.Making, new MakingUI.MakingParam(0, MakingPossible.eTabPage.eFood), tab: 4);
-        Opens(Menu.Making_Heraldry, eUI_TYPE.Making, new MakingUI.MakingParam(0, (MakingPossible.eTabPage)2), tab: 4);
-        Opens(Menu.Making_complete, eUI_TYPE.Making, new MakingUI.MakingParam((MakingUI.eMakingType)1, (MakingPossible.eTabPage)6));
+        Opens(Menu.Making, eUI_TYPE.Making, new MakingParam(0, MakingParam.eTabPage.eFood), tab: 4);
+        Opens(Menu.Making_Heraldry, eUI_TYPE.Making, new MakingParam(0, (MakingParam.eTabPage)2), tab: 4);
+        Opens(Menu.Making_complete, eUI_TYPE.Making, new MakingParam((MakingParam.eMakingType)1, (MakingParam.eTabPage)6));
         Opens(Menu.Vehicle_gacha, eUI_TYPE.Vehicle, new VehicleUI.VehicleParam((VehicleUI.eMENU)2));
         Opens(Menu.StorePet, eUI_TYPE.Pet, new PetUI.PetParam((PetUI.eMainTab)2));
         Opens(Menu.StoreSupplies, eUI_TYPE.Store, new StoreParam(3, 53112001));

@@ -1,5 +1,6 @@
 using Ardo.Crafts;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Realm.Net;
 using Ardo.Schema;
@@ -30,16 +31,16 @@ public sealed partial class ZoneTests
         });
         DataManager.Instance.Access<Making>().UpdateMakingLevelData();
         Network.cq_making_list(ardo_msg_inventory.making_type_e.making);
-        Meet(() => DataManager.Instance.Access<Making>().MaxOpenMakingCount == 2 && MakingPossible.Held(CRUMB) == 3);
+        Meet(() => DataManager.Instance.Access<Making>().MaxOpenMakingCount == 2 && Recipes.Held(CRUMB) == 3);
 
         // Whoever is led to a recipe keeps it in sight, although a filter leaves it out.
-        DataManager.Instance.Access<Making>().GetMakingFilter()[(int)MakingPossible.eTabPage.eFood].m_nGradeBit = 1 << (int)ardo_define.ItemGrade_e.Legend;
-        MakingUI.Show(MetaTable.Instance.Get<recipe_data>(BREAD_RECIPE)!);
+        DataManager.Instance.Access<Making>().GetMakingFilter()[(int)MakingParam.eTabPage.eFood].m_nGradeBit = 1 << (int)ardo_define.ItemGrade_e.Legend;
+        Recipes.Show(MetaTable.Instance.Get<recipe_data>(BREAD_RECIPE)!);
         MakingUI window = UIManager.Instance!.Get<MakingUI>(eUI_TYPE.Making)!;
         MakingPossibleItem recipe = window.m_PossibleItemInfo.m_item;
         Meet(() => recipe.Data?.Meta_id == BREAD_RECIPE);
         Tap(recipe.m_btnMake);
-        Meet(() => window.m_lbNowMakingCount.Text == "1/2" && MakingPossible.Held(CRUMB) == 1);
+        Meet(() => window.m_lbNowMakingCount.Text == "1/2" && Recipes.Held(CRUMB) == 1);
 
         // Now too little is left, and the button says so instead of asking the realm.
         Meet(() => recipe.m_btnMake.CurrentState == Button.State.Disabled);
@@ -59,7 +60,7 @@ public sealed partial class ZoneTests
         Tap(Room().m_btnResult);
         Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.MakingResult));
         Assert.Equal("(+2)", UIManager.Instance.Get<MakingResult>(eUI_TYPE.MakingResult)!.m_lbUpItemCount.Text);
-        Meet(() => MakingPossible.Held(BREAD) == 2 && window.m_lbNowMakingCount.Text == "0/2");
+        Meet(() => Recipes.Held(BREAD) == 2 && window.m_lbNowMakingCount.Text == "0/2");
     }
 
     static TableContainer[] CraftTables() =>

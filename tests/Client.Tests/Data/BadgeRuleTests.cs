@@ -1,7 +1,6 @@
 using Ardo.Badges;
 using ardo_msg_event;
 using ardo_msg_mail;
-using Ardo.Crafts;
 using Ardo.Wire;
 using attendance_meta;
 using item_meta;

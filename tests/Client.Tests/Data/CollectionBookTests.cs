@@ -1,8 +1,8 @@
 using Ardo.Badges;
+using Ardo.Items;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg_define;
-using Ardo.Crafts;
-using Ardo.Wire;
 using character_meta;
 using collectionbook_meta;
 using item_meta;

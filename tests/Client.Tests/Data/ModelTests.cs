@@ -3,7 +3,6 @@ using ardo_define;
 using ardo_msg_chatting;
 using ardo_msg_define;
 using Ardo.Commerce;
-using Ardo.Crafts;
 using Ardo.Options;
 using Ardo.Wire;
 using growthfund_meta;

@@ -1,3 +1,4 @@
+using Ardo.World;
 using ardo_define;
 using vehicle_meta;
 

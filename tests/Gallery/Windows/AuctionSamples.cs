@@ -1,5 +1,6 @@
 using Ardo.Commerce;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Wire;
 using ardo_msg_auction;
 using item_meta;
@@ -32,7 +33,7 @@ static class AuctionSamples
         }),
         ("Auction.Sell", (ui, _) =>
         {
-            ui.Open<AuctionUI, AuctionUI.AuctionParam>(eUI_TYPE.Auction, new(SampleGame.Potion));
+            ui.Open<AuctionUI, AuctionParam>(eUI_TYPE.Auction, new(SampleGame.Potion));
             MessageSender.Instance.AuctionItemPrice(SampleGame.Potion, 84, 2, 5, 3);
         }),
         ("Auction.SellMoney", (ui, _) =>

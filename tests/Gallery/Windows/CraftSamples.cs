@@ -1,9 +1,10 @@
+using Ardo.Crafts;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Progression;
 using ardo_define;
 using ardo_msg_define;
 using ardo_msg_inventory;
-using Ardo.Crafts;
-using Ardo.Data;
-using Ardo.Progression;
 using item_meta;
 using recipe_meta;
 
@@ -16,46 +17,46 @@ static class CraftSamples
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
-        ("Making", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eBlackSmith)),
-        ("Making.Potion", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eAlchemy)),
+        ("Making", (ui, _) => Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eBlackSmith)),
+        ("Making.Potion", (ui, _) => Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eAlchemy)),
         ("Making.Surprise", (ui, _) =>
         {
-            Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eWorkmanShip);
+            Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eWorkmanShip);
             ((MakingUI)ui.GetUI(eUI_TYPE.Making)!).m_PossibleItemInfo.m_Possible.Choose(recipe => recipe.Complete_item_meta_id == 0);
         }),
-        ("Making.NoBookmark", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eBookMark)),
-        ("Making.Queue", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingCheck, MakingPossible.eTabPage.eEnd)),
+        ("Making.NoBookmark", (ui, _) => Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eBookMark)),
+        ("Making.Queue", (ui, _) => Show(ui, MakingParam.eMakingType.eMakingCheck, MakingParam.eTabPage.eEnd)),
         ("Making.QueueDetail", (ui, _) =>
         {
-            Show(ui, MakingUI.eMakingType.eMakingCheck, MakingPossible.eTabPage.eEnd);
+            Show(ui, MakingParam.eMakingType.eMakingCheck, MakingParam.eTabPage.eEnd);
             ((MakingUI)ui.GetUI(eUI_TYPE.Making)!).StartRoutine(Detail(ui));
         }),
         ("Making.NotWait", (ui, _) =>
         {
-            Show(ui, MakingUI.eMakingType.eMakingCheck, MakingPossible.eTabPage.eEnd);
+            Show(ui, MakingParam.eMakingType.eMakingCheck, MakingParam.eTabPage.eEnd);
             MakingInTheMake page = ((MakingUI)ui.GetUI(eUI_TYPE.Making)!).m_MakingAdmin;
             page.Node.Active = true;
             page.m_MakingPopUp.SetMakingPopUp(MakingInTheMake.GetMakeItemList()[2]);
         }),
-        ("Making.Skills", (ui, _) => Show(ui, MakingUI.eMakingType.eMakingSkilled, MakingPossible.eTabPage.eEnd)),
+        ("Making.Skills", (ui, _) => Show(ui, MakingParam.eMakingType.eMakingSkilled, MakingParam.eTabPage.eEnd)),
         ("ItemDetail_Making", (ui, _) =>
         {
-            Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eBlackSmith);
+            Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eBlackSmith);
             Data.World world = DataManager.Instance.Access<Data.World>();
             if (world.WorldList.Count == 0) world.InitLoadTable();
             Items.ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(30000033));
         }),
         ("ItemDetail_Making.Recipe", (ui, _) =>
         {
-            Show(ui, MakingUI.eMakingType.eMakingReQuest, MakingPossible.eTabPage.eWorkmanShip);
+            Show(ui, MakingParam.eMakingType.eMakingReQuest, MakingParam.eTabPage.eWorkmanShip);
             recipe_data recipe = MetaTable.Instance.All<recipe_data>().First(row => row.Complete_item_meta_id == 0 && row.Type == recipe_type_e.accessory);
             List<item_data> results = [];
-            MakingPossible.MakeListItemMetaFromRecipe(recipe, results);
+            Recipes.MakeListItemMetaFromRecipe(recipe, results);
             Items.ItemDetailInfoUI_Making.Show(results[1], recipe);
         }),
-        ("MakingFilter", (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.equip))),
+        ("MakingFilter", (ui, _) => ui.Open<MakingFilterPopup, MakingFilter>(eUI_TYPE.MakingFilter, new(recipe_type_e.equip))),
         ("MakingFilter.Plates",
-            (ui, _) => ui.Open<MakingFilterPopup, MakingPossible.MakingFilter>(eUI_TYPE.MakingFilter,
+            (ui, _) => ui.Open<MakingFilterPopup, MakingFilter>(eUI_TYPE.MakingFilter,
                 new(recipe_type_e.skillplate) { eFilterType = filter_type_e.plate })),
         ("CollectionBook", (ui, _) => ShowBook(ui, 0)),
         ("CollectionBook.Gear", (ui, _) => ShowBook(ui, bookcategory_e.Equipment)),
@@ -67,7 +68,7 @@ static class CraftSamples
         ("FarmInventory", (ui, _) =>
         {
             Fill();
-            ui.Open<FarmInventoryUI, FarmInventoryUI.FarmInventoryParam>(eUI_TYPE.FarmInventory, new(1, World.CropController.ePROGRESS.None));
+            ui.Open<FarmInventoryUI, World.FarmInventoryParam>(eUI_TYPE.FarmInventory, new(1, World.CropController.ePROGRESS.None));
         }),
         ("FarmCondition", (ui, _) =>
         {
@@ -94,10 +95,10 @@ static class CraftSamples
         }),
     ];
 
-    static void Show(UIManager ui, MakingUI.eMakingType tab, MakingPossible.eTabPage page)
+    static void Show(UIManager ui, MakingParam.eMakingType tab, MakingParam.eTabPage page)
     {
         Fill();
-        ui.Open<MakingUI, MakingUI.MakingParam>(eUI_TYPE.Making, new(tab, page));
+        ui.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(tab, page));
     }
 
     static void ShowBook(UIManager ui, bookcategory_e category, bool sets = false, int thing = 0)

@@ -1,5 +1,3 @@
-using ardo_define;
-using ardo_msg_area;
 using Ardo.Assets;
 using Ardo.Commerce;
 using Ardo.Companions;
@@ -7,6 +5,9 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Mounts;
 using Ardo.Wire;
+using Ardo.World;
+using ardo_define;
+using ardo_msg_area;
 
 namespace Ardo.Gallery;
 

@@ -1,6 +1,5 @@
 using ardo_define;
 using Ardo.Content;
-using Ardo.Crafts;
 using Ardo.Data;
 
 namespace Ardo.Gallery;

@@ -1,7 +1,7 @@
-using ardo_define;
-using ardo_msg_area;
 using Ardo.Commerce;
 using Ardo.Data;
+using ardo_define;
+using ardo_msg_area;
 using store_meta;
 using storeproduct_meta;
 
@@ -51,8 +51,8 @@ static class ShopSamples
         ("GachaResult", (_, _) => Draws(1)),
         ("GachaResult.Ten", (_, _) => Draws(10)),
         ("GachaResult.Boxes",
-            (_, _) =>
-                GachaResultUI.ShowRandom(GachaResultUI.GetRewardItem([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14)), 3, () => { })),
+            (ui, _) =>
+                ui.Open(eUI_TYPE.GachaResult, new BoxesParam([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14), 3, () => { }))),
     ];
 
     static void Keeper(store_category_e category, Func<int, bool>? shows = null)

@@ -40,17 +40,7 @@ public static class AuctionRules
     /// <summary>What is left of proceeds after the fee; the player's ticket gives back a share of that.</summary>
     public static int Net(int gross, bool money) => AuctionSums.Net(gross, money, (int)Math.Round(Auction.GetDiscountCommision() * 10_000));
 
-    /// <summary>Whether the player may offer this thing now.</summary>
-    public static bool CanRegister(Item.Element item) => new Ware(item.Meta, item.TradeCount, IsInUse(item)).Problem is null;
-
-    /// <summary>Whether things like this may be offered at all, and this one often enough.</summary>
-    public static bool IsTraded(Item.Element item) => new Ware(item.Meta, item.TradeCount, IsInUse: false).Problem is null;
-
     public static string NameOf(item_data row) => row.ItemName.Replace("%n", "");
-
-    static bool IsInUse(Item.Element item) =>
-        item.IsEquipped || item.Lock || item.LinkDbId != 0 || item.IsActive
-        || DataManager.Instance.Access<PetInvestigate>().ListInvestigate.Any(trip => trip.petDbId == item.DbId);
 
     /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
     public static bool CheckEnough(money_type_e type, long price)

@@ -58,7 +58,7 @@ public sealed class AuctionSellPage : Component
     /// <summary>Puts a thing of the bag on the table.</summary>
     public void Choose(long id)
     {
-        if (!ItemManager.GetElement(id, out Item.Element item) || !AuctionRules.CanRegister(item)) return;
+        if (!ItemManager.GetElement(id, out Item.Element item) || !Wares.CanRegister(item)) return;
         if (IsMoney) m_tgKind.Check(0, bUseEvent: false);
         m_nKind = 0;
         (m_lItem, m_nAmount, m_nPrice, m_prices) = (id, 1, 0, default);
@@ -111,7 +111,7 @@ public sealed class AuctionSellPage : Component
 
     protected override void OnCreated()
     {
-        m_bag.Shows = AuctionRules.CanRegister;
+        m_bag.Shows = Wares.CanRegister;
         m_bag.Marks = (cell, item) => cell.m_slot.SetSelect(item.DbId == m_lItem);
         m_bag.Pressed.Add(item => Choose(item.DbId));
         m_tgKind.SetEvent((kind, on) =>

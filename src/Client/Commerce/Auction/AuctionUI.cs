@@ -5,7 +5,7 @@ using Ardo.Ui;
 namespace Ardo.Commerce;
 
 /// <summary>The auction house: things, money, what the player wants to sell, and how his trades stand.</summary>
-public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionUI.AuctionParam>
+public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 {
     public UIToggleGroup m_tgTab = null!;
     public AuctionGoodsPage m_goods = null!;
@@ -101,7 +101,4 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionUI.AuctionPara
         else if (m_eTab == eTAB.Money) m_money.Request();
         NetworkManager.Instance?.cq_auction_buying_list();
     }
-
-    /// <param name="ItemDbId">A thing in the player's bag.</param>
-    public readonly record struct AuctionParam(long ItemDbId);
 }

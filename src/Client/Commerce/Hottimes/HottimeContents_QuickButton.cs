@@ -4,7 +4,7 @@ using Ardo.Data;
 namespace Ardo.Commerce;
 
 /// <summary>On the screen while there are places that give more at certain hours; it unfolds those that do so now.</summary>
-public sealed class HottimeContents_QuickButton : Component
+public sealed class HottimeContents_QuickButton : MenuList
 {
     /// <summary>The button with all that belongs to it.</summary>
     public Node m_objRoot = null!;
@@ -19,8 +19,7 @@ public sealed class HottimeContents_QuickButton : Component
     [Bound]
     public void OnClick_Hottime() => OnOffHottimePopup(!m_HottimePopup.Node.Active);
 
-    /// <summary>False when it wasn't unfolded.</summary>
-    public bool Close()
+    public override bool Close()
     {
         if (!m_HottimePopup.Node.Active) return false;
         m_HottimePopup.Node.Active = false;

@@ -1,34 +1,24 @@
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg_inventory;
 
 namespace Ardo.Commerce;
 
 // What lay in boxes: there at once, ten on a page.
-public sealed partial class GachaResultUI
+public sealed partial class GachaResultUI : IUIParam<BoxesParam>
 {
     List<RandomResult> m_listRandomResult = [];
     bool m_bOneMoreButton;
     Action? m_oneMoreAction;
 
-    /// <summary>Shows what lay in boxes of the bag, and offers to open as many again.</summary>
-    public static void ShowBoxes(sa_randombox_item_open answer)
+    public void Set(BoxesParam param)
     {
-        int left = ItemManager.GetElement(answer.Item_db_id, out Data.Item.Element box) ? box.Count : 0;
-        ShowRandom(GetRewardItem(answer.Asset_rewards, answer.Reward_items), left, () => ItemManager.MultiUseItem(box, answer.Open_count));
+        Set(new Param(0, [], false));
+        SetRandom([.. (param.Assets ?? []).Select(asset => new RandomResult(asset, null)), .. (param.Items ?? []).Select(item => new RandomResult(null, item))],
+            param.nRemain, param.OneMore);
     }
 
-    /// <param name="nRemain">Boxes that are left.</param>
-    /// <param name="oneMore">Opens another one.</param>
-    public static void ShowRandom(IEnumerable<RandomResult> results, int nRemain, Action oneMore) =>
-        UIManager.Instance?.Open<GachaResultUI, Param>(eUI_TYPE.GachaResult, new(0, [], false))?.SetRandom([.. results], nRemain, oneMore);
-
-    /// <summary>Money and the like first, then the things.</summary>
-    public static List<RandomResult> GetRewardItem(IEnumerable<RewardInfo>? assets, IEnumerable<ItemInfo>? items) =>
-        [.. (assets ?? []).Select(asset => new RandomResult(asset, null)), .. (items ?? []).Select(item => new RandomResult(null, item))];
-
-    public void SetRandom(List<RandomResult> results, int nRemain, Action oneMore)
+    void SetRandom(List<RandomResult> results, int nRemain, Action oneMore)
     {
         StopRoutines();
         m_bOneMoreButton = nRemain > 0 && !InventoryManager.Instance.IsInventoryFull();

@@ -1,5 +1,4 @@
 using ardo_msg_inventory;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;

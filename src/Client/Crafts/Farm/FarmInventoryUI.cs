@@ -10,7 +10,7 @@ using recipe_meta;
 namespace Ardo.Crafts;
 
 /// <summary>Seeds for an empty bed, or compost for one where something grows.</summary>
-public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryUI.FarmInventoryParam>
+public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
 {
     const int SOW = 79101, FEED = 79102, NOTICE = 50627, SELL = 22547, TAKES = 79103, SAVES = 79104, WRONG = 79105, NOTHING_TO_SELL = 79110;
 
@@ -117,6 +117,4 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryUI.FarmInv
         DataManager.Instance.Access<Farm>().SetOpenCondition(true);
         NetworkManager.Instance?.cq_making_list(making_type_e.farm);
     }
-
-    public readonly record struct FarmInventoryParam(int nInstantId, CropController.ePROGRESS eProgress);
 }

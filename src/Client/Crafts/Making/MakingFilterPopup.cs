@@ -1,14 +1,14 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using ardo_define;
 using item_meta;
 using recipe_meta;
 
 namespace Ardo.Crafts;
 
 /// <summary>Narrows the list of a craft down: for which class, which things, which grades.</summary>
-public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingPossible.MakingFilter>
+public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
 {
     const int ALL = 79040, KINDS = 79050;
 
@@ -16,11 +16,11 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingPossible.Making
     public Sprite m_spriteFilter = null!;
     public RowPool<FilterChoice> m_listJob = null!, m_listKind = null!, m_listPart = null!, m_listGrade = null!;
 
-    MakingPossible.MakingFilter m_filter = null!;
+    MakingFilter m_filter = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MakingFilter;
 
-    public void Set(MakingPossible.MakingFilter param)
+    public void Set(MakingFilter param)
     {
         m_filter = param;
         m_labelName.Text = GameDataFunc.GetRecipeTypeString(param.eRecipeType);
@@ -59,7 +59,7 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingPossible.Making
     static string NameOf(recipe_data part)
     {
         List<item_data> results = [];
-        MakingPossible.MakeListItemMetaFromRecipe(part, results);
+        Recipes.MakeListItemMetaFromRecipe(part, results);
         return results is [{ } first, ..] ? ItemTexts.TypeOf(first) : part.Meta_name;
     }
 

@@ -1,8 +1,8 @@
-using ardo_msg_inventory;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_msg_inventory;
 using money_meta;
 using static Ardo.Crafts.MakingInTheMake.eIN_THE_MAKE_STATE;
 
@@ -44,11 +44,11 @@ public sealed class MakingInTheMakeItem : Row<MakeItemInfo>
     [Bound]
     void OnClickDetail()
     {
-        if (Data.Recipe is { } recipe) MakingUI.Show(recipe);
+        if (Data.Recipe is { } recipe) Recipes.Show(recipe);
     }
 
     [Bound]
-    void OnClickGoMaking() => MessageSender.Instance.MakingChangeToggle((int)MakingUI.eMakingType.eMakingReQuest);
+    void OnClickGoMaking() => MessageSender.Instance.MakingChangeToggle((int)MakingParam.eMakingType.eMakingReQuest);
 
     [Bound]
     void OnClickImmediateCommit() => Node.GetAbove<MakingInTheMake>()?.m_MakingPopUp.SetMakingPopUp(Data);

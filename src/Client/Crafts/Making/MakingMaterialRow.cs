@@ -13,7 +13,7 @@ public sealed class MakingMaterialRow : Row<need_item>
 
     protected override void Show(need_item need)
     {
-        m_item.Set(need.Item_meta_id, need.Count, MakingPossible.Held(need.Item_meta_id));
+        m_item.Set(need.Item_meta_id, need.Count, Recipes.Held(need.Item_meta_id));
         m_item.m_labelLimitLevel?.Active = false;
     }
 

@@ -1,8 +1,7 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
-using money_meta;
+using ardo_define;
 using recipe_meta;
 
 namespace Ardo.Crafts;
@@ -15,16 +14,16 @@ public sealed partial class MakingPossible
     public static List<recipe_data> GetPossibleItem(MakingFilter filter)
     {
         List<int> asked = MakingFilter.m_bQuestItem ? QuestManager.Instance.GetQuestHandler.GetQuestRecipeList() : [];
-        int level = GetMakingLevel(filter.eRecipeType);
+        int level = Recipes.GetMakingLevel(filter.eRecipeType);
         Func<recipe_data, bool>[] wishes =
         [
-            IsUnLock,
+            Recipes.IsUnLock,
             recipe => recipe.Type != recipe_type_e.equip || IsMatchJob(MakingFilter.m_bOnlyMine ? MyJob : filter.m_eJobType, recipe),
             recipe => asked.Count == 0 || asked.Contains(recipe.Meta_id),
             recipe => filter.eFilterType == 0 || filter.eFilterType == recipe.Type2,
             recipe => filter.eFilterType2 == 0 || filter.eFilterType2 == recipe.Type3,
             recipe => filter.m_nGradeBit == 0 || (filter.m_nGradeBit & (1 << (int)recipe.Reward_Grade)) != 0,
-            recipe => !MakingFilter.m_bMaterialSatisfied || HasAll(recipe),
+            recipe => !MakingFilter.m_bMaterialSatisfied || Recipes.HasAll(recipe),
             recipe => !MakingFilter.m_bOnlyAchieveLevel || level >= recipe.Making_level,
         ];
         List<recipe_data> recipes = [.. MetaTable.Instance.All<recipe_data>()
@@ -41,21 +40,6 @@ public sealed partial class MakingPossible
             (one.Making_level, (int)one.Reward_Grade).CompareTo((other.Making_level, (int)other.Reward_Grade)) is not 0 and var order
                 ? order * way : one.Meta_id.CompareTo(other.Meta_id));
     }
-
-    public static int GetMakingLevel(recipe_type_e craft) =>
-        Making.GetLeveldataType(craft) is { } row ? Making.GetMakingTypeSkilledLevel(row.Meta_id) : 1;
-
-    /// <summary>Everything that goes into it is at hand, and the gold.</summary>
-    public static bool HasAll(recipe_data recipe) => recipe.Need_item_list is { Count: > 0 } needs
-        && needs.All(need => Held(need.Item_meta_id) >= need.Count) && InventoryManager.CheckEnoughPrice(money_type_e.gold, recipe.Need_gold);
-
-    /// <summary>How many there are beside those that are worn.</summary>
-    public static int Held(int item) => ItemManager.GetItemTotalCount(item)
-        - DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(item)
-            .Sum(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped ? element.Count : 0);
-
-    public static bool IsUnLock(recipe_data recipe) =>
-        recipe.Milestone.IsReached() && (recipe.Unlock || Making.GetListUnLockRecipe().Contains(recipe.Meta_id));
 
     static bool IsMatchJob(JobType_e eJobType, recipe_data recipe) => eJobType == JobType_e.All || recipe.Job == eJobType;
 }

@@ -1,7 +1,8 @@
-using ardo_define;
 using Ardo.Data;
 using Ardo.Ui;
+using ardo_define;
 using recipe_meta;
+using static Ardo.Ui.MakingParam;
 
 namespace Ardo.Crafts;
 

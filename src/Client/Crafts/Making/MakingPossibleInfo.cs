@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Ui;
 using recipe_meta;
 
 namespace Ardo.Crafts;
@@ -11,9 +12,9 @@ public sealed class MakingPossibleInfo : Component
     public Label labelLevel = null!;
     public SkilledCategory skilledCategory = null!;
 
-    public void Set(MakingPossible.eTabPage page)
+    public void Set(MakingParam.eTabPage page)
     {
-        bool craft = page < MakingPossible.eTabPage.eBookMark;
+        bool craft = page < MakingParam.eTabPage.eBookMark;
         recipe_type_e type = (recipe_type_e)page + 1;
         labelLevel.Text = craft ? GameDataFunc.GetRecipeTypeString(type) : LocalizeText.Translation(MARKED);
         skilledCategory.Node.Active = craft;

@@ -45,7 +45,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         m_lbItemName.Text = data.StrName;
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
         m_lbKind.Text = LocalizeText.Translation(LEVEL, GameDataFunc.GetItemGradeString(data.eGrade), data.nLimitLevel);
-        int held = MakingPossible.IsViewItemCountFromRecipeMeta(recipe) ? InventoryManager.GetInventoryItemCount(recipe.Complete_item_meta_id) : 0;
+        int held = Recipes.IsViewItemCountFromRecipeMeta(recipe) ? InventoryManager.GetInventoryItemCount(recipe.Complete_item_meta_id) : 0;
         m_labelCount.Text = held > 0 ? LocalizeText.Translation(HELD, held.ToString("n0")) : "";
         m_objMarked.Active = Making.GetListBookMark().Contains(recipe.Meta_id);
         m_listMaterial.Fill(recipe.Need_item_list ?? []);
@@ -77,7 +77,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     void ShowResult(recipe_data recipe, MakingUI.RecipeData data)
     {
         List<item_data> results = [];
-        MakingPossible.MakeListItemMetaFromRecipe(recipe, results);
+        Recipes.MakeListItemMetaFromRecipe(recipe, results);
         bool surprise = recipe.Complete_item_meta_id == 0;
         List<StatLine> stats = surprise ? [] : Stats(results.FirstOrDefault());
         m_listStat.Fill(stats);
@@ -101,9 +101,9 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         m_sprGoldIcon.SpriteName = rich ? SUCCESS_GOLD_ICON : FAIL_GOLD_ICON;
         m_objEnergy.Active = recipe.NeedEnergyPoint > 0;
         m_labelEnergy.Text = recipe.NeedEnergyPoint.ToString();
-        bool known = MakingPossible.GetMakingLevel(recipe.Type) >= recipe.Making_level;
+        bool known = Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level;
         m_labelDisableLevel.Text = known ? LocalizeText.Translation(MAKE) : LocalizeText.Translation(FROM_LEVEL, recipe.Making_level);
-        m_nMissing = !MakingPossible.IsUnLock(recipe) ? NOT_LEARNED : !known ? TOO_NEW : MakingPossible.HasAll(recipe) ? 0 : MISSING;
+        m_nMissing = !Recipes.IsUnLock(recipe) ? NOT_LEARNED : !known ? TOO_NEW : Recipes.HasAll(recipe) ? 0 : MISSING;
         // It looks off and still takes touches, to say what is missing.
         m_btnMake.SetState(m_nMissing == 0 ? Button.State.Normal : Button.State.Disabled, immediate: true);
     }
@@ -112,7 +112,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     void OnClickedMakingIcon()
     {
         List<item_data> results = [];
-        MakingPossible.MakeListItemMetaFromRecipe(Data, results);
+        Recipes.MakeListItemMetaFromRecipe(Data, results);
         ItemDetailInfoUI_Making.Show(results.FirstOrDefault(), Data);
     }
 
@@ -130,7 +130,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         if (m_nMissing != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_nMissing));
         else if (Making.GetInTheMakeItemCount() >= Making.MaxOpenMakingCount)
             MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.Translation(FULL),
-                () => MessageSender.Instance.MakingChangeToggle((int)MakingUI.eMakingType.eMakingCheck));
+                () => MessageSender.Instance.MakingChangeToggle((int)MakingParam.eMakingType.eMakingCheck));
         else if (EnergyManager.Instance.TryUseEnergy(m_lbItemName.Text, Data.NeedEnergyPoint))
             NetworkManager.Instance?.cq_making_add(making_type_e.making, Data.Meta_id);
     }

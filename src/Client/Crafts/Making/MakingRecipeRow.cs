@@ -26,9 +26,9 @@ public sealed class MakingRecipeRow : Row<recipe_data>
         m_ItemIcon.SetQuestVisible(QuestManager.Instance.GetQuestHandler.GetQuestRecipeList().Contains(recipe.Meta_id));
         m_lbItemName.Text = data.StrName;
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
-        bool known = MakingPossible.GetMakingLevel(recipe.Type) >= recipe.Making_level;
+        bool known = Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level;
         m_lbMakingTime.Text = known ? MakingUI.GetStringTime(recipe.Making_time, bViewUnderMinute: false)
             : LocalizeText.Translation(FROM_LEVEL, recipe.Making_level);
-        m_objReady.Active = known && MakingPossible.HasAll(recipe);
+        m_objReady.Active = known && Recipes.HasAll(recipe);
     }
 }

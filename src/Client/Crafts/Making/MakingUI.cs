@@ -2,11 +2,12 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using recipe_meta;
+using static Ardo.Ui.MakingParam;
 
 namespace Ardo.Crafts;
 
 /// <summary>The workshop: what can be made, what is being made, and how well the player knows each craft.</summary>
-public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.MakingParam>
+public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
 {
     public MakingPossible m_PossibleItemInfo = null!;
     public MakingInTheMake m_MakingAdmin = null!;
@@ -18,14 +19,6 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.Makin
 
     public Label m_lbNowMakingCount = null!;
     public Label m_lbBookMarkCount = null!;
-
-    public enum eMakingType
-    {
-        eMakingReQuest,
-        eMakingCheck,
-        eMakingSkilled,
-        eEnd,
-    }
 
     static Making Making => DataManager.Instance.Access<Making>();
 
@@ -48,27 +41,13 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.Makin
         On<Message.MakingIntheMakeRefresh>(m_MakingAdmin.SetMakeItemList);
     }
 
-    /// <summary>One recipe, ready to be made.</summary>
-    public static void Show(recipe_data recipe) =>
-        UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making,
-            new(eMakingType.eMakingReQuest, (MakingPossible.eTabPage)(recipe.Type - 1)))?.m_PossibleItemInfo.Choose(recipe);
-
-    /// <summary>For somebody who wants one of these: what is being made already, or the recipe that he has everything for.</summary>
-    public static void ShowOneOf(IReadOnlyCollection<int> recipes)
-    {
-        if (Making.ListMaking.Any(item => recipes.Contains(item.Recipe_meta_id)))
-            UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingCheck, 0));
-        else if (recipes.Select(MetaTable.Instance.Get<recipe_data>).OfType<recipe_data>().OrderByDescending(MakingPossible.HasAll)
-            .FirstOrDefault() is { } recipe) Show(recipe);
-        else UIManager.Instance?.Open<MakingUI, MakingParam>(eUI_TYPE.Making, new(eMakingType.eMakingReQuest, 0));
-    }
-
     public void Set(MakingParam param)
     {
         OnSetBookMarkCount(Making.GetBookMarkCount());
         OnSetMakingCount(Making.GetInTheMakeItemCount(), Making.MaxOpenMakingCount);
         m_PossibleItemInfo.SetTabPage(param.subTab);
         m_tgGroup.ForceCheck((int)param.mainTab);
+        if (MetaTable.Instance.Get<recipe_data>(param.nRecipeMetaId) is { } recipe) m_PossibleItemInfo.Choose(recipe);
     }
 
     protected override void OnOpen()
@@ -101,8 +80,4 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingUI.Makin
     void OnSetBookMarkCount(int nBookMarkCount) => m_lbBookMarkCount.Text = $"{nBookMarkCount}/{Making.s_nMaxBookMarkCount}";
 
     void OnSetMakingCount(int nNowCount, int nMaxCount) => m_lbNowMakingCount.Text = $"{nNowCount}/{nMaxCount}";
-
-    /// <param name="mainTab">Recipes, queue or skills.</param>
-    /// <param name="subTab">The kind of recipes.</param>
-    public readonly record struct MakingParam(eMakingType mainTab, MakingPossible.eTabPage subTab);
 }

@@ -65,7 +65,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     {
         if (step == PET_PLAY && UIManager.Instance is { } ui)
         {
-            ui.Open<UITutorialGuide_PetPlaying, UIEmptyParam>(eUI_TYPE.TutorialGuide_PetPlaying, default);
+            ui.Open(eUI_TYPE.TutorialGuide_PetPlaying, default(UIEmptyParam));
             return;
         }
         // Whoever has found it out himself isn't told.

@@ -75,8 +75,8 @@ public static class ItemActions
             yield return new(Text(JEWELS), () => Go(eUI_TYPE.Socket, JewelPage(item)), Sign: "sign_gem");
         if (item.Category == Item.eCATEGORY.Plate && type != ItemType_e.Plate_Material && Leads(eUI_TYPE.Plate, DisplayUIType_e.Slate))
             yield return new(Text(PLATES), () => Go(eUI_TYPE.Plate, new PlateUI.PlateParam(PlateUI.ePHASE.Equipment, item.DbId)), Sign: "sign_shop");
-        if (Commerce.AuctionRules.CanRegister(item) && Leads(eUI_TYPE.Auction, DisplayUIType_e.Exchange))
-            yield return new(Text(AUCTION), () => Go(eUI_TYPE.Auction, new Commerce.AuctionUI.AuctionParam(item.DbId)), Sign: "sign_hammer");
+        if (Wares.CanRegister(item) && Leads(eUI_TYPE.Auction, DisplayUIType_e.Exchange))
+            yield return new(Text(AUCTION), () => Go(eUI_TYPE.Auction, new AuctionParam(item.DbId)), Sign: "sign_hammer");
     }
 
     /// <summary>Everybody around can look at it; the player wants to see that himself.</summary>

@@ -15,7 +15,7 @@ public sealed class ItemDetailView : Component
     public RowPool<ItemAction> m_ways = null!;
 
     /// <summary>What it goes for in the auction house.</summary>
-    public Commerce.AuctionDetailInfo? m_auction;
+    public AuctionDetailInfo? m_auction;
 
     public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions)
     {

@@ -101,7 +101,7 @@ public static class ItemTexts
             yield return new(LocalizeText.Translation(AGAIN_AFTER), Say.Length(TimeSpan.FromMilliseconds(row.ConsumeCooltime)));
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
         yield return new(LocalizeText.Translation(TRADE),
-            LocalizeText.Translation(row.Tradeable || Commerce.AuctionRules.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
+            LocalizeText.Translation(row.Tradeable || Wares.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
         yield return new(LocalizeText.Translation(SELLS_FOR),
             row is { Sellable: true, Sell_price: > 0 } ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
     }

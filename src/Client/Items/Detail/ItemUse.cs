@@ -1,4 +1,3 @@
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Quests;
 using ardo_define;
@@ -62,12 +61,12 @@ public static class ItemUse
     static IEnumerable<string> Products(recipe_data recipe)
     {
         List<item_data> things = [];
-        MakingPossible.MakeListItemMetaFromRecipe(recipe, things);
+        Recipes.MakeListItemMetaFromRecipe(recipe, things);
         foreach (item_data thing in things)
             yield return thing.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate
                 ? $"- {thing.ItemName}  {LocalizeText.Translation(POWER)} {CombatPower.GetBaseCombatPower(thing, 0):n0}" : $"- {thing.ItemName}";
         string level = LocalizeText.Translation(FROM_LEVEL, GameDataFunc.GetRecipeTypeString(recipe.Type), recipe.Making_level);
-        yield return MakingPossible.GetMakingLevel(recipe.Type) >= recipe.Making_level ? level : $"[E82222]{level}[-]";
+        yield return Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level ? level : $"[E82222]{level}[-]";
     }
 
     static IEnumerable<string> Under(int heading, IEnumerable<string> lines)

@@ -1,4 +1,3 @@
-using Ardo.Commerce;
 using Ardo.Ui;
 using ardo_define;
 using gamegoods_meta;
@@ -181,9 +180,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
     {
         Action? ok = m_onOK;
         if (m_gamegoodsMeta is { Store_meta_id: > 0 and var store })
-        {
-            UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(StoreManager.GetStoreType(store), store));
-        }
+            UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, store));
         else if (ok is not null && !InventoryManager.CheckPriceAndShowMessage(m_eMoneyType, m_nCount)) ok = null;
         SelfClose();
         ok?.Invoke();

@@ -1,4 +1,3 @@
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Ui;
 using item_meta;
@@ -31,7 +30,7 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     public void Set(ItemDetailInfoParam_Make param)
     {
         List<item_data> results = [];
-        if (param.RecipeMeta is { } recipe) MakingPossible.MakeListItemMetaFromRecipe(recipe, results);
+        if (param.RecipeMeta is { } recipe) Recipes.MakeListItemMetaFromRecipe(recipe, results);
         m_objResults.Active = results.Count > 1;
         m_body.LocalPosition = new(results.Count > 1 ? 0 : -ASIDE, 0, 0);
         m_listItems.Fill(results);

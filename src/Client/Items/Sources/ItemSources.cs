@@ -1,4 +1,3 @@
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Ui;
@@ -46,7 +45,7 @@ public static class ItemSources
         }
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Making);
         ItemDetail.Close();
-        MakingUI.Show(recipe);
+        Recipes.Show(recipe);
     }
 
     static IEnumerable<ItemSource> Sold(int item)

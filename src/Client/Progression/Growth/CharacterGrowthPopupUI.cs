@@ -1,5 +1,4 @@
 using Ardo.Content;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Quests;
@@ -63,7 +62,7 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
                 Open(eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(dungeonType: link.Dungeon_type));
                 break;
             case DisplayUIType_e.Making_Cooking_Pet or DisplayUIType_e.Making_Cooking_Vehicle:
-                Open(eUI_TYPE.Making, new MakingUI.MakingParam(0, (MakingPossible.eTabPage)FOOD_TAB));
+                Open(eUI_TYPE.Making, new MakingParam(0, (MakingParam.eTabPage)FOOD_TAB));
                 if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) == true)
                     Open(eUI_TYPE.GrowthMakingPopup, new CharacterGrowthMakingPopupUI.CharacterGrowthParam(type));
                 break;

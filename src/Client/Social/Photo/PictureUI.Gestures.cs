@@ -1,4 +1,3 @@
-using Ardo.Companions;
 using Ardo.Net;
 using Ardo.World;
 using gesture_meta;

@@ -19,8 +19,7 @@ public sealed partial class Shortcut : Component
         IsLoaded && !Input.Writing && !TheGlobal.bWriting && !IsCovered && CameraHandler.Instance?.isPlayCutScene != true;
 
     static bool IsLoaded => Main.Instance?.DEV.GameMode == Developer.GAME_MODE.TEST
-        ? DevTools.TestGameManager.Instance is null or { IsLoaded: true }
-        : GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
+        || GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };
 
     static bool IsCovered =>
         UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.SleepMode) || ui.IsOpenMenu() || ui.IsOpenPopup());

@@ -1,7 +1,6 @@
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Mounts;
 using Ardo.Wire;
 using ardo_define;
 using dungeon_meta;

@@ -1,5 +1,5 @@
-using ardo_define;
 using Ardo.Wire;
+using ardo_define;
 using buff_meta;
 using skill_meta;
 

@@ -3,7 +3,6 @@ using Ardo.Badges;
 using Ardo.Combat;
 using Ardo.Items;
 using Ardo.Menus;
-using Ardo.Mounts;
 using Ardo.Options;
 using Ardo.Quests;
 using Ardo.Ui;

@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Ardo.Companions;
 using Ardo.Wire;
 using ardo_define;
 using skill_meta;
@@ -88,8 +87,8 @@ public sealed partial class UnitData
 
     void OnPet()
     {
-        if (this[SyncVar.PC_PET_META_ID] is not 0 and var pet) PetManager.Instance.Create(m_Owner!, pet);
-        else PetManager.Instance.DeletePet(InstantID);
+        if (this[SyncVar.PC_PET_META_ID] is not 0 and var pet) PetHandler.Instance.Create(m_Owner!, pet);
+        else PetHandler.Instance.DeletePet(InstantID);
         m_Owner!.checkShadowOption();
     }
 }

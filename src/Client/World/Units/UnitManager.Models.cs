@@ -1,8 +1,6 @@
 using Ardo.Assets;
-using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Mounts;
 using Ardo.Wire;
 using ardo_define;
 using item_meta;

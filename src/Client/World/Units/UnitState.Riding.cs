@@ -1,6 +1,5 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Mounts;
 using unit_meta;
 using vehicle_meta;
 

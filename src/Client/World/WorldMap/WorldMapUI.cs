@@ -28,7 +28,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public WorldMapUI_Info m_info = null!;
 
     /// <summary>Lies over it while a pet looks for a way instead of the player.</summary>
-    public Companions.WorldMap_Investigate m_pInvestigate = null!;
+    public PetsMap m_pInvestigate = null!;
 
     int m_nCurrentArea;
 

@@ -7,7 +7,7 @@ using notice_meta;
 namespace Ardo.Combat;
 
 /// <summary>The bell on the screen, and its list of what is new. A press on a line leads there.</summary>
-public sealed class BadgeAlarmUI : Component
+public sealed class BadgeAlarmUI : MenuList
 {
     const int FRAME = 76, LINE = 72, MOST_IN_SIGHT = 4;
 
@@ -34,8 +34,7 @@ public sealed class BadgeAlarmUI : Component
         m_reuseGrid.ScrollToStart();
     }
 
-    /// <summary>False when it wasn't open.</summary>
-    public bool Close()
+    public override bool Close()
     {
         if (!m_AlarmListView.Active) return false;
         m_AlarmListView.Active = false;

@@ -1,4 +1,3 @@
-using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -18,8 +17,7 @@ public sealed class InGameInfoMenu : Component
 
     /// <summary>Below the menu: what is new, and what the moment offers.</summary>
     public Node m_objShortCuts = null!;
-    public BadgeAlarmUI m_badgeAlarm = null!;
-    public HottimeContents_QuickButton m_hottimes = null!;
+    public MenuList m_badgeAlarm = null!, m_hottimes = null!;
 
     /// <summary>The unfolded menu.</summary>
     public Node m_objOnOff = null!;

@@ -1,8 +1,7 @@
-using ardo_define;
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Ui;
+using ardo_define;
 
 namespace Ardo.Combat;
 
@@ -18,7 +17,7 @@ public sealed class HUDEquipRecoveryPotion : HUDItemEquip
     {
         base.Initialize(onClose);
         m_btnStore.Clicked.Add(() => GoTo(DisplayUIType_e.StoreSupplies));
-        m_btnMaking.Clicked.Add(() => GoTo(DisplayUIType_e.Making, (int)MakingPossible.eTabPage.eAlchemy));
+        m_btnMaking.Clicked.Add(() => GoTo(DisplayUIType_e.Making, (int)MakingParam.eTabPage.eAlchemy));
     }
 
     protected override void SetNoneLabel(Label label) => label.Text = LocalizeText.Translation(NONE);

@@ -1,4 +1,3 @@
-using Ardo.Crafts;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
@@ -24,7 +23,7 @@ public sealed partial class CropController
         {
             case ePROGRESS.Lock: Unlock(); break;
             case ePROGRESS.None or ePROGRESS.Beginning or ePROGRESS.Middle:
-                UIManager.Instance?.Open<FarmInventoryUI, FarmInventoryUI.FarmInventoryParam>(eUI_TYPE.FarmInventory, new(p_UnitData.InstantID, m_eProgress));
+                UIManager.Instance?.Open(eUI_TYPE.FarmInventory, new FarmInventoryParam(p_UnitData.InstantID, m_eProgress));
                 break;
             case ePROGRESS.Complete: NetworkManager.Instance?.cq_making_get(making_type_e.farm, p_UnitData.InstantID, 0, false); break;
         }

@@ -112,7 +112,7 @@ public sealed class GimmickController : PropController
         if (p_GimmickMetaData is not { } row) return;
         unit.p_UnitState.GatherMode(row.Type, fSeconds, Space.Unit((p_Transform.Position - unit.p_Transform.Position) with { Y = 0 }));
         if (unit is not PCController) return;
-        Companions.PetManager.Instance.HelpAt(this, fSeconds);
+        PetHandler.Instance.HelpAt(this, fSeconds);
         if (!DataManager.Instance.Access<Data.World>().IsGuildWar) MessageSender.Instance.GameProgressBar(fSeconds, row.Casting_string ?? "");
     }
 

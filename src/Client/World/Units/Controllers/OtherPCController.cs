@@ -1,4 +1,3 @@
-using Ardo.Companions;
 using Ardo.Wire;
 
 namespace Ardo.World;
@@ -52,7 +51,7 @@ public class OtherPCController : MonsterController
     public override void setShadow(bool bOn)
     {
         base.setShadow(bOn);
-        if (PetManager.Instance.GetPetAgent(p_UnitData.InstantID) is not { } pet) return;
+        if (PetHandler.Instance.GetPetAgent(p_UnitData.InstantID) is not { } pet) return;
         foreach (Renderer renderer in pet.Node.GetAll<Renderer>(below: true, inactive: true)) renderer.CastsShadow = bOn;
     }
 
@@ -66,7 +65,7 @@ public class OtherPCController : MonsterController
         // The fury may have begun before anybody could see it.
         if (p_UnitData[SyncVar.PC_FIGHTING_SPIRIT_STATUS] == (int)skill_meta.FightingSpiritStatusType_e.FightingSpiritStatus_Ing)
             p_UnitRender.OnAttachBerserkerEffect(p_UnitData[SyncVar.PC_EQUIP_SOULSKILL_META_ID]);
-        PetManager.Instance.Create(this, p_UnitData[SyncVar.PC_PET_META_ID]);
+        PetHandler.Instance.Create(this, p_UnitData[SyncVar.PC_PET_META_ID]);
         checkShadowOption();
         if (this is not PCController) MessageSender.Instance.LoadCompleteOtherPC(p_UnitData.InstantID);
     }

@@ -1,6 +1,5 @@
 using Ardo.Combat;
 using Ardo.Data;
-using Ardo.Mounts;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.Ui;

@@ -1,7 +1,7 @@
-using ardo_msg_skill;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Net;
+using ardo_msg_skill;
 using hitattribute_meta;
 using skill_meta;
 

@@ -1,7 +1,6 @@
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Mounts;
 using Ardo.Ui;
 
 namespace Ardo.World;

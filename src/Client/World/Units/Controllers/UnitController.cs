@@ -1,4 +1,3 @@
-using Ardo.Companions;
 using Ardo.Data;
 using Ardo.Options;
 using ardo_msg_area;
@@ -97,7 +96,7 @@ public abstract partial class UnitController : UnitBase
     /// <summary>Gives model and pet back; the unit itself stays.</summary>
     public void deleteUnitPart()
     {
-        PetManager.Instance.DeletePet(p_UnitData.InstantID);
+        PetHandler.Instance.DeletePet(p_UnitData.InstantID);
         UnitModels.Instance.deleteUnit_Ingame(this);
     }
 

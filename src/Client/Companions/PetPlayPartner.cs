@@ -1,0 +1,49 @@
+using Ardo.Data;
+using Ardo.Wire;
+using Ardo.World;
+
+namespace Ardo.Companions;
+
+/// <summary>Somebody with a pet who is there only for this player, to show how pets play together.</summary>
+static class PetPlayPartner
+{
+    public const int ID = -253, CHARACTER = 202, PET = 3, LEVEL = 30, POWER = 29784;
+
+    const int UNIT = 10202, NAME = 77311, GUILD = 77312;
+
+    /// <summary>Beside the player, half ahead of him.</summary>
+    const float AWAY = 2.4f, ASIDE = 45;
+
+    public static string Name => LocalizeText.Translation(NAME);
+
+    public static string GuildName => LocalizeText.Translation(GUILD);
+
+    /// <summary>False when there is nobody whom he could come to.</summary>
+    public static bool Come()
+    {
+        if (UnitManager.Instance is not { PC: { } pc } units) return false;
+        Vector3 here = pc.p_Transform.Position, way = Vector3.Transform(pc.p_Transform.Forward,
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, ASIDE * MathF.PI / 180));
+        Vector3 place = here + (way * AWAY);
+        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>
+        {
+            [SyncVar.UNIT_META_ID] = UNIT, [SyncVar.UNIT_INSTANT_ID] = ID, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100, [SyncVar.UNIT_LEVEL] = LEVEL,
+            [SyncVar.PC_PET_META_ID] = PET,
+            [SyncVar.PC_HAIR_COLOR_INDEX] = 4, [SyncVar.PC_EYE_COLOR_INDEX] = 2, [SyncVar.PC_SKIN_COLOR_INDEX] = 1,
+        });
+        units.FadeIn([new()
+        {
+            Name = Name, Guild_name = GuildName, Buff_infos = [], Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z,
+            Pos_angle = MathF.Atan2(-way.X, -way.Z) * 180 / MathF.PI,
+            Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+        }]);
+        if (units.GetUnit(ID) is not { } partner) return false;
+        partner.p_UnitData.m_EquipCostume = UnitData.CostumeEquipInfo.GetDefaultEquipItems(CHARACTER, null,
+            MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER), DisableHead: false, bMyCharacter: false);
+        partner.p_UnitData.DefaultEquipItems = MetaTable.Instance.GetCharacterDefaultEquipItems(CHARACTER) ?? [];
+        UnitManager.UpdateParts(partner);
+        return true;
+    }
+
+    public static void Leave() => UnitManager.Instance?.FadeOut([new() { Fade_out_instant_id = ID }]);
+}

@@ -1,0 +1,125 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using character_meta;
+using item_meta;
+using pet_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>
+/// Shows how two pets play, with somebody who has time: he is spoken to, asked, and says yes; then the pets meet, and the player's is in
+/// good mood as after any other play. Whoever walks away or closes it knows enough.
+/// </summary>
+public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam>
+{
+    /// <summary>Seconds that he thinks, and metres that he can still be heard.</summary>
+    const float THINKS = 2, EARSHOT = 14;
+    const int PET_PLAY_WAIT_TIME = 10, PET_NAME = 77313;
+
+    public Node m_objHello = null!, m_objUserChoice = null!, m_objPlayRequest = null!, m_objPRRequest = null!, m_objPRSelect = null!, m_objPRWaitEffect = null!;
+    public Button m_btnOpenUserChoice = null!, m_btnPetPlaying = null!, m_btnPRSelect = null!, m_btnPRSelectToy = null!, m_btnPRRequest = null!;
+    public Sprite m_sprUCChar = null!;
+    public Label m_lbUCLevel = null!, m_lbUCName = null!, m_lbUCGuild = null!, m_lbUCPower = null!;
+    public PetItemSlot m_slotPRMine = null!, m_slotPROther = null!;
+    public ItemSlotUI m_slotPRToy = null!, m_slotLent = null!;
+    public Label m_lbPRToyName = null!, m_lbPRWaitTime = null!, m_lbBuff = null!, m_lbBuffDesc = null!;
+
+    bool m_bPlays;
+
+    Node? m_page;
+
+    /// <summary>The one that he has brought along.</summary>
+    static item_data? Toy => MetaTable.Instance.Get<item_data>(ConfigManager.Instance.config.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0);
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.TutorialGuide_PetPlaying;
+
+    public override void Initialize()
+    {
+        m_btnOpenUserChoice.Clicked.Add(() => Show(m_objUserChoice));
+        m_btnPRSelect.Clicked.Add(() => m_objPRSelect.Active = true);
+        m_btnPRRequest.Clicked.Add(() => StartRoutine(coUpdatePRWaitTime()));
+    }
+
+    public void Set(UIEmptyParam param)
+    {
+        // Without somebody to play with it closes again.
+        Show(PetManager.OwnPetDbId != 0 && PetPlayPartner.Come() ? m_objHello : null);
+        character_data? row = MetaTable.Instance.Get<character_data>(PetPlayPartner.CHARACTER);
+        m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
+        (m_lbUCName.Text, m_lbUCGuild.Text) = (PetPlayPartner.Name, PetPlayPartner.GuildName);
+        (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", PetPlayPartner.POWER.ToString("n0"));
+    }
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
+
+    /// <summary>The server hears once that the player knows it, and whether the pets have played.</summary>
+    protected override void OnClose()
+    {
+        StopRoutines();
+        if (!m_bPlays) NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false, cutscene3_end: false);
+        PetPlayPartner.Leave();
+        base.OnClose();
+    }
+
+    protected override void Update()
+    {
+        // Nobody calls across a window or the menu.
+        if (m_page == m_objHello) m_objHello.Active = !Announcer.Instance.IsHeld(eVOICE.Speech);
+        if (!m_bPlays
+            && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner
+                || Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) > EARSHOT)) SelfClose();
+    }
+
+    void Show(Node? page)
+    {
+        m_page = page;
+        foreach (Node other in (Node[])[m_objHello, m_objUserChoice, m_objPlayRequest]) other.Active = other == page;
+    }
+
+    [Bound]
+    void OnClickPetPlaying()
+    {
+        Show(m_objPlayRequest);
+        (m_objPRSelect.Active, m_objPRWaitEffect.Active, m_lbPRWaitTime.Node.Active, m_btnPRRequest.isEnabled) = (false, true, false, false);
+        m_slotPRMine.SetOwn(bLevel: false);
+        m_slotPROther.SetData(MetaTable.Instance.Get<pet_data>(PetPlayPartner.PET)?.Item_meta_link ?? 0, LocalizeText.Translation(PET_NAME));
+        m_slotPRToy.SetEmpty();
+        m_lbPRToyName.Text = "";
+        if (Toy is not { } toy) return;
+        m_slotLent.Set(toy, toy.Grade, 0, 1);
+        PetManager.SetPetPlayItem(toy.Meta_id, m_lbBuff, m_lbBuffDesc);
+    }
+
+    [Bound]
+    void OnClickPRSelectToy()
+    {
+        m_objPRSelect.Active = false;
+        m_btnPRRequest.isEnabled = true;
+        if (Toy is not { } toy) return;
+        m_slotPRToy.Set(toy, toy.Grade, 0, 0);
+        m_lbPRToyName.Text = toy.ItemName;
+    }
+
+    IEnumerator coUpdatePRWaitTime()
+    {
+        m_btnPRRequest.isEnabled = m_btnPRSelect.isEnabled = false;
+        (m_objPRWaitEffect.Active, m_lbPRWaitTime.Node.Active) = (false, true);
+        for (float time = 0; time < THINKS; time += Clock.Delta)
+        {
+            m_lbPRWaitTime.Text = $"{PET_PLAY_WAIT_TIME - (int)time}";
+            yield return null;
+        }
+        m_lbPRWaitTime.Text = $"{PET_PLAY_WAIT_TIME - (int)THINKS}";
+        Show(null);
+        m_bPlays = true;
+        PetManager pets = PetManager.Instance;
+        pets.ExpectPlay(PetPlayPartner.ID);
+        NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: true, cutscene3_end: false);
+        for (float silent = 0; silent < THINKS && !pets.IsCommuneAnimationPlay(); silent += Clock.Delta) yield return null;
+        while (pets.IsCommuneAnimationPlay()) yield return null;
+        SelfClose();
+    }
+}

@@ -1,0 +1,49 @@
+using Ardo.Badges;
+using Ardo.Data;
+using ardo_msg_define;
+using item_meta;
+
+namespace Ardo.Items;
+
+// The red dots of the book: a thousand apart under that of their category, the pages first and the sets last.
+public sealed partial class CollectionBook
+{
+    const int DOT = 1000;
+
+    /// <summary>Hangs the dots of all pages and sets under their categories.</summary>
+    public static void AddBadge()
+    {
+        for (bookcategory_e category = bookcategory_e.Equipment; category <= bookcategory_e.Farm; category++)
+        {
+            eBadgeType parent = BadgeManager.GetCollectionBadge(category);
+            for (eBadgeType badge = parent + DOT; badge <= GetSetBadgeType(category); badge += DOT)
+                BadgeManager.Instance.AddBadgeData(badge, parent, 0);
+        }
+    }
+
+    public static eBadgeType GetItemBadgeType(int nIndex)
+    {
+        int category = Math.Clamp(nIndex / CATEGORY, 1, (int)bookcategory_e.Farm);
+        return BadgeManager.GetCollectionBadge((bookcategory_e)category) + (DOT * (nIndex - (CATEGORY * category) + 1));
+    }
+
+    /// <summary>The dot of an item's page; none for an unknown item.</summary>
+    public eBadgeType GetItemBadgeType(bookcategory_e eCategory, int nItemMetaId) =>
+        MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item ? eBadgeType._BEGIN
+        : GetItemBadgeType(HasSeveralPages(eCategory) ? GetCollectionIndex(item) : GetCollectionIndex(eCategory, 0));
+
+    public static eBadgeType GetSetBadgeType(bookcategory_e eCategory) => GetItemBadgeType(GetCollectionIndex(eCategory, bSet: true));
+
+    /// <summary>The player has seen what could be registered.</summary>
+    public void SetNoBadge(bookcategory_e eCategory)
+    {
+        foreach (FoundItem item in GetItemDataByType(eCategory, 0)?.itemList ?? [])
+        {
+            item.SetFound(false);
+            BadgeManager.Instance.RemoveBadge(GetItemBadgeType(eCategory, item.nItemMetaId), item.nItemMetaId);
+        }
+    }
+
+    eBadgeType ItemBadge(int itemMetaId) =>
+        MetaTable.Instance.Get<item_data>(itemMetaId) is { } item ? GetItemBadgeType(GetCollectionIndex(item)) : eBadgeType._BEGIN;
+}

@@ -1,0 +1,150 @@
+using Ardo.Data;
+using ardo_define;
+using ardo_msg_define;
+using collectionbook_meta;
+using item_meta;
+using static Ardo.Items.CollectionBook.eCollectionType;
+
+namespace Ardo.Items;
+
+/// <summary>The book of everything that can be collected, as far as it is meant for the player's class.</summary>
+public sealed partial class CollectionBook : IData
+{
+    const int CATEGORY = 1000, EQUIP_TITLES = 98028, PLATE_TITLES = 98033, TITLES = 98037;
+
+    static readonly eCollectionType[] s_Finds = [Mine, Gather, Fish, eCollectionType.Farm];
+
+    readonly Dictionary<int, ItemData> m_ItemsDic = [];
+    readonly Dictionary<int, List<SetData>> m_SetsDic = [];
+
+    public void Initialize()
+    {
+        JobType_e job = DataManager.Instance.Player?.JobType ?? DataManager.Instance.Access<Data.Account>().JobType;
+        int equipments = 0, plates = 0;
+        foreach (collectionbook_data row in MetaTable.Instance.All<collectionbook_data>())
+        {
+            if (row.Type == collectionType_e.Set) AddSet(row, job);
+            else if (row.Category == bookcategory_e.Equipment) AddPage(row, job, (int)Weapon + equipments, EQUIP_TITLES + equipments++);
+            else if (row.Category == bookcategory_e.Plate) AddPage(row, job, (int)Plate + plates, PLATE_TITLES + plates++);
+            else AddPage(row, job, GetCollectionIndex(row.Category, 0), TITLES + NumberOf(row.Category));
+        }
+
+        AddBadge();
+        Item.AddEvent_ChangeAction(UpdateCollectionItemBadge);
+    }
+
+    public void Release()
+    {
+        Item.RemoveEvent_ChangeAction(UpdateCollectionItemBadge);
+        m_ItemsDic.Clear();
+        m_SetsDic.Clear();
+        m_newItems.Clear();
+    }
+
+    /// <summary>The collection that an item belongs to; 0 for none.</summary>
+    public int GetCollectionIndex(item_data itemMeta) => (int)(itemMeta.Item_type switch
+    {
+        ItemType_e.Plate => eCollectionType.Plate,
+        ItemType_e.SpecialPlate => SpecialPlate,
+        ItemType_e.Find => Map,
+        _ => itemMeta.Equip_type switch
+        {
+            _ when IsAccessory(itemMeta) => Accessory,
+            EquipType_e.Weapon => Weapon,
+            EquipType_e.Helmet => Helmet,
+            EquipType_e.Armour => Armour,
+            EquipType_e.Shoes => Shoes,
+            _ => Array.Find(s_Finds, page => m_ItemsDic.GetValueOrDefault((int)page)?.Find(itemMeta.Meta_id) is not null),
+        },
+    });
+
+    /// <summary>The page of a collection or a set; -1 for an unknown one.</summary>
+    public int GetCollectionIndex(int nCollectionMetaId)
+    {
+        if (MetaTable.Instance.Get<collectionbook_data>(nCollectionMetaId) is not { } row) return -1;
+        bool isSet = row.Type == collectionType_e.Set;
+        if (isSet || !HasSeveralPages(row.Category)) return GetCollectionIndex(row.Category, isSet);
+        return row.Item_list is [var first, ..] && MetaTable.Instance.Get<item_data>(first) is { } item ? GetCollectionIndex(item) : -1;
+    }
+
+    public static int GetCollectionIndex(bookcategory_e eCategory, bool bSet) => !bSet ? GetCollectionIndex(eCategory, 0) : eCategory switch
+    {
+        bookcategory_e.Equipment => (int)EquipSet,
+        bookcategory_e.Plate => (int)PlateSet,
+        _ => GetCollectionIndex(eCategory, 0) + 1,
+    };
+
+    public static int GetCollectionIndex(bookcategory_e eCategory, int nSubIndex) => (NumberOf(eCategory) * CATEGORY) + nSubIndex;
+
+    public bookcategory_e GetCollectionCategory(item_data itemMeta) => itemMeta.Item_type switch
+    {
+        ItemType_e.EquipNormal => bookcategory_e.Equipment,
+        ItemType_e.Find => bookcategory_e.Treasuremap,
+        ItemType_e.Plate or ItemType_e.SpecialPlate => bookcategory_e.Plate,
+        _ => GetCollectionIndex(itemMeta) is >= (int)Mine and var index ? (bookcategory_e)(index / CATEGORY) : bookcategory_e.Mine,
+    };
+
+    public ItemData? GetItemDataByType(bookcategory_e eCategory, int nSubIndex) =>
+        m_ItemsDic.GetValueOrDefault(GetCollectionIndex(eCategory, nSubIndex));
+
+    public ItemData? GetItemDataByItemMeta(item_data itemMeta) => m_ItemsDic.GetValueOrDefault(GetCollectionIndex(itemMeta));
+
+    public IReadOnlyList<SetData> GetSetDataByType(bookcategory_e eCategory) =>
+        m_SetsDic.GetValueOrDefault(GetCollectionIndex(eCategory, bSet: true)) ?? [];
+
+    public string GetStringByMetaId(int nCollectionMetaId) =>
+        m_ItemsDic.GetValueOrDefault(GetCollectionIndex(nCollectionMetaId))?.strType ?? "";
+
+    /// <summary>0 for what is no category.</summary>
+    static int NumberOf(bookcategory_e category) => category is >= bookcategory_e.Equipment and <= bookcategory_e.Farm ? (int)category : 0;
+
+    static bool HasSeveralPages(bookcategory_e category) => category is bookcategory_e.Equipment or bookcategory_e.Plate;
+
+    static bool IsAccessory(item_data item) =>
+        item.Equip_type is EquipType_e.Earring or EquipType_e.Necklace or EquipType_e.Ring or EquipType_e.Bracelet;
+
+    static item_data? OpenItem(int id) => MetaTable.Instance.Get<item_data>(id) is { } item && item.Milestone.IsReached() ? item : null;
+
+    /// <summary>Equipment of other classes is left out, and counted without it. A jewel of the class is listed as both.</summary>
+    static IEnumerable<FoundItem> Equipment(collectionbook_data row, JobType_e job)
+    {
+        int order = 1;
+        foreach (item_data item in (row.Item_list ?? []).Select(OpenItem).OfType<item_data>())
+        {
+            if (item.Item_type == ItemType_e.EquipNormal && item.JobType == job) yield return new(order++, item.Meta_id);
+            if (IsAccessory(item)) yield return new(order++, item.Meta_id);
+        }
+    }
+
+    /// <summary>What isn't open leaves a gap in the order.</summary>
+    static IEnumerable<FoundItem> Finds(collectionbook_data row)
+    {
+        foreach ((int place, int id) in (row.Item_list ?? []).Index())
+        {
+            if (OpenItem(id) is not { } item) continue;
+            if (row.Category != bookcategory_e.Plate || item.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate)
+                yield return new(place + 1, id);
+        }
+    }
+
+    void AddPage(collectionbook_data row, JobType_e job, int index, int title)
+    {
+        List<FoundItem> items = [.. row.Category == bookcategory_e.Equipment ? Equipment(row, job) : Finds(row)];
+        CollectionReward reward = new(row.Reward_meta_id, HasSeveralPages(row.Category) ? (int)row.Category : index, index);
+        m_ItemsDic.TryAdd(index, new(row.Meta_id, row.Reward_meta_id, LocalizeText.Translation(title), items, reward));
+    }
+
+    /// <summary>A set shares the items of the collections, so that registering one counts everywhere.</summary>
+    void AddSet(collectionbook_data row, JobType_e job)
+    {
+        if (row.Category == bookcategory_e.Equipment && row.Job != job) return;
+        int key = GetCollectionIndex(row.Category, bSet: true);
+        if (!m_SetsDic.TryGetValue(key, out List<SetData>? sets)) m_SetsDic[key] = sets = [];
+        IEnumerable<FoundItem?> items = (row.Setitem_list ?? [])
+            .Select(id => HasSeveralPages(row.Category) ? Entry(id) : GetItemDataByType(row.Category, 0)?.Find(id));
+        sets.Add(new(row.Meta_id, [.. items.OfType<FoundItem>()]));
+    }
+
+    FoundItem? Entry(int itemMetaId) =>
+        MetaTable.Instance.Get<item_data>(itemMetaId) is { } item ? GetItemDataByItemMeta(item)?.Find(itemMetaId) : null;
+}

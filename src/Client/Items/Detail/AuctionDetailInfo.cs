@@ -1,0 +1,55 @@
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Items;
+
+/// <summary>Below all about a thing: what is asked for it in the auction house, or what such things usually go for there.</summary>
+public sealed class AuctionDetailInfo : Component
+{
+    const int ASKED = 82520, USUALLY = 82521, NOBODY = 82522, TRADES = 82523, WAITS = 900975244, NOT_TRADED = 900975245;
+
+    public Label m_lbName = null!, m_lbAuctionPrice = null!, m_lbRegistCount = null!;
+    public Sprite m_spMoney = null!;
+
+    int m_nItem, m_nPrice;
+
+    static Auction Model => DataManager.Instance.Access<Auction>();
+
+    public static void Show(ItemDetailInfoParam_Auction param) =>
+        UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Auction>(eUI_TYPE.ItemDetail_Renewal, param);
+
+    /// <summary>The thing that is meant; false when it is gone.</summary>
+    public static bool Find(ItemDetailInfoParam_Auction param, out Item.Element item) => param.bDetail
+        ? Model.GetElement(param.AuctionItemId, out item) || ItemManager.GetElement(param.AuctionItemId, out item)
+        : Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = (int)param.AuctionItemId, Item_count = 1 }, out item);
+
+    /// <summary>Shows the price that is asked, or asks for the usual one. What nobody may trade has none.</summary>
+    public void Set(Item.Element item, int price)
+    {
+        (m_nItem, m_nPrice) = (item.MetaId, price);
+        int trades = item.Meta.Tradable_count;
+        Node.Active = trades != 0 && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Exchange);
+        if (!Node.Active) return;
+        m_lbName.Text = LocalizeText.Translation(price > 0 ? ASKED : USUALLY);
+        m_lbRegistCount.Text = trades > 0 ? LocalizeText.Translation(TRADES, Math.Max(0, trades - item.TradeCount), trades) : "";
+        ShowPrice(Wares.IsTraded(item) ? WAITS : NOT_TRADED, price);
+        if (price == 0 && Wares.IsTraded(item)) NetworkManager.Instance?.cq_auction_item_price(m_nItem);
+    }
+
+    /// <summary>The answer has come. Asking again would never end.</summary>
+    public void UpdatePrice()
+    {
+        if (Node.Active && m_nPrice == 0 && Model.HasAuctionPrice(m_nItem)) ShowPrice(NOBODY, Model.GetAuctionPrice(m_nItem));
+    }
+
+    /// <param name="instead">What is said without a price.</param>
+    /// <param name="price">In trade diamonds.</param>
+    void ShowPrice(int instead, int price)
+    {
+        m_spMoney.Active = price > 0;
+        m_lbAuctionPrice.Text = price > 0 ? price.ToString("n0") : LocalizeText.Translation(instead);
+    }
+}

@@ -1,0 +1,28 @@
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+// The same window about clothes, which are no things of the bag.
+public partial class ItemDetailInfoUI_Renewal : IUIParam<ItemDetailInfoParam_Costume>
+{
+    public ClothesPage? m_costume;
+
+    public void Set(ItemDetailInfoParam_Costume param)
+    {
+        m_param = default;
+        ShowCostume(true);
+        m_costume?.Set(param.CostumeMeta);
+    }
+
+    protected override void OnCloseComplete()
+    {
+        base.OnCloseComplete();
+        ShowCostume(false);
+    }
+
+    void ShowCostume(bool shown)
+    {
+        m_view.Node.Active = !shown;
+        m_costume?.Node.Active = shown;
+    }
+}

@@ -1,0 +1,91 @@
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using npc_meta;
+using store_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Who keeps a shop in town: after a word or two his shelf lies open.</summary>
+public static class Shopkeepers
+{
+    const int WARES = 82080, WHICH = 82081, STALL = 82082, SHELF = 82083, NOTHING = 82084;
+
+    /// <summary>Those who open more than a shelf: Osric by the gate, Jory at the stable, Sanna with the lamp oil, and Ilse with the map.</summary>
+    static readonly Dictionary<int, DisplayUIType_e> s_houses = new()
+    {
+        [20115] = DisplayUIType_e.Exchange, [20114] = DisplayUIType_e.StoreVehicle, [20108] = DisplayUIType_e.Donation, [20110] = DisplayUIType_e.SeaFishing,
+    };
+
+    static readonly Dictionary<int, store_category_e> s_shelves = new()
+    {
+        [20101] = store_category_e.useitem_hpportion, // Mira
+        [20102] = store_category_e.useitem_material, // Toben
+        [20104] = store_category_e.useitem_ticket, // Wenna
+        [20105] = store_category_e.farm, // Orrin
+        [20107] = store_category_e.useitem_consume, // Davo
+        [20109] = store_category_e.equipment, // Hale
+        [20113] = store_category_e.useitem_etc, // Nella
+        [20203] = store_category_e.fishing, // Corin
+    };
+
+    /// <summary>Those whom the realm itself calls traders: their shelves, and what the player must have come to know before.</summary>
+    static readonly Dictionary<NpcType_e, (store_category_e Shelf, DisplayUIType_e[] Needs)> s_traders = new()
+    {
+        [NpcType_e.fishingStore] = (store_category_e.fishing, []),
+        [NpcType_e.farm_store] = (store_category_e.farm, []),
+        [NpcType_e.spa_store] = (store_category_e.spa, []),
+        [NpcType_e.event_store] = (store_category_e.event_, []),
+        [NpcType_e.colosseum_store] = (store_category_e.colosseum, []),
+        [NpcType_e.highmission_store] = (store_category_e.high_mission, [DisplayUIType_e.HightMission]),
+        [NpcType_e.field_pvp_store] = (store_category_e.field_pvp, [DisplayUIType_e.Cresthollow, DisplayUIType_e.field_pvp]),
+    };
+
+    /// <summary>What somebody of the town sells or keeps, in a word or two; empty for those who do neither.</summary>
+    public static string TradeOf(int person) =>
+        s_houses.TryGetValue(person, out DisplayUIType_e house) ? Combat.QuickMenuItem.NameOf(house)
+        : s_shelves.TryGetValue(person, out store_category_e shelf)
+            ? MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == shelf)?.Category_name ?? ""
+        : "";
+
+    /// <summary>Opens what a trader has, unless it lies open already.</summary>
+    public static void Open(NpcType_e trader)
+    {
+        if (trader == NpcType_e.seafishing_marina) Enter(eUI_TYPE.SeaFishing, DisplayUIType_e.SeaFishing);
+        else if (trader == NpcType_e.donation_store && IsKnown(DisplayUIType_e.Donation)) Enter(eUI_TYPE.Donation, DisplayUIType_e.Donation);
+        else if (s_traders.TryGetValue(trader, out (store_category_e Shelf, DisplayUIType_e[] Needs) found) && !IsOpen(eUI_TYPE.StoreCommon)
+            && found.Needs.All(IsKnown)) Open(found.Shelf);
+    }
+
+    /// <summary>What follows a talk with somebody of the zone; nothing for those who sell nothing.</summary>
+    public static Action? After(int unit)
+    {
+        int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
+        if (s_houses.TryGetValue(person, out DisplayUIType_e house) && IsKnown(house)) return () => MenuManager.MenuOpen(house);
+        Action? shelf = s_shelves.TryGetValue(person, out store_category_e category) ? () => Open(category) : null;
+        bool hasStall = AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person
+            && AccessReward.IsValidEvent(stall);
+        if (!hasStall) return shelf;
+        if (shelf is null) return Festival;
+        // Whoever keeps a stall while something is celebrated still has everything else.
+        return () => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.ThreeButton, LocalizeText.Translation(WARES), LocalizeText.Translation(WHICH), Festival, null, shelf)
+        {
+            text1 = LocalizeText.Translation(STALL), text2 = LocalizeText.Translation(NOTHING), text3 = LocalizeText.Translation(SHELF),
+        });
+
+        static void Festival() => Open(store_category_e.event_group1);
+    }
+
+    static void Enter(eUI_TYPE window, DisplayUIType_e house)
+    {
+        if (!IsOpen(window)) MenuManager.MenuOpen(house);
+    }
+
+    static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
+
+    static bool IsKnown(DisplayUIType_e content) => ContentsOpenManager.Instance.IsOpenContentsFromUIType(content);
+
+    static void Open(store_category_e category) => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(category));
+}

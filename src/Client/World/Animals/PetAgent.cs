@@ -1,0 +1,181 @@
+using unit_meta;
+
+namespace Ardo.World;
+
+/// <summary>A pet's own mind: it waits beside its owner, runs after it, meets others and goes where there is something to find.</summary>
+public sealed class PetAgent : Component
+{
+    const float FADE = 0.3f, TURN_SPEED = 5, FACES = 3;
+
+    static readonly Vector3 s_place = new(0.5f, 0, -0.5f);
+
+    static readonly AniType_e[] s_gestures = [AniType_e.Pet_Idle_02, AniType_e.Pet_Mating, AniType_e.Pet_Idle_03];
+
+    readonly StateMachine<PetAgent> m_machine = new();
+
+    PetController m_pPetController = null!;
+    UnitController m_pOwner = null!;
+    Dictionary<E_PET_AI_TYPE, AIPetState> m_dicState = [];
+    Quaternion m_qDestDir;
+    ClipPlayer? m_pAnim;
+    AniType_e m_ePlaying;
+
+    /// <summary>What a pet is about.</summary>
+    public enum E_PET_AI_TYPE
+    {
+        E_NONE = 0,
+        E_WAIT = 1,
+        E_FOLLOW_OWNER_MOVE = 2,
+        E_COMMUNE_MOVE = 3,
+        E_GIMMICK_MOVE = 4,
+        E_MAX = 5,
+    }
+
+    public E_PET_AI_TYPE m_eCurPetAiType { get; private set; } = E_PET_AI_TYPE.E_MAX;
+
+    /// <summary>It shows something once, and then goes on as before.</summary>
+    public bool IsGesture { get; private set; }
+
+    /// <summary>It still turns to where it wants to look.</summary>
+    public bool IsRotationState { get; private set; }
+
+    public bool IsCommuneAnimPlayAble => m_eCurPetAiType != E_PET_AI_TYPE.E_COMMUNE_MOVE;
+
+    public bool IsGimmickMoveState => m_eCurPetAiType == E_PET_AI_TYPE.E_GIMMICK_MOVE;
+
+    public bool IsResting => m_eCurPetAiType == E_PET_AI_TYPE.E_WAIT && ((AIPetWaitState)m_dicState[m_eCurPetAiType]).IsResting;
+
+    public Vector3 GetPetPosition() => Node.Position;
+
+    /// <summary>Where it would like to be: behind its owner, a little aside.</summary>
+    public Vector3 GetRootPosition()
+    {
+        Vector3 place = m_pOwner.p_Transform.Position + Vector3.Transform(s_place, m_pOwner.p_Transform.Rotation);
+        NavMeshManager.getNearestPoint(place, ref place);
+        return place;
+    }
+
+    public void Initialize(PetController controller, UnitController owner)
+    {
+        (m_pPetController, m_pOwner) = (controller, owner);
+        m_pAnim = Node.Get<ClipPlayer>() ?? Node.GetAll<ClipPlayer>(below: true).FirstOrDefault();
+        m_dicState = new()
+        {
+            [E_PET_AI_TYPE.E_NONE] = new AIPetNoneState(this),
+            [E_PET_AI_TYPE.E_WAIT] = new AIPetWaitState(this),
+            [E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE] = new AIPetFollwerOwnerState(this),
+            [E_PET_AI_TYPE.E_COMMUNE_MOVE] = new AIPetCommuneMoveState(this),
+            [E_PET_AI_TYPE.E_GIMMICK_MOVE] = new AIPetGimmickMoveState(this),
+        };
+        Appear();
+        ChangeWaitState();
+    }
+
+    /// <summary>The pet's part of a frame.</summary>
+    public void Execute(float fElapsed)
+    {
+        m_machine.Update(fElapsed);
+        UpdateRotation(fElapsed);
+        if (!IsGesture || m_pAnim?.IsPlaying() == true) return;
+        IsGesture = false;
+        AnimationIdle();
+    }
+
+    public void ChangeWaitState() => ChangeState(E_PET_AI_TYPE.E_WAIT);
+
+    public void ChangeMoveState()
+    {
+        IsGesture = false;
+        ChangeState(E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE);
+    }
+
+    /// <summary>It stands ready for whatever comes next.</summary>
+    public void ChangeCommuneAbleState() => ChangeState(E_PET_AI_TYPE.E_NONE);
+
+    public void ChangeCommuneState(Vector3 goal, PetAgent partner, float fDist)
+    {
+        if (m_eCurPetAiType == E_PET_AI_TYPE.E_COMMUNE_MOVE) return;
+        IsGesture = false;
+        ((AIPetCommuneMoveState)m_dicState[E_PET_AI_TYPE.E_COMMUNE_MOVE]).Set(goal, partner, fDist);
+        ChangeState(E_PET_AI_TYPE.E_COMMUNE_MOVE);
+    }
+
+    public void ChangeGimmickMoveState(Vector3 goal)
+    {
+        if (IsGimmickMoveState) return;
+        ((AIPetGimmickMoveState)m_dicState[E_PET_AI_TYPE.E_GIMMICK_MOVE]).Set(goal);
+        ChangeState(E_PET_AI_TYPE.E_GIMMICK_MOVE);
+    }
+
+    /// <summary>Shows a trick while it waits.</summary>
+    public void SetGesture(int nIndex)
+    {
+        if (m_eCurPetAiType != E_PET_AI_TYPE.E_WAIT || (uint)nIndex >= s_gestures.Length) return;
+        ((AIPetWaitState)m_dicState[m_eCurPetAiType]).Wake();
+        PlayOnce(s_gestures[nIndex]);
+    }
+
+    /// <summary>Goes a step this way and looks there; without a step it only turns.</summary>
+    public void UpdateMove(Vector3 vDir, float fStep)
+    {
+        Node.Position += vDir * fStep;
+        if ((vDir with { Y = 0 }).LengthSquared() < 1e-6f) return;
+        m_qDestDir = Facing(vDir);
+        IsRotationState = true;
+    }
+
+    /// <summary>Comes to its owner at once.</summary>
+    public void Appear()
+    {
+        Node.Position = GetRootPosition();
+        Node.Rotation = m_qDestDir = Facing(m_pOwner.p_Transform.Forward);
+    }
+
+    public void AnimationIdle() => Play(AniType_e.Idle01, bLoop: true);
+
+    public void AnimationMove() => Play(AniType_e.Run, bLoop: true);
+
+    public void AnimationWalk() => Play(AniType_e.Walk_Front, bLoop: true);
+
+    public void AnimationMating() => Play(AniType_e.Pet_Mating, bLoop: true);
+
+    public void AnimationPlay() => Play(AniType_e.Pet_Play, bLoop: true);
+
+    /// <summary>Digs, pecks or pokes, as it is used to.</summary>
+    public void AnimationUnderground()
+    {
+        m_ePlaying = 0;
+        m_pAnim?.CrossFade("underground", FADE);
+    }
+
+    public void PlayOnce(AniType_e eType)
+    {
+        IsGesture = true;
+        Play(eType, bLoop: false);
+    }
+
+    public void Play(AniType_e eType, bool bLoop)
+    {
+        if (bLoop && m_ePlaying == eType) return;
+        m_ePlaying = eType;
+        m_pPetController.Play(eType, bLoop, FADE);
+    }
+
+    void ChangeState(E_PET_AI_TYPE eType)
+    {
+        if (m_eCurPetAiType == eType) return;
+        m_eCurPetAiType = eType;
+        m_machine.SetCurrentState(m_dicState[eType]);
+    }
+
+    void UpdateRotation(float fElapsed)
+    {
+        if (!IsRotationState) return;
+        float cosine = MathF.Abs(Quaternion.Dot(Node.Rotation, m_qDestDir));
+        IsRotationState = 2 * MathF.Acos(MathF.Min(1, cosine)) * 180 / MathF.PI > FACES;
+        Node.Rotation = IsRotationState ? Space.Turn(Node.Rotation, m_qDestDir, fElapsed * TURN_SPEED) : m_qDestDir;
+    }
+
+    /// <summary>Models look backwards.</summary>
+    static Quaternion Facing(Vector3 way) => Space.Look(new(-way.X, 0, -way.Z));
+}

@@ -1,0 +1,48 @@
+using Ardo.Data;
+using pet_meta;
+
+namespace Ardo.World;
+
+/// <summary>A pet: with an owner it goes along, without one it is only looked at.</summary>
+public sealed class PetController : NonUnitController
+{
+    pet_data? m_PetMetaData;
+
+    public int m_nOwnerInstantId { get; private set; }
+
+    public PetAgent? p_PetAgent { get; private set; }
+
+    /// <summary>The owner is still there.</summary>
+    public bool IsOwner => m_nOwnerInstantId != 0 && UnitManager.Instance?.GetUnit(m_nOwnerInstantId) == p_Owner && p_Owner is not null;
+
+    /// <summary>Lets a model that is only looked at move like its pet.</summary>
+    public static PetController Lead(Node model, int nPetMetaId)
+    {
+        PetController pet = model.GetOrAddComponent<PetController>();
+        pet.Initialize(nPetMetaId, null);
+        return pet;
+    }
+
+    public override void Initialize(int metaID, UnitController? owner)
+    {
+        base.Initialize(metaID, owner);
+        if (owner is null) return;
+        m_nOwnerInstantId = owner.p_UnitData.InstantID;
+        p_PetAgent = Node.GetOrAddComponent<PetAgent>();
+        p_PetAgent.Initialize(this, owner);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        (m_PetMetaData, p_PetAgent, m_nOwnerInstantId) = (null, null, 0);
+        Node.Destroy();
+    }
+
+    protected override void InitActionData(int metaID)
+    {
+        m_PetMetaData = MetaTable.Instance.Get<pet_data>(metaID);
+        (m_Action_group_name, m_Normal_action_group_name) = (m_PetMetaData?.Action_group_name, m_PetMetaData?.Normal_action_group_name);
+        base.InitActionData(metaID);
+    }
+}

@@ -1,0 +1,123 @@
+using Ardo.Assets;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Options;
+using unit_meta;
+using vehicle_meta;
+
+namespace Ardo.World;
+
+/// <summary>A mount. That of the player widens the view while it runs.</summary>
+public sealed class VehicleController : NonUnitController
+{
+    /// <summary>Metres from which others' mounts are heard.</summary>
+    const float HEARD = 20;
+
+    const string RIDE = "tweenVehicleRideFovStart", REST = "tweenVehicleRideFovEnd";
+
+    /// <summary>Heard while it stands, and while it runs; only with a rider.</summary>
+    AudioSource? m_idleAudio, m_runAudio;
+
+    static CameraHandler? Eye => CameraHandler.Instance;
+
+    /// <summary>Where the camera looks while somebody rides.</summary>
+    public Node? p_dummy_cam { get; private set; }
+
+    /// <summary>What it did last.</summary>
+    public AniType_e AniType { get; private set; }
+
+    public vehicle_data? p_VehicleMetaData { get; private set; }
+
+    static float ZoneFov => (float)(DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo?.Cam_field_of_view ?? Eye?.FOV ?? 0);
+
+    /// <summary>Lets a model that is only looked at move like its mount.</summary>
+    public static VehicleController Lead(Node model, int nItemMetaId)
+    {
+        VehicleController mount = model.GetOrAddComponent<VehicleController>();
+        mount.Initialize(nItemMetaId, null);
+        return mount;
+    }
+
+    public override void Initialize(int metaID, UnitController? owner)
+    {
+        base.Initialize(metaID, owner);
+        if (owner is not OtherPCController) return;
+        m_idleAudio = Hear("Idle Sound", p_VehicleMetaData?.Idle_ani_loop_sound);
+        m_runAudio = Hear("Run Sound", p_VehicleMetaData?.Run_ani_loop_sound);
+    }
+
+    public override void Release()
+    {
+        m_idleAudio.Live()?.Node.Destroy();
+        m_runAudio.Live()?.Node.Destroy();
+        (m_idleAudio, m_runAudio) = (null, null);
+        StopTweens();
+        if (p_Owner is PCController) Eye?.FOV = ZoneFov;
+        p_VehicleMetaData = null;
+        base.Release();
+    }
+
+    public override void Play(AniType_e aniType, bool bLoop, float fFade)
+    {
+        if (aniType != AniType) Change(aniType);
+        AniType = aniType;
+        base.Play(aniType, bLoop, fFade);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        p_dummy_cam = EngineFunc.FindChildByName("dummy_cam", Node);
+    }
+
+    protected override void InitActionData(int metaID)
+    {
+        p_VehicleMetaData = VehicleManager.GetVehicleMetaDataByItemMetaId(metaID);
+        (m_Action_group_name, m_Normal_action_group_name) = (p_VehicleMetaData?.Action_group_name, p_VehicleMetaData?.Normal_action_group_name);
+        base.InitActionData(metaID);
+    }
+
+    void Change(AniType_e aniType)
+    {
+        if (p_Owner is PCController)
+        {
+            changeCameraFov(aniType);
+            SoundManager.Instance?.PlayVehicleSound(m_idleAudio, m_runAudio, aniType);
+        }
+        else if (m_idleAudio is not null)
+        {
+            bool runs = aniType == AniType_e.Run;
+            SoundManager.ChangeVehicleSound(
+                runs ? m_idleAudio : m_runAudio, runs ? m_runAudio : m_idleAudio, SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) ?? 0);
+        }
+    }
+
+    AudioSource Hear(string strName, string? strPath)
+    {
+        Node place = new(strName);
+        place.SetParent(Node, keepWorld: false);
+        AudioSource source = place.Add<AudioSource>();
+        // From afar nobody hears somebody else's slippers.
+        if (p_Owner is not PCController) (source.MinDistance, source.MaxDistance) = (0, HEARD);
+        if (strPath is { Length: > 0 }) source.Clip = RuntimeObjectManager.Instance?.Load<AudioClip>(strPath);
+        return source;
+    }
+
+    void changeCameraFov(AniType_e aniType)
+    {
+        StopTweens();
+        if (Eye is not { } eye || BattleSetting.Instance is not { } feel) return;
+        if (aniType == AniType_e.Run)
+            Tween.Run(this, eye.FOV, feel.m_VehicleRideFov, feel.m_VehicleRideFovAniTimeStart, Widen, ease: EaseType.linear,
+                delay: feel.m_VehicleRideFovDelayTime, name: RIDE);
+        else Tween.Run(this, eye.FOV, ZoneFov, feel.m_VehicleRideFovAniTimeEnd, Widen, ease: EaseType.linear, name: REST);
+
+        static void Widen(float fov) => Eye?.FOV = fov;
+    }
+
+    void StopTweens()
+    {
+        Tween.Stop(this, RIDE);
+        Tween.Stop(this, REST);
+    }
+}

@@ -1,0 +1,105 @@
+using Ardo.Ui;
+using ardo_msg_inventory;
+using makinglevel_meta;
+using recipe_meta;
+
+namespace Ardo.Data;
+
+// The player's skill in each craft. Levels that the character can't reach yet don't exist.
+public sealed partial class Making
+{
+    const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302;
+
+    readonly List<makinglevel_data> m_listMakingLevelData = [];
+    readonly List<MakingSkilledLevelInfo> m_listMakingLevelInfo = [];
+
+    public void UpdateMakingLevelData()
+    {
+        m_listMakingLevelData.Clear();
+        foreach (makinglevel_data makinglevel in MetaTable.Instance.All<makinglevel_data>())
+            m_listMakingLevelData.Add(new()
+            {
+                Meta_id = makinglevel.Meta_id,
+                Meta_name_localkey = makinglevel.Meta_name_localkey,
+                Meta_note = makinglevel.Meta_note,
+                Recipe_type = makinglevel.Recipe_type,
+                Level_exp_list = [.. (makinglevel.Level_exp_list ?? []).Where(level => level.Pc_level <= MetaFunc.GetMaxLevel())],
+            });
+    }
+
+    /// <summary>Takes over levels and tells which have risen.</summary>
+    public void SetLevelInfo(IEnumerable<makinglevel_info> levels)
+    {
+        foreach (makinglevel_info info in levels)
+        {
+            int level = SetLevelInfo(info.Makinglevel_meta_id, info.Makinglevel_level, info.Makinglevel_exp);
+            if (level <= 0 || GetMakingMeta(info.Makinglevel_meta_id) is not { } craft) continue;
+            InGameNoticeUI.ShowNotice(new()
+            {
+                NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear,
+                Notice1 = LocalizeText.Translation(LEVEL_UP),
+                Notice2 = LocalizeText.Translation(NEW_LEVEL, LocalizeText.Translation(CRAFTS + (int)craft.Recipe_type), level),
+                RecipeType = (int)craft.Recipe_type,
+            });
+        }
+    }
+
+    /// <summary>The new level when it has changed, else 0; the first time nothing has.</summary>
+    public int SetLevelInfo(int nMetaId, int nLevel, int nExp)
+    {
+        MakingSkilledLevelInfo info = CalculateMakingLevelData(nMetaId, nLevel, nExp);
+        int known = m_listMakingLevelInfo.FindIndex(other => other.MakingSkillMetaId == nMetaId);
+        if (known < 0)
+        {
+            m_listMakingLevelInfo.Add(info);
+            return 0;
+        }
+        int before = m_listMakingLevelInfo[known].MakingSkilldLevel;
+        m_listMakingLevelInfo[known] = info;
+        return info.MakingSkilldLevel != before ? info.MakingSkilldLevel : 0;
+    }
+
+    public MakingSkilledLevelInfo CalculateMakingLevelData(int nMetaId, int nLevel, int nExp)
+    {
+        List<level_exp> levels = GetMakingMeta(nMetaId)?.Level_exp_list ?? [];
+        if (levels.Count == 0 || nLevel < 1) return new(nMetaId, nLevel, 0, 0, nExp);
+        int level = Math.Min(nLevel, levels.Count), end = levels[level - 1].Exp, start = level > 1 ? levels[level - 2].Exp : 0;
+        int total = Math.Min(nExp, end);
+        return new(nMetaId, level, total - start, end - start, total);
+    }
+
+    public makinglevel_data? GetMakingMeta(int nMetaId) => m_listMakingLevelData.Find(row => row.Meta_id == nMetaId);
+
+    public makinglevel_data? GetLeveldataType(recipe_type_e eType) => m_listMakingLevelData.Find(row => row.Recipe_type == eType);
+
+    /// <summary>A craft that the server hasn't told about is at its beginning.</summary>
+    public MakingSkilledLevelInfo GetLevelInfo(int nMetaId) =>
+        m_listMakingLevelInfo.FirstOrDefault(info => info.MakingSkillMetaId == nMetaId, new(0, 1, 0, 0, 0));
+
+    public int GetMakingTypeSkilledLevel(int nMetaId) => GetLevelInfo(nMetaId).MakingSkilldLevel;
+
+    public int GetMakingTypeSkilledExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillExp;
+
+    public int GetMakingTypeSkilledMaxExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillMaxExp;
+
+    /// <summary>All that was learned, up to the end of the level.</summary>
+    public int GetMakinTypeSkillRealExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillAccExp;
+
+    /// <summary>The level in a craft, how much of it is reached, how much it takes, and all that was ever learned.</summary>
+    public readonly struct MakingSkilledLevelInfo(
+        int m_nMakingSkillMetaId, int m_nMakingSkillLevel, int m_nMakingSkillExp, int m_nMakingSkillMaxExp, int m_nMakingSkillAccExp)
+    {
+        public int MakingSkillMetaId => m_nMakingSkillMetaId;
+
+        public int MakingSkilldLevel => m_nMakingSkillLevel;
+
+        /// <summary>What was learned since the level began.</summary>
+        public int MakingSkillExp => m_nMakingSkillExp;
+
+        /// <summary>What the level takes.</summary>
+        public int MakingSkillMaxExp => m_nMakingSkillMaxExp;
+
+        /// <summary>All that was learned, up to the end of the level.</summary>
+        public int MakingSkillAccExp => m_nMakingSkillAccExp;
+    }
+}

@@ -1,0 +1,112 @@
+using ardo_msg_inventory;
+using item_meta;
+using recipe_meta;
+
+namespace Ardo.Data;
+
+/// <summary>The workshop: what is being made, the player's skill, recipes and bookmarks.</summary>
+public sealed partial class Making : IData
+{
+    /// <summary>The most recipes that can have a bookmark.</summary>
+    public const int s_nMaxBookMarkCount = 10;
+
+    readonly List<making_item> m_listMaking = [];
+
+    List<MakingFilter>? m_listMakingFilter;
+    List<int> m_listMakingBookmark = [];
+    List<int> m_listUnLockRecipe = [];
+    int m_nMaxOpenMakingCount;
+    int m_nRoomSize;
+    IReadOnlyList<making_item> m_listSeaFishing = [];
+
+    public IReadOnlyList<making_item> ListMaking => m_listMaking;
+
+    /// <summary>The fishing boat that is out.</summary>
+    public IReadOnlyList<making_item> ListSeaFishing => m_listSeaFishing;
+
+    /// <summary>How many things can be made at once.</summary>
+    public int MaxOpenMakingCount => m_nMaxOpenMakingCount;
+
+    /// <summary>How many could be, were all places open.</summary>
+    public int MakingRoomSize => m_nRoomSize;
+
+    /// <summary>The item that taught the last recipe.</summary>
+    public item_data? UnlockMetaItem { get; set; }
+
+    public void Initialize()
+    {
+        m_listMakingLevelInfo.Clear();
+        UpdateMakingLevelData();
+    }
+
+    public void Release() => m_listMakingFilter = null;
+
+    /// <summary>Takes over how things stand, all of them: an order whose end was lost with the line goes, too.</summary>
+    public void Set(IEnumerable<making_item> items, int nOpenCount, int nRoomSize, IEnumerable<makinglevel_info> levels)
+    {
+        m_listMaking.Clear();
+        foreach (making_item item in items) AddMakingItem(item);
+        (m_nMaxOpenMakingCount, m_nRoomSize) = (nOpenCount, nRoomSize);
+        SetLevelInfo(levels);
+    }
+
+    /// <summary>Puts an order at the end, also when it is known; the answer is its recipe.</summary>
+    public int AddMakingItem(making_item item)
+    {
+        DeleteMakingItem(item.Db_id);
+        m_listMaking.Add(item);
+        return item.Recipe_meta_id;
+    }
+
+    /// <summary>Removes an order; the answer is its recipe, 0 when there is none.</summary>
+    public int DeleteMakingItem(long lDbId)
+    {
+        int index = m_listMaking.FindIndex(item => item.Db_id == lDbId);
+        if (index < 0) return 0;
+        int recipe = m_listMaking[index].Recipe_meta_id;
+        m_listMaking.RemoveAt(index);
+        return recipe;
+    }
+
+    public void SetMaxCount(int nCount) => m_nMaxOpenMakingCount = nCount;
+
+    public void SetSeaFishing(List<making_item> list) => m_listSeaFishing = list;
+
+    public int GetInTheMakeItemCount() => m_listMaking.Count;
+
+    /// <summary>What is being made at this place of the list.</summary>
+    public making_item? GetInTheMakeItemIndex(int nIndex) => m_listMaking.ElementAtOrDefault(nIndex);
+
+    public static bool IsMaking(making_item? item) => item is { Start_time: not 0, Complete_time: not 0 };
+
+    /// <summary>It is finished by the server's clock.</summary>
+    public static bool CheckSuccess(making_item? item) =>
+        IsMaking(item) && TimeManager.ServerTicks >= item!.Complete_time;
+
+    /// <summary>Something is finished and waits to be taken.</summary>
+    public bool CheckSuccesinItemList() => m_listMaking.Exists(CheckSuccess);
+
+    public void SetBookMarkList(List<int>? list) => m_listMakingBookmark = list ?? [];
+
+    public void AddBookMark(int nRecipeMetaId) => m_listMakingBookmark.Add(nRecipeMetaId);
+
+    public void RemoveBookMark(int nRecipeMetaId) => m_listMakingBookmark.Remove(nRecipeMetaId);
+
+    public List<int> GetListBookMark() => [.. m_listMakingBookmark];
+
+    public int GetBookMarkCount() => m_listMakingBookmark.Count;
+
+    public void SetUnLockRecipe(List<int>? list) => m_listUnLockRecipe = list ?? [];
+
+    public void AddUnLockRecipe(int nRecipeMetaId) => m_listUnLockRecipe.Add(nRecipeMetaId);
+
+    public List<int> GetListUnLockRecipe() => [.. m_listUnLockRecipe];
+
+    /// <summary>One for each kind of recipes.</summary>
+    public List<MakingFilter> GetMakingFilter() =>
+        m_listMakingFilter ??= [.. Enum.GetValues<recipe_type_e>().Where(type => type is not (recipe_type_e._BEGIN or recipe_type_e._END))
+            .Select(type => new MakingFilter(type))];
+
+    /// <summary>The diamonds that end a waiting time at once.</summary>
+    public static int GetRemainTimeCost(TimeSpan ts) => Wire.Waiting.PriceOf(ts, ConfigManager.Instance.config.making.time_diamond);
+}

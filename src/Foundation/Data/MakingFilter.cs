@@ -1,0 +1,73 @@
+using ardo_define;
+using recipe_meta;
+
+namespace Ardo.Data;
+
+/// <summary>Which recipes of a kind are shown; at first all of them. What the player ticks counts for all kinds, and is kept for each character.</summary>
+public sealed class MakingFilter
+{
+    const int EVERY_GRADE = 126;
+
+    public MakingFilter(recipe_type_e eType)
+    {
+        eRecipeType = eType;
+        Initilaize();
+    }
+
+    /// <summary>The least level first.</summary>
+    public static bool m_bAscending { get; set; } = true;
+
+    /// <summary>Only what there is everything for.</summary>
+    public static bool m_bMaterialSatisfied { get; set; }
+
+    /// <summary>Only what the player knows how to make.</summary>
+    public static bool m_bOnlyAchieveLevel { get; set; }
+
+    /// <summary>Only gear of the player's class.</summary>
+    public static bool m_bOnlyMine { get; set; } = true;
+
+    /// <summary>Only what quests ask for, while any does.</summary>
+    public static bool m_bQuestItem { get; set; } = true;
+
+    public recipe_type_e eRecipeType { get; }
+
+    public filter_type_e eFilterType { get; set; }
+
+    public filter_type2_e eFilterType2 { get; set; }
+
+    /// <summary>A bit for each grade, from 1 on.</summary>
+    public int m_nGradeBit { get; set; }
+
+    public JobType_e m_eJobType { get; set; }
+
+    static string Owner => $"{DataManager.Instance.Player?.PcDbId ?? 0}";
+
+    /// <summary>Shows everything again.</summary>
+    public void Initilaize() => (eFilterType, eFilterType2, m_nGradeBit, m_eJobType) = (default, default, EVERY_GRADE, JobType_e.All);
+
+    /// <summary>For a window in which the player may change his mind.</summary>
+    public MakingFilter Copy() => (MakingFilter)MemberwiseClone();
+
+    public static void Load()
+    {
+        m_bAscending = Get("Making_Ascending", true);
+        m_bMaterialSatisfied = Get("Making_Material", false);
+        m_bOnlyAchieveLevel = Get("Making_Achieve", false);
+        m_bOnlyMine = Get("Making_OnlyMine", true);
+        m_bQuestItem = Get("Making_QuestItem", true);
+    }
+
+    public static void Save()
+    {
+        Set("Making_Ascending", m_bAscending);
+        Set("Making_Material", m_bMaterialSatisfied);
+        Set("Making_Achieve", m_bOnlyAchieveLevel);
+        Set("Making_OnlyMine", m_bOnlyMine);
+        Set("Making_QuestItem", m_bQuestItem);
+        Preferences.Save();
+    }
+
+    static bool Get(string key, bool usual) => Preferences.GetInt(key + Owner, usual ? 1 : 0) == 1;
+
+    static void Set(string key, bool value) => Preferences.Set(key + Owner, value ? 1 : 0);
+}
