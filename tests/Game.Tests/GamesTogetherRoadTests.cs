@@ -2,7 +2,6 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Realm.Games;
-using Ardo.Realm.Runs;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;

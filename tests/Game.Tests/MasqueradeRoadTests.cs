@@ -2,7 +2,6 @@ using Ardo.Combat;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Realm.Games;
-using Ardo.Realm.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;

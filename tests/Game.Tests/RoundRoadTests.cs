@@ -3,7 +3,6 @@ using Ardo.Data;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
-using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;

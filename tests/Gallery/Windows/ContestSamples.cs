@@ -1,6 +1,5 @@
 using Ardo.Content;
 using Ardo.Data;
-using Ardo.People;
 using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
