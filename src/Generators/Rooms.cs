@@ -14,7 +14,7 @@ public sealed class Rooms : DiagnosticAnalyzer
     const string ROOT = "Ardo";
 
     static readonly DiagnosticDescriptor s_above = new(
-        "ARDO0203", "A feature above this one", "{0} stands on {1}, so {1} can't know it; Rooms.txt says how it is done", "Design", DiagnosticSeverity.Warning,
+        "ARDO0203", "A feature above this one", "{0} stands on {1}, so {1} can't know it; Rooms.txt says how it is done", "Design", DiagnosticSeverity.Error,
         isEnabledByDefault: true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_above];

@@ -159,6 +159,12 @@ public class UnitTests : GameHost
         Assert.Equal(1.3f, Vector3.Distance(free, foot), 3);
         Assert.Equal(free, m_units.CheckObstacleCollider(Pc, free + new Vector3(1e-4f, 0, 0), out met) - new Vector3(1e-4f, 0, 0));
         Assert.False(met);
+        // A blow drives nobody through it, and doesn't go on for ever.
+        Pc.p_Transform.Position = foot + new Vector3(2, 0, 0);
+        Pc.p_UnitAgent.Push(foot - new Vector3(2, 0, 0), 8);
+        Pass(1);
+        Assert.False(Pc.p_UnitAgent.IsPushed);
+        Assert.True(Vector3.Distance(Pc.p_Transform.Position, foot) < 1.4f);
         m_units.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, 20));
         m_units.CheckObstacleCollider(Pc, foot, out met);
         Assert.False(met);

@@ -10,6 +10,9 @@ public sealed class UnitAgent : UnitComponet
     /// <summary>Walls are wider than this.</summary>
     const float LONGEST_STEP = 0.1f;
 
+    /// <summary>A push that brings somebody no nearer than this part of a step has met something.</summary>
+    const float LEAST_PUSH = 0.2f;
+
     readonly Queue<Vector3> m_points = new();
 
     Vector3 m_vDest;
@@ -110,6 +113,8 @@ public sealed class UnitAgent : UnitComponet
             for (float left = step; left > 0; left -= LONGEST_STEP) Step(way * Math.Min(left, LONGEST_STEP));
             if (!m_bKeepDirection) owner.LookAt(way);
             Heading = Space.Unit((Node.Position - here) with { Y = 0 });
+            // Whoever is pushed against something that stands there stays before it.
+            if (m_bPushed && LogicFunc.GetTargetDistance(Node.Position, m_vDest) > distance - step * LEAST_PUSH) (p_IsMove, m_bPushed) = (false, false);
             return 0;
         }
         seconds -= distance / Speed;

@@ -24,7 +24,7 @@ public sealed partial class UnitState
         [eSTATE.Dead] = new(state => state.BeginDead(), state => state.SlideBack(), eSTATE.Die),
         [eSTATE.DeadPvp] = new(state => state.BeginBeaten(), state => state.IsPlaying, eSTATE.HitKnockdownLoop),
         [eSTATE.Die] = new(state => state.BeginDie(), _ => true, eSTATE.Idle),
-        [eSTATE.Revival] = new(_ => { }, state => state.Rise(), eSTATE.Idle),
+        [eSTATE.Revival] = new(state => state.m_bRisen = false, state => state.Rise(), eSTATE.Idle),
         [eSTATE.Skill] = new(state => state.BeginSkill(), state => !state.m_Owner!.p_UnitSkill.Finished, eSTATE.Idle, unit => unit.p_UnitSkill.StopSkill()),
         [eSTATE.Gather] = new(state => state.BeginGather(), state => state.m_fTime < state.Param<GatherParam>()?.fTime, eSTATE.Idle, EndGather),
         [eSTATE.Fishing] = new(state => state.BeginFishing(), _ => true, eSTATE.Idle, unit => unit.p_UnitState.EndFishing()),
