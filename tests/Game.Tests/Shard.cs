@@ -14,7 +14,7 @@ public sealed class Shard : ITestCollectionOrderer, ITestCaseOrderer
         [nameof(WayOutTests), nameof(BrokenStoryTests), nameof(AutoStoryTests), nameof(WorldRoadTests), nameof(RoundRoadTests), nameof(FightTests)];
 
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections) =>
-        collections.OrderByDescending(static collection => Array.Exists(s_longest, name => collection.DisplayName.EndsWith("." + name, StringComparison.Ordinal)))
+        collections.OrderBy(static collection => !s_longest.Any(name => collection.DisplayName.EndsWith($".{name}", StringComparison.Ordinal)))
             .ThenBy(static collection => collection.DisplayName, StringComparer.Ordinal);
 
     /// <summary>Called when the turn of a class has come.</summary>
