@@ -80,8 +80,10 @@ sealed class Bot(RealmAddress address, string name, int meadow, ConcurrentBag<do
         }
         Send(new cn_skill_shot { Skill_meta_id = BLOW, Target_instant_id = foe.Key, Dst_x = m_place.X, Dst_z = m_place.Y });
         await Task.Delay(250);
-        Send(new cn_skill_hit { SkillMetaId = BLOW,
-            HitInfos = [new() { DefenderInstantId = foe.Key, DestPosition_x = foe.Value.X, DestPosition_z = foe.Value.Y }] });
+        Send(new cn_skill_hit
+        {
+            SkillMetaId = BLOW, HitInfos = [new() { DefenderInstantId = foe.Key, DestPosition_x = foe.Value.X, DestPosition_z = foe.Value.Y }],
+        });
         await Task.Delay(250);
     }
 

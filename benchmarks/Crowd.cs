@@ -69,7 +69,9 @@ static class Crowd
             if (i % row < row - 1 && i / row < row - 1)
                 triangles.AddRange([i, i + row, i + row + 1, i, i + row + 1, i + 1]);
         }
-        return new() { Vertices = [.. places], Triangles = [.. triangles],
-            Rgba = [.. places.Select(p => new Color(MathF.Abs(p.X) < 3 ? 1 : 0, .5f, 0).ToRgba())] };
+        return new()
+        {
+            Vertices = [.. places], Triangles = [.. triangles], Rgba = [.. places.Select(p => new Color(MathF.Abs(p.X) < 3 ? 1 : 0, .5f, 0).ToRgba())],
+        };
     }
 }

@@ -46,8 +46,10 @@ sealed class GameRun : IDisposable
     /// <summary>A realm for these runs alone.</summary>
     public static LocalRealm StartRealm(string folder, Realm.Rules.GameData? data = null)
     {
-        LocalRealm realm = LocalRealm.Start(new() { DataFolder = Path.Combine(folder, "realm"), ContentFolder = App.ContentFolder, GamePort = 0,
-            WebPort = 0, Data = data });
+        LocalRealm realm = LocalRealm.Start(new()
+        {
+            DataFolder = Path.Combine(folder, "realm"), ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = data,
+        });
         (Settings.Server, Settings.PacketKey) = (realm.Address.PatchUrl, realm.Address.PacketKey);
         return realm;
     }

@@ -17,8 +17,10 @@ sealed class PlayBenchmark : Benchmark
     const int CROWD = 99;
     const float FRAME = 1 / 60f;
 
-    static readonly Dictionary<EquipType_e, int> s_places = new() { [EquipType_e.Weapon] = 1, [EquipType_e.Helmet] = 3, [EquipType_e.Armour] = 4,
-        [EquipType_e.Shoes] = 5 };
+    static readonly Dictionary<EquipType_e, int> s_places = new()
+    {
+        [EquipType_e.Weapon] = 1, [EquipType_e.Helmet] = 3, [EquipType_e.Armour] = 4, [EquipType_e.Shoes] = 5,
+    };
 
     readonly Random m_random = new(1);
     int m_frame;

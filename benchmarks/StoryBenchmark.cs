@@ -16,8 +16,10 @@ sealed class StoryBenchmark : Benchmark
         for (int run = 1; run <= RUNS; run++)
         {
             if (chosen.Any(number => number <= RUNS) && !chosen.Contains(run)) continue;
-            using StoryPlayer player = new() { Seed = run, First = chosen.FirstOrDefault(number => number > RUNS),
-                Told = line => Console.WriteLine($"       {line}") };
+            using StoryPlayer player = new()
+            {
+                Seed = run, First = chosen.FirstOrDefault(number => number > RUNS), Told = line => Console.WriteLine($"       {line}"),
+            };
             (bool done, string report) = player.Play(run % CLASSES, LAST);
             Tell($"run {run}: {report}; got stuck", done ? 0 : 1, "times", 0);
             Tell("automatic play in a frame", player.Work, "ms", 0.1);

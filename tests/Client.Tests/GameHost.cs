@@ -15,9 +15,12 @@ public class GameHost : TestHost
     {
         Settings.PacketKey = PACKET_KEY;
         if (patched) TestContent.Patch();
-        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK,
-            ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
-            Make(path);
+        Make(ConfigData.RUNTIME_OBJECT_PATH);
+        Make(ConfigData.MAIN_CAMERA);
+        Make(ConfigData.MESSAGE);
+        Make(ConfigData.NETWORK);
+        Make(ConfigData.UI_MANAGER);
+        Make(ConfigData.SOUND_MANAGER);
         // A test may stand still for any time.
         NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
         if (scenes) Make(ConfigData.SCENE_MANAGER);

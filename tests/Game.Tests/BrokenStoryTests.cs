@@ -100,10 +100,15 @@ public sealed class BrokenStoryTests : GamePlayer
     /// <summary>Reads, looks on and takes until the moment has come.</summary>
     void PlayTo(Moment step) => Await($"{m_case}: the moment", () =>
     {
-        if (step switch { Moment.Scene => Plays, Moment.Reward => Pays, Moment.Thanks => Talks,
-            _ => Talks && QuestHandler.MainQuestInfo is { } story && story.MetaId != m_quest }) return true;
-        Act();
-        return false;
+        bool comes = step switch
+        {
+            Moment.Scene => Plays,
+            Moment.Reward => Pays,
+            Moment.Thanks => Talks,
+            _ => Talks && QuestHandler.MainQuestInfo is { } story && story.MetaId != m_quest,
+        };
+        if (!comes) Act();
+        return comes;
     });
 
     void OpenGuide()

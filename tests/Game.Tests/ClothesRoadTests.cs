@@ -3,13 +3,14 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Costumes;
+using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_inventory;
-using ardo_msg_lobby;
 using money_meta;
 
 namespace Ardo;
@@ -84,14 +85,16 @@ public sealed class ClothesRoadTests : GamePlayer
     {
         TestClient client = new(Realm);
         client.Login(name);
-        long id = client.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR,
-                JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = client.MakeWarrior(name, WARRIOR);
         client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
         client.Ask<sa_zone_character_info2>(new cq_zone_character_info());
         client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
-        Realm.Game!.Do(() => Realm.Game.PlayerOf(Realm.Game.Accounts.FindCharacter(id)!)!.Avatar!.Warp(
-            Realm.Game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!.Place));
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Avatar brenna = game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!;
+            game.PlayerOf(game.Accounts.FindCharacter(id)!)!.Avatar!.Warp(brenna.Place);
+        });
         RealmClock.Pass(1);
         client.Expect<sn_zone_fade_in>();
         return client;

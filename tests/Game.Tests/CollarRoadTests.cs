@@ -7,9 +7,7 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using Ardo.Combat;
-using ardo_define;
 using ardo_msg_area;
-using ardo_msg_lobby;
 using zone_meta;
 
 namespace Ardo;
@@ -41,9 +39,7 @@ public sealed class CollarRoadTests : FighterPlayer
         Await("it is up", () => UnitManager.Instance?.PC?.p_UnitData.IsPKState == true);
         using TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = WARRIOR,
-                JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.MakeWarrior("Bert", WARRIOR);
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
         bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
         bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());

@@ -6,7 +6,6 @@ using Ardo.Realm.Rules;
 using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
-using ardo_msg_lobby;
 
 namespace Ardo;
 
@@ -26,8 +25,7 @@ public sealed class ComingBackRoadTests : GamePlayer
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character {
-                AddCharacterInfo = new() { Name = "Brenna", Meta_id = 101, JobType = JobType_e.Warrior } });
+            maker.MakeWarrior("Brenna", 101);
         }
         Realm.Game!.Do(() => Brenna.Of<TimeSpent>().Seen = Realm.Game.Now.AddDays(-21));
         GoToTitle();

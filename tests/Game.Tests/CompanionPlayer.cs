@@ -1,7 +1,6 @@
 using Ardo.Realm.Accounts;
 using Ardo.Tests;
 using Ardo.Ui;
-using ardo_msg_lobby;
 
 namespace Ardo;
 
@@ -41,9 +40,7 @@ public abstract class CompanionPlayer : GamePlayer
 
     private protected long Make(TestClient client, string name)
     {
-        long id = client.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = WARRIOR,
-                JobType = ardo_define.JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = client.MakeWarrior(name, WARRIOR);
         Realm.Game!.Do(() =>
         {
             Character character = Realm.Game.Accounts.FindCharacter(id)!;

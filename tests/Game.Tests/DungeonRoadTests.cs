@@ -16,7 +16,6 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
-using ardo_msg_lobby;
 using ardo_msg_matching;
 using ardo_msg_timespace;
 using dungeon_meta;
@@ -92,11 +91,7 @@ public sealed class DungeonRoadTests : FighterPlayer
         StartRealm();
         using TestClient reader = new(Realm);
         reader.Login("anna");
-        long id = reader.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character
-            {
-                AddCharacterInfo = new() { Name = "Reader", Meta_id = 101, JobType = JobType_e.Warrior },
-            }).AddLobbyCharacterInfo.Db_id;
+        long id = reader.MakeWarrior("Reader", 101);
         Enter(reader, id);
         Zone room = null!;
         Realm.Game!.Do(() => room = Realm.Game.Get<Dungeons>().Open(LAMPS_OUT, [Realm.Game.Accounts.FindCharacter("Reader")!]).Zone);
@@ -132,8 +127,8 @@ public sealed class DungeonRoadTests : FighterPlayer
                     Blows.Harm(own.Zone, foe, own, 1_000_000);
                 // She has draughts enough, and runs from one to the next.
                 if (own.Hp < own.MaxHp / 2) own.Hp = own.MaxHp;
-                if (frames % 200 == 0 && own.Zone.Creatures.FirstOrDefault(thing => thing.Row.Meta_id == TAP
-                    && thing.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open) is { } tap)
+                static bool IsClosed(Creature tap) => tap.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open;
+                if (frames % 200 == 0 && own.Zone.Creatures.FirstOrDefault(thing => thing.Row.Meta_id == TAP && IsClosed(thing)) is { } tap)
                     own.Warp(tap.Place.Towards(own.Place, 1));
             });
             if (frames++ % 200 == 140) Press("Space");
@@ -172,9 +167,7 @@ public sealed class DungeonRoadTests : FighterPlayer
         Begin();
         using TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior },
-            }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.MakeWarrior("Bert", 101);
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
 

@@ -7,7 +7,6 @@ using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
-using ardo_msg_lobby;
 using quest_meta;
 
 namespace Ardo;
@@ -27,8 +26,7 @@ public abstract class FighterPlayer : GamePlayer
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character {
-                AddCharacterInfo = new() { Name = "Fighter", Meta_id = WARRIOR, JobType = JobType_e.Warrior } });
+            maker.MakeWarrior("Fighter", WARRIOR);
         }
         Character? character = null;
         Realm.Game!.Do(() =>

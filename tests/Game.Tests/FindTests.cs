@@ -73,8 +73,8 @@ public sealed class FindTests
             item_data[] keeper = Finds(data.Find<unit_meta.unit_data>(KEEPER)!.Reward_meta_id, sure: false);
             Assert.True(keeper.Length > 5 && keeper.All(item => item.Grade == ItemGrade_e.Rare),
                 $"{kind.Meta_id} finds {keeper.Length} things with the Keeper");
-            Assert.All(story.Concat(keeper), item => Assert.True(item.JobType is JobType_e.All
-                || item.JobType == kind.JobType, $"{item.ItemName} is for another class"));
+            foreach (item_data item in story.Concat(keeper))
+                Assert.True(item.JobType == JobType_e.All || item.JobType == kind.JobType, $"{item.ItemName} is for another class");
         }
     }
 

@@ -33,8 +33,10 @@ public sealed class FoeTests
                 blow => Assert.True(blow.Event_frame >= HALF_A_SECOND));
             // Nobody has to dodge those of the story in the right moment: whoever runs gets away, too.
             if (foe.ExceptionType == UnitExceptionType_e.FieldBoss)
-                Assert.All(moves.SelectMany(move => move.Events).Where(IsBlow), blow => Assert.True(CanBeLeft(foe, blow, data.Find<unit_data>(HERO)!),
-                    $"{foe.Meta_name}, {blow.Event_type} after {blow.Event_frame} frames"));
+            {
+                foreach (timeline_event blow in moves.SelectMany(move => move.Events).Where(IsBlow))
+                    Assert.True(CanBeLeft(foe, blow, data.Find<unit_data>(HERO)!), $"{foe.Meta_name}, {blow.Event_type} after {blow.Event_frame} frames");
+            }
             Assert.NotNull(data.Find<reward_meta.reward_data>(foe.Reward_meta_id));
         }
     }

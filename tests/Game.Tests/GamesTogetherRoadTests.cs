@@ -9,7 +9,6 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_auth;
-using ardo_msg_lobby;
 using ardo_msg_matching;
 using minigame_meta;
 
@@ -70,8 +69,7 @@ public sealed class GamesTogetherRoadTests : FighterPlayer
         Begin();
         TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.MakeWarrior("Bert", 101);
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         Enter(bert, id);
         int zone = MetaTable.Instance.All<minigame_data>().First(row => row.Type == kind).Zone_meta_id;

@@ -126,8 +126,8 @@ public sealed class GuildRoadTests : CompanionPlayer
             () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_gridReward.Rows
                 .FirstOrDefault(row => row.Data.Name == "Bert")?.Node.Get<Button>());
         Press("here you are", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_itemDetail.m_btnExcuteReward);
-        Await("two are left", () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data.Any(
-            thing => thing.Item_db_id == second && thing.Item_count == 2));
+        Await("two are left",
+            () => Page<GuildStorage>(GuildUI.ePAGE.Storage)!.m_inventory.m_reuseGrid.Data.Any(thing => thing.Item_db_id == second && thing.Item_count == 2));
         Look("store");
 
         Menu(GuildUI.ePAGE.InfoGuildMission);

@@ -7,7 +7,6 @@ using Ardo.Tests;
 using Ardo.Ui;
 using ardo_define;
 using ardo_msg_area;
-using ardo_msg_lobby;
 using ardo_msg_party;
 using ardo_msg_timespace;
 using dungeon_meta;
@@ -66,8 +65,7 @@ public sealed class HallRoadTests : FighterPlayer
         Begin();
         using TestClient bert = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.MakeWarrior("Bert", 101);
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
         bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
         bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());

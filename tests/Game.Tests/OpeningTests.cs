@@ -49,9 +49,8 @@ public sealed class OpeningTests : TestHost
         foreach (string bundle in bundles)
             File.Copy(Directory.GetFiles(App.ContentFolder, Path.GetFileName(bundle), SearchOption.AllDirectories).Single(), BuildUtil.LOCAL_PATH + bundle);
         ABFactoryLoadManager.AddBundleNames(bundles);
-        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK,
-            ConfigData.UI_MANAGER])
-            EngineFunc.InstantResourceObj<Node>(path)?.Keep();
+        string[] parts = [ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER];
+        foreach (string path in parts) EngineFunc.InstantResourceObj<Node>(path)?.Keep();
         new Node(nameof(Main)).Add<Main>().Enabled = false;
         Main.Instance!.p_Milestone = Milestone.M21;
         LocalizeText.ms_Language = SystemLanguage.English;

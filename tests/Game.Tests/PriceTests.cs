@@ -17,7 +17,10 @@ public sealed class PriceTests
         GameData data = GameData.Load(App.ContentFolder);
         storeproduct_data[] products = [.. data.Rows<storeproduct_data>().Values.Where(row => row.Price1_type == money_type_e.gold && row.Item_meta_id != 0)];
         Assert.NotEmpty(products);
-        Assert.All(products, row => Assert.InRange(
-            (data.Find<item_data>(row.Item_meta_id)?.Sell_price ?? 0) * TRADERS_SHARE * Math.Max(row.Item_count_min, row.Item_count_max), 0, row.Price1_value));
+        Assert.All(products, row =>
+        {
+            int most = Math.Max(row.Item_count_min, row.Item_count_max);
+            Assert.InRange((data.Find<item_data>(row.Item_meta_id)?.Sell_price ?? 0) * TRADERS_SHARE * most, 0, row.Price1_value);
+        });
     }
 }

@@ -49,9 +49,12 @@ public sealed class QuestRoadTests
     {
         GameData data = GameData.Load(App.ContentFolder);
         HashSet<int> talks = [.. data.Rows<dialogue_data>().Values.Select(line => line.QuestGroup)];
-        Dictionary<int, HashSet<int>> living = data.Rows<zone_data>().Values.ToDictionary(zone => zone.Meta_id, zone => (HashSet<int>)
-            [.. (data.Find<spawnerList_data>(zone.SpawnerList_meta_id)?.Spawners
-                ?? []).Select(entry => data.Find<spawner_data>(entry.Spawner_meta_id)!.Unit_meta_id)]);
+        HashSet<int> Living(zone_data zone)
+        {
+            List<spawnerInfo> spawners = data.Find<spawnerList_data>(zone.SpawnerList_meta_id)?.Spawners ?? [];
+            return [.. spawners.Select(entry => data.Find<spawner_data>(entry.Spawner_meta_id)!.Unit_meta_id)];
+        }
+        Dictionary<int, HashSet<int>> living = data.Rows<zone_data>().Values.ToDictionary(zone => zone.Meta_id, Living);
         foreach (quest_data quest in data.Rows<quest_data>().Values
             .Where(quest => quest.Objective_type1 != QuestCategory_e.Impossible && quest.Type != QuestType_e.Achievement))
         {

@@ -119,8 +119,8 @@ public sealed class QuestSignsTests : FighterPlayer
         Expect(entry is not null, "stands on the board");
         if (entry is null) return;
         bool away = row.Zone_meta_id != 0 && row.Zone_meta_id != Here && !s_windows.ContainsKey(row.Objective_type1);
-        Expect(entry.m_lbContents.Text.Contains(away ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1),
-            StringComparison.Ordinal), $"says where or what, not \"{entry.m_lbContents.Text}\"");
+        string told = away ? MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)!.ZoneName : Label.Escape(row.Objective_string1);
+        Expect(entry.m_lbContents.Text.Contains(told, StringComparison.Ordinal), $"says where or what, not \"{entry.m_lbContents.Text}\"");
         if (row.Objective_type1 == QuestCategory_e.Impossible || s_windows.ContainsKey(row.Objective_type1)) return;
 
         Vector3[] homes = [.. HomesOf(row)];

@@ -10,8 +10,8 @@ sealed class RealmProcess : IDisposable
 
     public RealmProcess(RealmSettings settings)
     {
-        ProcessStartInfo start = new("dotnet", [typeof(LocalRealm).Assembly.Location, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}"]) {
-            RedirectStandardOutput = true };
+        string[] words = [typeof(LocalRealm).Assembly.Location, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}"];
+        ProcessStartInfo start = new("dotnet", words) { RedirectStandardOutput = true };
         start.Environment["ARDO_REALM_DATA"] = settings.DataFolder;
         start.Environment["ARDO_TALE"] = settings.TellsTale ? "yes" : "no";
         m_process = Process.Start(start)!;

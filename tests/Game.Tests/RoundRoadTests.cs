@@ -11,7 +11,6 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_auth;
-using ardo_msg_lobby;
 using ardo_msg_matching;
 using money_meta;
 
@@ -110,8 +109,7 @@ public sealed class RoundRoadTests : FighterPlayer
         Begin();
         using TestClient bert = m_other = new(Realm);
         bert.Login("bert");
-        long id = bert.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Bert", Meta_id = 101, JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long id = bert.MakeWarrior("Bert", 101);
         Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
         Come(bert, id);
         Meet(bert);

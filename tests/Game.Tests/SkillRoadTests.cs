@@ -6,7 +6,6 @@ using Ardo.Realm.Skills;
 using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
-using ardo_msg_lobby;
 using money_meta;
 
 namespace Ardo;
@@ -101,8 +100,7 @@ public sealed class SkillRoadTests : GamePlayer
         using (TestClient maker = new(Realm))
         {
             maker.Login("anna");
-            maker.Ask<sa_lobby_add_character>(new cq_lobby_add_character {
-                AddCharacterInfo = new() { Name = "Fighter", Meta_id = WARRIOR, JobType = ardo_define.JobType_e.Warrior } });
+            maker.MakeWarrior("Fighter", WARRIOR);
         }
         Character? character = null;
         Realm.Game!.Do(() =>

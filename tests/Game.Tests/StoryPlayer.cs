@@ -98,8 +98,11 @@ public sealed class StoryPlayer : GamePlayer
             if (m_all < m_nextLevel) return;
             m_nextLevel = m_all + HUNTS;
             m_levels++;
-            ForPlayer(avatar => Rewards.Give(avatar,
-                [new LetterReward(RewardType_e.exp, (int)(Needs(avatar.Character.Level) - avatar.Character.Exp))], Realm.Game!));
+            ForPlayer(avatar =>
+            {
+                int missing = (int)(Needs(avatar.Character.Level) - avatar.Character.Exp);
+                Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, missing)], Realm.Game!);
+            });
         }
         else if (!Auto.IsAutoQuest() && !Ui.IsOpenUI(eUI_TYPE.Dialog) && !Pc.p_UnitState.IsDead())
         {
@@ -108,8 +111,8 @@ public sealed class StoryPlayer : GamePlayer
         }
         else if ((skips || !AutoQuestController.IsAbleTo(row.Objective_type1)) && !Ui.IsOpenUI(eUI_TYPE.Dialog))
         {
-            ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type1,
-                row.Objective_meta_id1 != 0 ? row.Objective_meta_id1 : row.Objective_list1?.FirstOrDefault()?.Objective_meta_id ?? 0, row.Objective_count1));
+            int aim = row.Objective_meta_id1 != 0 ? row.Objective_meta_id1 : row.Objective_list1?.FirstOrDefault()?.Objective_meta_id ?? 0;
+            ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type1, aim, row.Objective_count1));
             if (row.Objective_type2 != 0) ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type2, row.Objective_meta_id2, row.Objective_count2));
             Ui.UICloseAllMenu();
         }

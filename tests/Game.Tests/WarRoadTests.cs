@@ -4,6 +4,7 @@ using Ardo.Guilds.Pages;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
 using Ardo.Tests;
@@ -159,8 +160,8 @@ public sealed class WarRoadTests : FighterPlayer
     void Fight(Character fighter, GuildWarType_e kind)
     {
         long war = 0;
-        Realm.Game!.Do(() => war = Realm.Game.Get<Wars>().Add(kind, Realm.Game.Now.AddSeconds(30),
-            Realm.Game.Get<NeighbourGuilds>().All.First(), Ours(fighter)).Id);
+        GameServer game = Realm.Game!;
+        game.Do(() => war = game.Get<Wars>().Add(kind, game.Now.AddSeconds(30), game.Get<NeighbourGuilds>().All.First(), Ours(fighter)).Id);
         Await("somebody calls", () => InGameButton() is { Node.ActiveInTree: true });
         Look(kind + " called");
         Press("where", InGameButton);
@@ -170,10 +171,10 @@ public sealed class WarRoadTests : FighterPlayer
         Yes();
         Gather(AreaType_e.GuildWar, $"{kind}");
         Await("both have come", () => GuildManager.Model.BattleSlotInfo is { Our_guild_entry_count: > 1, Other_guild_entry_count: > 1 });
-        Realm.Game.Do(() =>
+        game.Do(() =>
         {
-            Realm.Game.Get<Wars>().Find(war)!.RedPoints += 100;
-            Run run = Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single();
+            game.Get<Wars>().Find(war)!.RedPoints += 100;
+            Run run = game.Get<Ardo.Realm.Runs.Runs>().All.Single();
             Avatar ours = run.Zone.Avatars.Single(avatar => avatar.Character.Id == fighter.Id);
             // Without a blow nobody wins.
             Blows.Harm(run.Zone, run.Zone.Avatars.First(ours.IsEnemy), ours, 1);

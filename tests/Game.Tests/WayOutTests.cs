@@ -73,8 +73,11 @@ public sealed class WayOutTests : FighterPlayer
         LeaveGame();
         Await("the town", () => IsIn(AreaType_e.Town));
 
-        foreach ((int zone, eUI_TYPE result) in ((int, eUI_TYPE)[])[(CAKES, eUI_TYPE.DeliveryKingGameResult), (DUCKS, eUI_TYPE.CrazyDuckGameResult),
-            (PRACTICE, eUI_TYPE.ColosseumResult), (ABYSS, eUI_TYPE.DungeonResult)])
+        foreach ((int zone, eUI_TYPE result) in new[]
+        {
+            (CAKES, eUI_TYPE.DeliveryKingGameResult), (DUCKS, eUI_TYPE.CrazyDuckGameResult), (PRACTICE, eUI_TYPE.ColosseumResult),
+            (ABYSS, eUI_TYPE.DungeonResult),
+        })
         {
             Enter(fighter, zone);
             End(result);

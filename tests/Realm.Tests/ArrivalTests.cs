@@ -1,3 +1,4 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
@@ -24,12 +25,13 @@ public sealed class ArrivalTests : IDisposable
     public ArrivalTests()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new ability_meta.container { Infos = new() { [Daze] = new() { Meta_id = Daze, AbilityType01 = StatType_e.State_Stun, Value01 = 1 } } });
-        data.Add(new buff_meta.container
-        {
-            Infos = new() { [Daze] = new() { Meta_id = Daze, BuffFunction = BuffFunction_e.Paramater, Result_type = BuffResultType.Debuff,
-                Level_data_list = [new() { Duration_time = 20_000, Ability_meta_id = Daze }] } },
-        });
+        data.With(
+            new ability_data { Meta_id = Daze, AbilityType01 = StatType_e.State_Stun, Value01 = 1 },
+            new buff_data
+            {
+                Meta_id = Daze, BuffFunction = BuffFunction_e.Paramater, Result_type = BuffResultType.Debuff,
+                Level_data_list = [new() { Duration_time = 20_000, Ability_meta_id = Daze }],
+            });
     }
 
     GameServer Game => m_journey.Host.Realm.Game!;

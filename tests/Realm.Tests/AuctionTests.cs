@@ -7,6 +7,7 @@ using ardo_msg_auction;
 using ardo_msg_mail;
 using money_meta;
 using result_code;
+using transcend_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -159,7 +160,7 @@ public sealed class AuctionTests : IDisposable
         Game.Do(() =>
         {
             Game.Data.Find<item_meta.item_data>(AuctionTurmoil.Cap)!.Tradable_max_price = 250;
-            Game.Data.Add(new transcend_meta.container { Infos = new() { [3] = new() { Meta_id = 3, Tradable_max_price_rate = 15_000 } } });
+            Game.Data.With(new transcend_data { Meta_id = 3, Tradable_max_price_rate = 15_000 });
             caps[1].Transcend = 3;
         });
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[0], 251));
@@ -304,8 +305,10 @@ public sealed class AuctionTests : IDisposable
         AuctionHouse house = Game.Get<AuctionHouse>();
         Random random = new(5);
         for (int i = 1; i <= 100_000; i++)
-            house.Book.Set(-i, new() { Id = -i, Ends = Game.Now.AddHours(1 + random.Next(40)), Price = random.Next(1, 5000),
-                Item = new() { MetaId = AuctionTurmoil.Cap + random.Next(AuctionTurmoil.Kinds) } });
+        {
+            Item thing = new() { MetaId = AuctionTurmoil.Cap + random.Next(AuctionTurmoil.Kinds) };
+            house.Book.Set(-i, new() { Id = -i, Ends = Game.Now.AddHours(1 + random.Next(40)), Price = random.Next(1, 5000), Item = thing });
+        }
         cq_auction_list[] questions =
         [
             new() { Category2 = 1, Count = 50, Sort_type = SortType_e.Price },

@@ -25,7 +25,9 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
         using LocalRealm realm = Turmoil.Start(folder, AuctionTurmoil.World());
         GameServer game = realm.Game!;
         AuctionTraders? traders = null;
-        game.Do(() => traders = new(game, [.. Enumerable.Range(0, AuctionTurmoil.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)],
+        game.Do(() => traders = new(
+            game,
+            [.. Enumerable.Range(0, AuctionTurmoil.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)],
             new(game.Accounts.Realm.Of<Traded>().Deeds)));
         Console.WriteLine("ready");
         while (true)

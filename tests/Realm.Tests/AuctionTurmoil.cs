@@ -5,6 +5,7 @@ using Ardo.Realm.Rules;
 using Ardo.Schema;
 using ardo_msg_area;
 using ardo_msg_auction;
+using item_meta;
 using money_meta;
 
 namespace Ardo.Tests;
@@ -56,14 +57,11 @@ sealed class AuctionTurmoil : Turmoil
     public static GameData World()
     {
         GameData data = RealmHost.World();
-        data.Add(new item_meta.container
+        data.With(Enumerable.Range(Cap, Kinds + 1).Select(id => new item_data
         {
-            Infos = Enumerable.Range(Cap, Kinds + 1).ToDictionary(id => id, id => new item_meta.item_data
-            {
-                Meta_id = id, StackCount = 1, Tradable_count = -1, Auction_category = 1, Auction_sub_category = 1,
-                Sell_price = id == Crown ? 100 : 0, Grade = ardo_define.ItemGrade_e.Unique,
-            }),
-        });
+            Meta_id = id, StackCount = 1, Tradable_count = -1, Auction_category = 1, Auction_sub_category = 1, Sell_price = id == Crown ? 100 : 0,
+            Grade = ardo_define.ItemGrade_e.Unique,
+        }));
         return data;
     }
 
@@ -145,8 +143,10 @@ sealed class AuctionTurmoil : Turmoil
                     break;
                 AuctionSelling offer = offers[random.Next(offers.Count)];
                 int part = offer.Money == 0 ? 0 : 100 * random.Next(1, Math.Max(2, (offer.Money - offer.Sold_money) / 100 + 1));
-                cq_auction_buy wish = new() { Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part,
-                    Diamond = offer.Money_type_diamond ? part : 0 };
+                cq_auction_buy wish = new()
+                {
+                    Auction_db_id = offer.Auction_db_id, Gold = offer.Money_type_diamond ? 0 : part, Diamond = offer.Money_type_diamond ? part : 0,
+                };
                 if (Try<sa_auction_buy>(client, wish))
                     Interlocked.Increment(ref m_bought);
                 break;

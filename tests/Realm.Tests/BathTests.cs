@@ -1,11 +1,17 @@
+using activate_meta;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
 using Ardo.Realm.Net;
+using buff_meta;
+using hotspot_meta;
+using item_meta;
 using result_code;
+using trigger_meta;
 using Xunit;
+using ActiveType_e = activate_meta.ActiveType_e;
 
 namespace Ardo.Tests;
 
@@ -91,44 +97,35 @@ public sealed class BathTests : IDisposable
     {
         Realm.Rules.GameData data = new(RealmHost.World()) 
         {
-            Limits = new() { hotspot = new() { list = [new() { stay_time_sec = 10 }, new() { stay_time_sec = 25 }] },
-                bath = new() { list = [new() { stay_time_sec = 5 }], bathitem_duration = 60_000 } },
+            Limits = new()
+            {
+                hotspot = new() { list = [new() { stay_time_sec = 10 }, new() { stay_time_sec = 25 }] },
+                bath = new() { list = [new() { stay_time_sec = 5 }], bathitem_duration = 60_000 },
+            },
         };
-        data.Add(new trigger_meta.container
-        {
-            Infos = new()
+        data.With(
+            new trigger_data { Meta_id = Bath, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 4, Active_in = Bath },
+            new trigger_data { Meta_id = Pool, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 1.5, Active_in = Pool },
+            new activate_data { Meta_id = Bath, Data = [new() { Active_type = ActiveType_e.Hotspot, Meta_id = Bath }] },
+            new activate_data { Meta_id = Pool, Data = [new() { Active_type = ActiveType_e.Bath }] },
+            new item_data { Meta_id = Salt, Item_type = ItemType_e.UseBath, Extra_type = Extra_Type_e.Bath_item, Extra_value = Mint, StackCount = 9 });
+        List<hotspot_skill> each = [new() { Job_type = JobType_e.All, Buff_meta_id = Blessing }];
+        data.With(
+            new hotspot_data
             {
-                [Bath] = new() { Meta_id = Bath, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 4, Active_in = Bath },
-                [Pool] = new() { Meta_id = Pool, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 1.5, Active_in = Pool },
+                Meta_id = Bath, Skill_mon = each, Skill_tue = each, Skill_wed = each, Skill_thu = each, Skill_fri = each, Skill_sat = each,
+                Skill_sun = each,
             },
-        });
-        data.Add(new activate_meta.container
-        {
-            Infos = new()
+            new buff_data
             {
-                [Bath] = new() { Meta_id = Bath, Data = [new() { Active_type = activate_meta.ActiveType_e.Hotspot, Meta_id = Bath }] },
-                [Pool] = new() { Meta_id = Pool, Data = [new() { Active_type = activate_meta.ActiveType_e.Bath }] },
+                Meta_id = Blessing,
+                Level_data_list =
+                [
+                    new() { Level = 1, Duration_time = 600000, Condition_value = 8 },
+                    new() { Level = 2, Duration_time = 900000, Condition_value = 12 },
+                ],
             },
-        });
-        data.Add(
-            new item_meta.container { Infos = new() { [Salt] = new() { Meta_id = Salt, Item_type = item_meta.ItemType_e.UseBath,
-                Extra_type = item_meta.Extra_Type_e.Bath_item, Extra_value = Mint, StackCount = 9 } } });
-        List<hotspot_meta.hotspot_skill> each = [new() { Job_type = JobType_e.All, Buff_meta_id = Blessing }];
-        data.Add(new hotspot_meta.container
-        {
-            Infos = new() { [Bath] = new() { Meta_id = Bath, Skill_mon = each, Skill_tue = each, Skill_wed = each, Skill_thu = each, Skill_fri = each,
-                Skill_sat = each, Skill_sun = each } },
-        });
-        data.Add(new buff_meta.container
-        {
-            Infos = new()
-            {
-                [Blessing] = new() { Meta_id = Blessing,
-                    Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 },
-                        new() { Level = 2, Duration_time = 900000, Condition_value = 12 }] },
-                [Mint] = new() { Meta_id = Mint, Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 }] },
-            },
-        });
+            new buff_data { Meta_id = Mint, Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 }] });
         return data;
     }
 }

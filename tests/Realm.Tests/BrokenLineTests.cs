@@ -10,7 +10,6 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg;
 using ardo_msg_area;
-using ardo_msg_lobby;
 using ardo_msg_matching;
 using item_meta;
 using minigame_meta;
@@ -191,9 +190,7 @@ public sealed class BrokenLineTests : IDisposable
             TestClient client = new(m_journey.Host.Realm);
             m_clients.Add(client);
             client.Login(name);
-            long id = client.Ask<sa_lobby_add_character>(
-                new cq_lobby_add_character { AddCharacterInfo = new() { Name = name, Meta_id = Warrior,
-                    JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+            long id = client.MakeWarrior(name, Warrior);
             Game.Do(() =>
             {
                 Game.Accounts.FindCharacter(name)!.Level = 30;

@@ -4,6 +4,7 @@ using Ardo.Realm.World;
 using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
+using buff_meta;
 using item_meta;
 using result_code;
 using Xunit;
@@ -22,8 +23,9 @@ public sealed class BuffTests : IDisposable
     public void A_drink_lasts_its_time_from_zone_to_zone_or_is_shaken_off()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new item_meta.container { Infos = new() { [Tea] = new() { Meta_id = Tea, Extra_type = Extra_Type_e.Buff_meta_id, Extra_value = Warmth } } });
-        data.Add(new buff_meta.container { Infos = new() { [Warmth] = new() { Meta_id = Warmth, Level_data_list = [new() { Duration_time = 6000 }] } } });
+        data.With(
+            new item_data { Meta_id = Tea, Extra_type = Extra_Type_e.Buff_meta_id, Extra_value = Warmth },
+            new buff_data { Meta_id = Warmth, Level_data_list = [new() { Duration_time = 6000 }] });
         data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.Add(new() { Item_meta_id = Tea, Counts = 4 });
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
         using (anna)
@@ -55,7 +57,7 @@ public sealed class BuffTests : IDisposable
             m_journey.Pass(0.5);
             anna.Expect<sn_buff_detach>();
             Do(avatar => avatar.Hp = avatar.MaxHp);
-            data.Find<item_meta.item_data>(Tea)!.Use_limit_level = 9;
+            data.Find<item_data>(Tea)!.Use_limit_level = 9;
             Assert.Equal(ResultCode_e.ITEM_USE_LIMIT_LEVEL, anna.Refused<sa_item_use>(drink));
         }
 

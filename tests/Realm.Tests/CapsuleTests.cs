@@ -5,8 +5,10 @@ using Ardo.Realm.Smelting;
 using Ardo.Realm.Social;
 using ardo_define;
 using ardo_msg_inventory;
+using contentsmilestone_meta;
 using item_meta;
 using result_code;
+using transcendadd_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -31,8 +33,10 @@ public sealed class CapsuleTests : IDisposable
         Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
         // Three quarters of the first level, where a jar holds half a one.
         Game.Do(() => Rewards.Give(Game.PlayerOf(Anna)!.Avatar!, [new LetterReward(RewardType_e.exp, 75)], Game));
-        Assert.Equal([ResultCode_e.INVALID_PARAMETER, ResultCode_e.INVALID_PARAMETER, ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY,
-            ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY], new[] { 0, -1, 2, int.MaxValue }.Select(count => Refused(anna, count)));
+        foreach (int count in (int[])[0, -1])
+            Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refused(anna, count));
+        foreach (int count in (int[])[2, int.MaxValue])
+            Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, count));
         Game.Do(() => Anna.BagSize = Anna.Items.Count - Anna.Equips.Count);
         Assert.Equal(ResultCode_e.ITEM_FULL, Refused(anna, 1));
         Game.Do(() => Anna.BagSize = 80);
@@ -54,12 +58,13 @@ public sealed class CapsuleTests : IDisposable
     static GameData World()
     {
         GameData data = RealmHost.World();
-        data.Add(new contentsmilestone_meta.container {
-            Infos = new() { [1] = new() { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 } } });
-        data.Add(new item_meta.container { Infos = new() { [Jar] = new() { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 } } });
-        data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4)
-            .ToDictionary(i => i, i => new transcendadd_meta.transcendadd_data { Meta_id = i, Add_probability = i }) });
-        return new(data) {
-            Limits = data.Limits with { transcend = new() { transcendequip_equip_exp_item_meta_id = Jar, transcendequip_equip_exp_item_need_exp = 500 } } };
+        data.With(
+            new contentsmilestone_data { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 },
+            new item_data { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 });
+        data.With(Enumerable.Range(0, 4).Select(i => new transcendadd_data { Meta_id = i, Add_probability = i }));
+        return new(data)
+        {
+            Limits = data.Limits with { transcend = new() { transcendequip_equip_exp_item_meta_id = Jar, transcendequip_equip_exp_item_need_exp = 500 } },
+        };
     }
 }

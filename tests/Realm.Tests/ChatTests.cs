@@ -4,6 +4,7 @@ using ardo_msg;
 using ardo_msg_chatting;
 using ardo_msg_event;
 using result_code;
+using emoticon_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -15,10 +16,9 @@ public sealed class ChatTests : IDisposable
 
     readonly Journey m_journey = new();
 
-    public ChatTests() => m_journey.Host.Settings.Data!.Add(new emoticon_meta.container
-    {
-        Infos = new() { [Common] = new() { Meta_id = Common, Unlock = true }, [Earned] = new() { Meta_id = Earned } },
-    });
+    public ChatTests() => m_journey.Host.Settings.Data!.With(
+        new emoticon_data { Meta_id = Common, Unlock = true },
+        new emoticon_data { Meta_id = Earned });
 
     public void Dispose() => m_journey.Dispose();
 

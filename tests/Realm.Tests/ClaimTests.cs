@@ -9,6 +9,8 @@ using ardo_msg_area;
 using ardo_msg_chatting;
 using ardo_msg_event;
 using ardo_msg_skill;
+using emoticon_meta;
+using warppoint_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -140,14 +142,9 @@ public sealed class ClaimTests : IDisposable
     [Fact]
     public void A_warp_point_stays_locked_until_its_quest_is_done()
     {
-        m_journey.Host.Settings.Data!.Add(new warppoint_meta.container
-        {
-            Infos = new()
-            {
-                [1] = new() { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() { X = 30 }, Prior_quest_id = 1 },
-                [2] = new() { Meta_id = 2, Zone_meta_id = RealmHost.Town, Position = new() { X = 40 } },
-            },
-        });
+        m_journey.Host.Settings.Data!.With(
+            new warppoint_data { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() { X = 30 }, Prior_quest_id = 1 },
+            new warppoint_data { Meta_id = 2, Zone_meta_id = RealmHost.Town, Position = new() { X = 40 } });
         using TestClient anna = m_journey.Play("Anna").Client;
         anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 1 });
         anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 2 });
@@ -233,7 +230,7 @@ public sealed class ClaimTests : IDisposable
     [Fact]
     public void Nobody_is_buried_in_what_others_want_of_him()
     {
-        m_journey.Host.Settings.Data!.Add(new emoticon_meta.container { Infos = new() { [1] = new() { Meta_id = 1 } } });
+        m_journey.Host.Settings.Data!.With(new emoticon_data { Meta_id = 1 });
         (TestClient pest, _) = m_journey.Play("Pest");
         (TestClient anna, _) = m_journey.Play("Anna");
         using (pest)

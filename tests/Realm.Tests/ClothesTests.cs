@@ -7,11 +7,13 @@ using Ardo.Wire;
 using ability_meta;
 using ardo_msg_area;
 using ardo_msg_inventory;
+using costume_extraction_meta;
 using costume_meta;
 using costumeCollection_meta;
 using costumegacha_meta;
 using money_meta;
 using result_code;
+using storeproduct_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -36,8 +38,9 @@ public sealed class ClothesTests : IDisposable
         Give("Anna", Hat, Coat, Dancer, Wings);
         Assert.Equal([Hat, Coat, Dancer, Wings], anna.Expect<sn_costume_add>().Add_costume_meta_ids);
         int alone = Power("Anna");
-        foreach (Dictionary<int, int> lie in (Dictionary<int, int>[])[new() { [ChairSlot] = Chair }, new() { [CoatSlot] = Hat },
-            new() { [HatSlot] = Hat, [CoatSlot] = Dancer }, new() { [HatSlot] = 99 }])
+        Dictionary<int, int>[] lies =
+            [new() { [ChairSlot] = Chair }, new() { [CoatSlot] = Hat }, new() { [HatSlot] = Hat, [CoatSlot] = Dancer }, new() { [HatSlot] = 99 }];
+        foreach (Dictionary<int, int> lie in lies)
             Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.Refused<sa_costume_equip>(Wish(lie)));
 
         anna.Ask<sa_costume_equip>(Wish(new() { [HatSlot] = Hat, [CoatSlot] = Coat }));
@@ -206,55 +209,49 @@ public sealed class ClothesTests : IDisposable
         GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { costume = new() { costumegacha_ticket_storeproduct_ID = Ticket } } };
         costume_data Piece(int id, int power, Action<costume_data, int> place, costume_type_e type = costume_type_e.part)
         {
-            costume_data row = new() { Meta_id = id, Type = type, Sellable = true, Money_type = money_type_e.powder, Money_value = 100, Disassemble_value = 60,
-                Ability_meta_id = power, Extraction_meta_id = 1 };
+            costume_data row = new()
+            {
+                Meta_id = id, Type = type, Sellable = true, Money_type = money_type_e.powder, Money_value = 100, Disassemble_value = 60,
+                Ability_meta_id = power, Extraction_meta_id = 1,
+            };
             place(row, Look + id);
             return row;
         }
-        data.Add(new costume_meta.container
-        {
-            Infos = new()
+        data.With(
+            Piece(Hat, 5, (row, look) => row.Item_meta_helmet_id = look),
+            Piece(Coat, 7, (row, look) => row.Item_meta_armour_id = look),
+            Piece(Dancer, 9, (row, look) => row.Item_meta_armour_id = look, costume_type_e.all_not_weapon),
+            Piece(Wings, 0, (row, look) => row.Item_meta_wing_id = look),
+            Piece(Chair, 0, (row, look) => row.Item_meta_chair_id = look));
+        data.With(((int[])[5, 7, 9, 20, 30, 40]).Select(power => new ability_data { Meta_id = power, Combat_power = power }));
+        static List<ability_info> One(int ability) => [new() { Ability_meta_id = ability, Rate = 1 }];
+        data.With(
+            new costume_extraction_data
             {
-                [Hat] = Piece(Hat, 5, (row, look) => row.Item_meta_helmet_id = look), [Coat] = Piece(Coat, 7, (row, look) => row.Item_meta_armour_id = look),
-                [Dancer] = Piece(Dancer, 9, (row, look) => row.Item_meta_armour_id = look, costume_type_e.all_not_weapon),
-                [Wings] = Piece(Wings, 0, (row, look) => row.Item_meta_wing_id = look), [Chair] = Piece(Chair, 0, (row, look) => row.Item_meta_chair_id = look),
+                Meta_id = 1, Need_powder_value = 10, Ability01_list = One(20), Ability02_list = One(30), Ability03_list = One(40),
             },
-        });
-        data.Add(new ability_meta.container { Infos = ((int[])[5, 7, 9, 20, 30, 40]).ToDictionary(power => power,
-            power => new ability_data { Meta_id = power, Combat_power = power }) });
-        static List<costume_extraction_meta.ability_info> One(int ability) => [new() { Ability_meta_id = ability, Rate = 1 }];
-        data.Add(
-            new costume_extraction_meta.container {
-                Infos = new() { [1] = new() { Meta_id = 1, Need_powder_value = 10, Ability01_list = One(20), Ability02_list = One(30),
-                    Ability03_list = One(40) } } });
-        data.Add(new costumeCollection_meta.container
-        {
-            Infos = new()
+            new costumeCollection_data
             {
-                [Book] = new()
-                {
-                    Meta_ID = Book, Reward_meta_id = Gold, Reward_Ability_Id = 9,
-                    Collections = [new() { Collection_type = collectionType_e.costume, Collection_id = Hat },
-                        new() { Collection_type = collectionType_e.costume, Collection_id = Coat }],
-                },
+                Meta_ID = Book, Reward_meta_id = Gold, Reward_Ability_Id = 9,
+                Collections =
+                [
+                    new() { Collection_type = collectionType_e.costume, Collection_id = Hat },
+                    new() { Collection_type = collectionType_e.costume, Collection_id = Coat },
+                ],
             },
-        });
-        data.Add(new costumegacha_meta.container
-        {
-            Infos = new()
+            new costumegacha_data
             {
-                [Trunk] = new()
-                {
-                    Meta_id = Trunk, Visible = true, Costumegacha_type = costumegacha_type_e.dress, Summon_price_type = money_type_e.golden_ticket,
-                    Summon_1 = 1, Summon_10 = 10, Decusion_count = 12,
-                    Rewards = [new() { Costume_meta_id = Hat, Rate = 7000 }, new() { Costume_meta_id = Coat, Rate = 2500 },
-                        new() { Costume_meta_id = Wings, Rate = 500 }],
-                    Decusion_rewards = [new() { Costume_meta_id = Dancer }],
-                },
+                Meta_id = Trunk, Visible = true, Costumegacha_type = costumegacha_type_e.dress, Summon_price_type = money_type_e.golden_ticket,
+                Summon_1 = 1, Summon_10 = 10, Decusion_count = 12,
+                Rewards =
+                [
+                    new() { Costume_meta_id = Hat, Rate = 7000 },
+                    new() { Costume_meta_id = Coat, Rate = 2500 },
+                    new() { Costume_meta_id = Wings, Rate = 500 },
+                ],
+                Decusion_rewards = [new() { Costume_meta_id = Dancer }],
             },
-        });
-        data.Add(
-            new storeproduct_meta.container { Infos = new() { [Ticket] = new() { Meta_id = Ticket, Price1_type = money_type_e.diamond, Price1_value = 3 } } });
+            new storeproduct_data { Meta_id = Ticket, Price1_type = money_type_e.diamond, Price1_value = 3 });
         return data;
     }
 }

@@ -1,3 +1,4 @@
+using action_meta;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
@@ -9,9 +10,13 @@ using ardo_msg_chatting;
 using ardo_msg_event;
 using ardo_msg_inventory;
 using ardo_msg_skill;
+using mobileunit_meta;
 using result_code;
 using skill_meta;
+using spawner_meta;
+using unit_meta;
 using Xunit;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Tests;
 
@@ -90,22 +95,26 @@ public sealed class CombatTests : IDisposable
     {
         const int Call = 1, Peck = 2, Bird = 210, Beak = 950;
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new action_meta.container { Infos = new()
-        {
-            [Call] = new() { Meta_id = Call,
-                Events = [new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Summon_spawner_meta_id = Bird,
-                    Attacked_state = BeAttacked_e.ATTACKED }] },
-            [Peck] = new() { Meta_id = Peck,
-                Events = [new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 20, Damage_rate = 50,
-                    Attacked_state = BeAttacked_e.ATTACKED }] },
-        } });
+        data.With(
+            new action_data
+            {
+                Meta_id = Call,
+                Events = [new() { Event_type = TimeLineEventType_e.EventCrash, Summon_spawner_meta_id = Bird, Attacked_state = BeAttacked_e.ATTACKED }],
+            },
+            new action_data
+            {
+                Meta_id = Peck,
+                Events =
+                [
+                    new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 20, Damage_rate = 50, Attacked_state = BeAttacked_e.ATTACKED },
+                ],
+            });
         data.Find<skill_data>(RealmHost.Blow)!.Shot_start = Call;
-        data.Add(new skill_meta.container { Infos = new() { [Beak] = new() { Meta_id = Beak, Shot_start = Peck } } });
-        data.Add(
-            new unit_meta.container {
-                Infos = new() { [Bird] = new() { Meta_id = Bird, UnitType = unit_meta.UnitType_e.BattleNpc, Mobileunit_meta_id = Bird } } });
-        data.Add(new mobileunit_meta.container { Infos = new() { [Bird] = new() { Meta_id = Bird, AiSkillGroups = [new() { Skill_meta_id01 = Beak }] } } });
-        data.Add(new spawner_meta.container { Infos = new() { [Bird] = new() { Meta_id = Bird, Unit_meta_id = Bird, Duration_time = 2000 } } });
+        data.With(
+            new skill_data { Meta_id = Beak, Shot_start = Peck },
+            new unit_data { Meta_id = Bird, UnitType = UnitType_e.BattleNpc, Mobileunit_meta_id = Bird },
+            new mobileunit_data { Meta_id = Bird, AiSkillGroups = [new() { Skill_meta_id01 = Beak }] },
+            new spawner_data { Meta_id = Bird, Unit_meta_id = Bird, Duration_time = 2000 });
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {

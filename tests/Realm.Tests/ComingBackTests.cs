@@ -7,7 +7,9 @@ using ardo_msg_define;
 using ardo_msg_event;
 using ardo_msg_mail;
 using attendance_meta;
+using event_meta;
 using result_code;
+using timeContactBreakTime_meta;
 using timeContactKeep_meta;
 using Xunit;
 
@@ -220,20 +222,23 @@ public sealed class ComingBackTests : IDisposable
     static GameData World()
     {
         GameData tables = RealmHost.World();
-        tables.Add(new attendance_meta.container { Infos = Enumerable.Range(1, Month + Row + EventDays).ToDictionary(id => id, id => new attendance_data
+        tables.With(Enumerable.Range(1, Month + Row + EventDays).Select(id => new attendance_data
         {
             Meta_id = id,
-            AttendanceType = (int)(id <= Month ? AttendanceType_e.AttendanceMonth : id <= Month + Row ? AttendanceType_e.AttendanceConsecutively
-                : AttendanceType_e.AttendanceEvent), Reward_meta_id = Gold,
-        }) });
-        tables.Add(new timeContactKeep_meta.container { Infos = new() { [1] = Step(1, 10), [2] = Step(2, 30), [3] = Step(3, 60) } });
-        tables.Add(
-            new timeContactBreakTime_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Level = 9, BreakTimeExp = 10, BreakTimeExpMax = 50 } } });
-        tables.Add(
-            new event_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Event_type = (int)eventType_e.Attendance, Start_date = "2026-01-03 00:00",
-                End_date = "2026-01-06 00:00" } } });
-        return new(tables) {
-            Limits = tables.Limits with { HotTimes = [new(RealmHost.Town, [DayOfWeek.Thursday, DayOfWeek.Saturday], From: 20, Hours: 1, Reward: 300)] } };
+            AttendanceType = (int)(id <= Month ? AttendanceType_e.AttendanceMonth
+                : id <= Month + Row ? AttendanceType_e.AttendanceConsecutively : AttendanceType_e.AttendanceEvent),
+            Reward_meta_id = Gold,
+        }));
+        tables.With(
+            Step(1, 10),
+            Step(2, 30),
+            Step(3, 60),
+            new timeContactBreakTime_data { Meta_id = 1, Level = 9, BreakTimeExp = 10, BreakTimeExpMax = 50 },
+            new event_data { Meta_id = 1, Event_type = (int)eventType_e.Attendance, Start_date = "2026-01-03 00:00", End_date = "2026-01-06 00:00" });
+        return new(tables)
+        {
+            Limits = tables.Limits with { HotTimes = [new(RealmHost.Town, [DayOfWeek.Thursday, DayOfWeek.Saturday], From: 20, Hours: 1, Reward: 300)] },
+        };
 
         static timeContactKeep_data Step(int id, int minutes) => new() { Meta_id = id, Time = minutes, Reward_meta_id = Gold };
     }

@@ -11,8 +11,10 @@ using ardo_msg_auth;
 using ardo_msg_event;
 using ardo_msg_field_pvp;
 using ardo_msg_pvp;
+using guildwar_meta;
 using money_meta;
 using result_code;
+using reward_meta;
 using Xunit;
 using zone_meta;
 
@@ -33,32 +35,30 @@ public sealed class ContestTests : IDisposable
     {
         zone_data field = data.Find<zone_data>(RealmHost.Field)!;
         (field.Pvp, field.Pk_zone) = (true, true);
-        data.Add(new guildwar_meta.container
-        {
-            Infos = new()
+        data.With(
+            new guildwar_data
             {
-                [Duel] = new()
-                {
-                    Meta_id = Duel, Guild_war_type = GuildWarType_e.Dualmatch, Time_wait = 30_000, Time_countdown = 5000, Time_play = 120_000,
-                    Match_max_player_count = 1, Rank_point_value = 48,
-                    Blue_team_x = -1, Red_team_x = 1, Winner_rewards = [new() { Reward_meta_id = 5 }],
-                },
-                [Teams] = new() { Meta_id = Teams, Guild_war_type = GuildWarType_e.TeamDeathmatch, Time_countdown = 5000, Time_play = 120_000,
-                    Match_max_player_count = 1, Winner_rewards = [new() { Reward_meta_id = 5 }] },
-                [ForAll] = new() { Meta_id = ForAll, Guild_war_type = GuildWarType_e.ColosseumFreeForAll, Time_countdown = 5000, Time_play = 120_000,
-                    Match_max_player_count = 2, Winner_rewards = [new() { Reward_meta_id = 5 }, new()] },
+                Meta_id = Duel, Guild_war_type = GuildWarType_e.Dualmatch, Time_wait = 30_000, Time_countdown = 5000, Time_play = 120_000,
+                Match_max_player_count = 1, Rank_point_value = 48, Blue_team_x = -1, Red_team_x = 1, Winner_rewards = [new() { Reward_meta_id = 5 }],
             },
-        });
-        data.Add(new zone_meta.container
+            new guildwar_data
+            {
+                Meta_id = Teams, Guild_war_type = GuildWarType_e.TeamDeathmatch, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 1,
+                Winner_rewards = [new() { Reward_meta_id = 5 }],
+            },
+            new guildwar_data
+            {
+                Meta_id = ForAll, Guild_war_type = GuildWarType_e.ColosseumFreeForAll, Time_countdown = 5000, Time_play = 120_000,
+                Match_max_player_count = 2, Winner_rewards = [new() { Reward_meta_id = 5 }, new()],
+            });
+        data.With(new[] { (Ring, Duel), (TeamRing, Teams), (RingForAll, ForAll) }.Select(ring => new zone_data
         {
-            Infos = new[] { (Ring, Duel), (TeamRing, Teams), (RingForAll, ForAll) }.ToDictionary(ring => ring.Item1,
-                ring => new zone_data { Meta_id = ring.Item1, Type = AreaType_e.Colosseum, Zone_ex_meta_id = ring.Item2, StartPosition = new() }),
-        });
-        data.Add(
-            new reward_meta.container {
-                Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] } } });
+            Meta_id = ring.Item1, Type = AreaType_e.Colosseum, Zone_ex_meta_id = ring.Item2, StartPosition = new(),
+        }));
+        data.With(new reward_data { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] });
         return data;
     }
+
     /// <summary>One of two loses the line, and the realm has noticed.</summary>
     void LoseLine(TestClient client)
     {
@@ -162,11 +162,11 @@ public sealed class ContestTests : IDisposable
         bert.Tell(new cq_zone_enter());
         sa_zone_enter other = bert.Expect<sa_zone_enter>();
         // Each sees his own side in blue.
-        Assert.Equal(("Anna", "Bert", "Bert", "Anna"), (way.Blue_team_members!.Single().Name, way.Red_team_members!.Single().Name,
-            other.Blue_team_members!.Single().Name, other.Red_team_members!.Single().Name));
+        Assert.Equal(("Anna", "Bert"), (way.Blue_team_members!.Single().Name, way.Red_team_members!.Single().Name));
+        Assert.Equal(("Bert", "Anna"), (other.Blue_team_members!.Single().Name, other.Red_team_members!.Single().Name));
         Assert.Equal((way.My_team_id, other.My_team_id), (way.Blue_team_members![0].Team_id, way.Red_team_members![0].Team_id));
 
-        Game.Data.Find<guildwar_meta.guildwar_data>(Teams)!.Match_max_player_count = 2;
+        Game.Data.Find<guildwar_data>(Teams)!.Match_max_player_count = 2;
         Game.Do(() => Game.Get<Realm.Social.Parties>().Join(Game.Get<Realm.Social.Parties>().Open(m_journey.Find("Anna")), m_journey.Find("Cleo")));
         Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(TeamRing)!, [m_journey.Find("Anna"), m_journey.Find("Bert"), m_journey.Find("Cleo")]));
         foreach (TestClient client in (TestClient[])[anna, bert, cleo])
@@ -242,7 +242,7 @@ public sealed class ContestTests : IDisposable
     public void Who_leaves_takes_neither_his_sides_points_nor_a_victory_along()
     {
         using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client, cleo = m_journey.Play("Cleo").Client;
-        Game.Data.Find<guildwar_meta.guildwar_data>(Teams)!.Match_max_player_count = 2;
+        Game.Data.Find<guildwar_data>(Teams)!.Match_max_player_count = 2;
         Game.Do(() => Game.Get<Realm.Social.Parties>().Join(Game.Get<Realm.Social.Parties>().Open(m_journey.Find("Anna")), m_journey.Find("Cleo")));
         Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(TeamRing)!, [m_journey.Find("Anna"), m_journey.Find("Bert"), m_journey.Find("Cleo")]));
         foreach (TestClient client in (TestClient[])[anna, bert, cleo])
@@ -268,8 +268,8 @@ public sealed class ContestTests : IDisposable
         cleo.Tell(new cq_zone_leave());
         cleo.Expect<sn_event_zone_change>();
         m_journey.Pass(2);
-        Assert.Equal((1, 40L), (Game.Get<Round>().RecordOf(m_journey.Find("Cleo"), GuildWarType_e.Dualmatch).Wins,
-            Purse.AmountOf(m_journey.Find("Cleo"), money_type_e.colosseum_point)));
+        Assert.Equal(1, Game.Get<Round>().RecordOf(m_journey.Find("Cleo"), GuildWarType_e.Dualmatch).Wins);
+        Assert.Equal(40, Purse.AmountOf(m_journey.Find("Cleo"), money_type_e.colosseum_point));
     }
 
     [Fact]
@@ -282,8 +282,8 @@ public sealed class ContestTests : IDisposable
         Assert.Equal(2, Of("Anna").Zone.Avatars.Count);
         anna.Tell(new cq_zone_leave());
         RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.Dualmatch);
-        Assert.Equal((0, 1, true, 0L), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning,
-            Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point)));
+        Assert.Equal((0, 1, true), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning));
+        Assert.Equal(0, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point));
     }
 
     [Fact]
@@ -293,7 +293,7 @@ public sealed class ContestTests : IDisposable
         long energy = 0;
         Game.Do(() =>
         {
-            Game.Data.Find<guildwar_meta.guildwar_data>(Duel)!.NeedEnergyPoint = 10;
+            Game.Data.Find<guildwar_data>(Duel)!.NeedEnergyPoint = 10;
             Game.Purse.Earn(m_journey.Find("Bert"), money_type_e.energy, 10);
             energy = Purse.AmountOf(m_journey.Find("Bert"), money_type_e.energy);
             Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]);
@@ -403,8 +403,8 @@ public sealed class ContestTests : IDisposable
                         ? (own.Rank, own.Count_kill) : default);
         }
         Assert.Single(who.Of<Realm.Social.LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point));
-        Assert.Equal((0L, 1), (Purse.AmountOf(who, money_type_e.colosseum_point),
-            Game.Get<Round>().RecordOf(who, ring == TeamRing ? GuildWarType_e.TeamDeathmatch : GuildWarType_e.ColosseumFreeForAll).Matches));
+        Assert.Equal(0, Purse.AmountOf(who, money_type_e.colosseum_point));
+        Assert.Equal(1, Game.Get<Round>().RecordOf(who, ring == TeamRing ? GuildWarType_e.TeamDeathmatch : GuildWarType_e.ColosseumFreeForAll).Matches);
         anna.Dispose();
     }
 
@@ -499,8 +499,8 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(anna, 0);
         Assert.True(Of("Anna").IsEnemy(Of("Bert")));
         Assert.Equal(5, anna.Expect<sn_pkzone_update_player_info>().Wanted_reward_point);
-        Assert.Equal((5L, 0L), (Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin),
-            Purse.AmountOf(m_journey.Find("Bert"), money_type_e.honor_coin)));
+        Assert.Equal(5, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin));
+        Assert.Equal(0, Purse.AmountOf(m_journey.Find("Bert"), money_type_e.honor_coin));
         // And the same friend is worth something once.
         Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         Assert.Equal(5, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.honor_coin));

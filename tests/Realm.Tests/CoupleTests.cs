@@ -5,6 +5,8 @@ using Ardo.Realm.Social;
 using ardo_define;
 using ardo_msg_mail;
 using ardo_msg_social;
+using item_meta;
+using propose_meta;
 using result_code;
 using Xunit;
 
@@ -19,20 +21,18 @@ public sealed class CoupleTests : IDisposable
     public CoupleTests()
     {
         GameData world = RealmHost.World();
-        world.Add(new item_meta.container
-        {
-            Infos = new(world.Rows<item_meta.item_data>())
+        world.With(
+            new item_data { Meta_id = Cups, Item_type = ItemType_e.propose_set, Extra_value = 1 },
+            new item_data { Meta_id = Letter, Item_type = ItemType_e.love_letter },
+            new propose_data
             {
-                [Cups] = new() { Meta_id = Cups, Item_type = item_meta.ItemType_e.propose_set, Extra_value = 1 },
-                [Letter] = new() { Meta_id = Letter, Item_type = item_meta.ItemType_e.love_letter },
-            },
-        });
-        world.Add(new propose_meta.container
-        {
-            Infos = new() { [1] = new() { Meta_id = 1, Mail_expire_hour = 72,
-                Reward_list = [new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2 },
-                    new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2, Payment_type = true }] } },
-        });
+                Meta_id = 1, Mail_expire_hour = 72,
+                Reward_list =
+                [
+                    new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2 },
+                    new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2, Payment_type = true },
+                ],
+            });
         m_journey = new(new RealmHost(settings => settings with { Data = world }));
     }
 

@@ -1,8 +1,11 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using ardo_msg_inventory;
+using makinglevel_meta;
 using recipe_meta;
 using result_code;
+using title_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -15,20 +18,14 @@ public sealed class CraftTests : IDisposable
 
     public CraftTests() => Game.Do(() =>
     {
-        Game.Data.Add(new recipe_meta.container
-        {
-            Infos = new()
-            {
-                [Sword] = Recipe(Sword, recipe_type_e.equip, RealmHost.Sword, 1, 40),
-                [Draught] = Recipe(Draught, recipe_type_e.potion, RealmHost.Potion, 4, 60),
-                [Masterpiece] = Recipe(Masterpiece, recipe_type_e.equip, RealmHost.Sword, 1, 40),
-            },
-        });
+        Game.Data.With(
+            Recipe(Sword, recipe_type_e.equip, RealmHost.Sword, 1, 40),
+            Recipe(Draught, recipe_type_e.potion, RealmHost.Potion, 4, 60),
+            Recipe(Masterpiece, recipe_type_e.equip, RealmHost.Sword, 1, 40));
         Game.Data.Find<recipe_data>(Masterpiece)!.Making_level = 2;
-        Game.Data.Add(new makinglevel_meta.container
+        Game.Data.With(new makinglevel_data
         {
-            Infos = new() { [1] = new() { Meta_id = 1, Recipe_type = recipe_type_e.equip,
-                Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }] } },
+            Meta_id = 1, Recipe_type = recipe_type_e.equip, Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }],
         });
     });
 
@@ -114,9 +111,9 @@ public sealed class CraftTests : IDisposable
         Character character = Find("Anna");
         Game.Do(() =>
         {
-            Game.Data.Add(new ability_meta.container {
-                Infos = new() { [7] = new() { Meta_id = 7, AbilityType01 = ardo_define.StatType_e.Craft_Equip_Time_Reduce_Rate, Value01 = 2500 } } });
-            Game.Data.Add(new title_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Ability_meta_id = 7 } } });
+            Game.Data.With(
+                new ability_data { Meta_id = 7, AbilityType01 = ardo_define.StatType_e.Craft_Equip_Time_Reduce_Rate, Value01 = 2500 },
+                new title_data { Meta_id = 7, Ability_meta_id = 7 });
             Realm.Progression.OwnTitles titles = character.Of<Realm.Progression.OwnTitles>();
             (titles.All[7], titles.Active[0]) = ((0, 0), 7);
             character.Gold = 100;

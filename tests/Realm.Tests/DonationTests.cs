@@ -8,6 +8,7 @@ using ardo_msg_rank;
 using money_meta;
 using rank_meta;
 using result_code;
+using reward_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -31,9 +32,9 @@ public sealed class DonationTests : IDisposable
         Game.Do(() => Game.Purse.Earn(character, money_type_e.auction_diamond, 10));
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 3)); // too young
         Game.Do(() => character.Level = 18);
-        foreach ((int amount, ResultCode_e why) in new[] { (11, ResultCode_e.NOT_ENOUGH_MONEY), (0, ResultCode_e.INVALID_PARAMETER),
-            (-4, ResultCode_e.INVALID_PARAMETER) })
-            Assert.Equal(why, Refusal(anna, amount));
+        Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refusal(anna, 11));
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 0));
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, -4));
         Assert.Equal(ResultCode_e.INVALID_PARAMETER,
             anna.Refused<sa_donation_npc>(new cq_donation_npc { Money_type = (int)money_type_e.gold, Donation_money = 1 }));
 
@@ -66,26 +67,21 @@ public sealed class DonationTests : IDisposable
 
     static ResultCode_e Refusal(TestClient client, int amount) => client.Refused<sa_donation_npc>(Gift(amount));
 
-    static sa_rank_list Board(TestClient client) =>
-        client.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.donation, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300,
-            Need_my_info = true });
+    static sa_rank_list Board(TestClient client) => client.Ask<sa_rank_list>(new cq_rank_list
+    {
+        Type = rank_type_e.donation, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true,
+    });
 
     static GameData World()
     {
         GameData data = RealmHost.World();
-        data.Add(new rank_meta.container
+        data.With(new rank_data
         {
-            Infos = new()
-            {
-                [1] = new()
-                {
-                    Meta_id = 1, Rank_type = rank_type_e.donation, Rank_second_type = rank_second_type_e.RANK_POINT,
-                    Grade_infos = [new() { Grade_rank_min = 1, Grade_rank_max = 3, Week_reward_meta_id = Tea, Season_reward_meta_id = Thanks }],
-                },
-            },
+            Meta_id = 1, Rank_type = rank_type_e.donation, Rank_second_type = rank_second_type_e.RANK_POINT,
+            Grade_infos = [new() { Grade_rank_min = 1, Grade_rank_max = 3, Week_reward_meta_id = Tea, Season_reward_meta_id = Thanks }],
         });
-        reward_meta.reward_data Row(int id) => new() { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = id }] };
-        data.Add(new reward_meta.container { Infos = new() { [Tea] = Row(Tea), [Thanks] = Row(Thanks) } });
+        reward_data Row(int id) => new() { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = id }] };
+        data.With(Row(Tea), Row(Thanks));
         return data;
     }
 }

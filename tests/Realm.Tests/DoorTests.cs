@@ -9,8 +9,10 @@ public sealed class DoorTests
 {
     const int Quest = 1, Key = 2;
 
-    static readonly Door s_door = new() { Level = 20, Quest = Quest, Entries = 2, Used = 1, Energy = 10, Key = Key, Keys = 2,
-        NeedsPet = true, NeedsMount = true };
+    static readonly Door s_door = new()
+    {
+        Level = 20, Quest = Quest, Entries = 2, Used = 1, Energy = 10, Key = Key, Keys = 2, NeedsPet = true, NeedsMount = true,
+    };
 
     static readonly Visitor s_welcome = new(20, 10, quest => quest == Quest, item => item == Key ? 2 : 0, HasPet: true, HasMount: true);
 

@@ -13,8 +13,14 @@ using ardo_msg_rank;
 using ardo_msg_timespace;
 using dungeon_meta;
 using dungeon_step_meta;
+using item_meta;
+using reward_meta;
+using rewardstep_meta;
+using spawner_meta;
+using spawnerList_meta;
 using unit_meta;
 using Xunit;
+using zone_meta;
 
 namespace Ardo.Tests;
 
@@ -145,8 +151,7 @@ public sealed class DungeonTests : IDisposable
             () => m_journey.Pass(24),
             () =>
             {
-                Game.Do(() => { Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!; Blows.Harm(avatar.Zone, avatar,
-                    avatar.Zone.Creatures.First(), 1_000_000); });
+                StrikeDown();
                 m_journey.Pass(5);
             },
         })
@@ -184,8 +189,7 @@ public sealed class DungeonTests : IDisposable
             Sweep();
             m_journey.Pass(1);
         }
-        Game.Do(() => { Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!; Blows.Harm(avatar.Zone, avatar,
-            avatar.Zone.Creatures.First(), 1_000_000); });
+        StrikeDown();
         m_journey.Pass(5);
         sn_dungeon_state last = States(anna).Last();
         Assert.Equal((Event_Zone_Step_e.Ended, keeps), (last.State, last.Success));
@@ -212,8 +216,10 @@ public sealed class DungeonTests : IDisposable
         Game.Do(() => Game.Goods.Give(m_journey.Find("Anna"), Key, 1));
         Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(second).Reward_meta_id);
 
-        sa_rank_list season = anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_meta.rank_type_e.specialdungeon,
-            Second_type = rank_meta.rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
+        sa_rank_list season = anna.Ask<sa_rank_list>(new cq_rank_list
+        {
+            Type = rank_meta.rank_type_e.specialdungeon, Second_type = rank_meta.rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300,
+        });
         Assert.Contains(("Anna", 1L), season.Rank_infos.Select(rank => (rank.Name, rank.Rank_point_64)));
 
         // From the result the way leads on, not through the town.
@@ -436,6 +442,13 @@ public sealed class DungeonTests : IDisposable
             Blows.Harm(run.Zone, foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
     });
 
+    /// <summary>The first of those who stand there strikes Anna down.</summary>
+    void StrikeDown() => Game.Do(() =>
+    {
+        Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
+        Blows.Harm(avatar.Zone, avatar, avatar.Zone.Creatures.First(), 1_000_000);
+    });
+
     (long, long) Purse(string name)
     {
         Character character = m_journey.Find(name);
@@ -448,87 +461,102 @@ public sealed class DungeonTests : IDisposable
     {
         GameData world = RealmHost.World(), data =
             new(world) { Limits = world.Limits with { initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 } } };
-        data.Add(new zone_meta.container
-        {
-            Infos = new()
+        data.With(
+            new zone_data
             {
-                [Cellar] = new() { Meta_id = Cellar, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 1, Step_meta_id = Cellar, SpawnerList_meta_ids = [51, 52],
-                    StartPosition = new() },
-                [Floor] = new() { Meta_id = Floor, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor, SpawnerList_meta_ids = [51],
-                    StartPosition = new() },
-                [Floor + 1] = new() { Meta_id = Floor + 1, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor + 1,
-                    SpawnerList_meta_ids = [51], StartPosition = new() },
-                [Mint] = new() { Meta_id = Mint, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 5, Step_meta_id = Mint, SpawnerList_meta_ids = [51],
-                    StartPosition = new() },
-                [Garden] = new() { Meta_id = Garden, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 4, Step_meta_id = Garden, SpawnerList_meta_ids = [51],
-                    StartPosition = new() },
-                [Nest] = new() { Meta_id = Nest, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 2, Step_meta_id = Nest, SpawnerList_meta_ids = [51, 52],
-                    StartPosition = new() },
+                Meta_id = Cellar, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 1, Step_meta_id = Cellar, SpawnerList_meta_ids = [51, 52],
+                StartPosition = new(),
             },
-        });
-        data.Add(new dungeon_meta.container
-        {
-            Infos = new()
+            new zone_data
             {
-                [1] = new() { Meta_id = 1, Type = DungeonType_e.Abyss, Step_meta_ids = [Cellar], Time_play = 25_000, Time_start_countdown = 5000 },
-                [3] = new() { Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1], Time_play = 25_000, Time_start_countdown = 5000 },
-                [4] = new() { Meta_id = 4, Type = DungeonType_e.Wyrmhold_Light, Step_meta_ids = [Garden], Time_play = 25_000, Time_start_countdown = 5000 },
-                [5] = new() { Meta_id = 5, Type = DungeonType_e.SpecialDungeon, Second_type = DungeonSecondType_e.Gold, Step_meta_ids = [Mint],
-                    Time_play = 180_000, Time_start_countdown = 5000, Start_fever_gauge = 1000 },
-                [2] = new() { Meta_id = 2, Type = DungeonType_e.Nest, Rewardstep_meta_id = 5, Step_meta_ids = [Nest], Time_play = 25_000,
-                    Time_start_countdown = 5000 },
+                Meta_id = Floor, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor, SpawnerList_meta_ids = [51], StartPosition = new(),
             },
-        });
-        data.Add(new dungeon_step_meta.container
-        {
-            Infos = new()
+            new zone_data
             {
-                [Cellar] = new() { Meta_id = Cellar, Zone_meta_id = Cellar, Max_player_count = 1, Reward_meta_id = 70, Instant_complete_key_item_meta_id = Key,
-                    Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.time, Weigth_value = 0.001 }] },
-                [Floor] = new()
-                {
-                    Meta_id = Floor, Zone_meta_id = Floor, Max_player_count = 1, Reward_meta_id = 70, Magicstick_item_meta_id = Key,
-                    Mission_data = new() { Step = 1, Type = dungeon_mission_type.target_kill, Value = 3 },
-                    Choice_reward_group = [new() { Infos = [new() { Reward_meta_id = 70, Weight_rate = 1 }] },
-                        new() { Infos = [new() { Reward_meta_id = 71, Weight_rate = 1 }] }],
-                },
-                [Floor + 1] = new() { Meta_id = Floor + 1, Zone_meta_id = Floor + 1, Max_player_count = 1, Reward_meta_id = 70,
-                    Mission_data = new() { Step = 2, Type = dungeon_mission_type.survival, Value = 10 } },
-                [Mint] = new() { Meta_id = Mint, Zone_meta_id = Mint, Max_player_count = 1, Reward_meta_id = 70, Max_gain_gold = 100,
-                    Spawner_table = [new() { Unit_meta_id = Small }, new() { Unit_meta_id = Great }] },
-                [Garden] = new() { Meta_id = Garden, Zone_meta_id = Garden, Max_player_count = 4, Reward_meta_id = 70 },
-                [Nest] = new() { Meta_id = Nest, Zone_meta_id = Nest, Max_player_count = 3, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1,
-                    Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.hunt, Weigth_value = 2 }] },
+                Meta_id = Floor + 1, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 3, Step_meta_id = Floor + 1, SpawnerList_meta_ids = [51],
+                StartPosition = new(),
             },
-        });
-        data.Add(new reward_meta.container
-        {
-            Infos = new()
+            new zone_data
             {
-                [70] = new() { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] },
-                [71] = new() { Meta_id = 71, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 }] },
-                [60_000 + Cellar] = new() { Meta_id = 60_000 + Cellar, Reward_type_value_list = [new() { Type = RewardType_e.diamond, Value = 1 }] },
+                Meta_id = Mint, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 5, Step_meta_id = Mint, SpawnerList_meta_ids = [51], StartPosition = new(),
             },
-        });
-        data.Add(new rewardstep_meta.container
-        {
-            Infos = new() { [5] = new() { Meta_id = 5,
-                Step_list = [new() { Complete_count = 1, Reward_meta_id = 70 }, new() { Complete_count = 3, Reward_meta_id = 71 },
-                    new() { Complete_count = 6, Reward_meta_id = 70 }] } },
-        });
-        data.Add(new item_meta.container { Infos = new() { [Key] = new() { Meta_id = Key, StackCount = 20 } } });
-        data.Add(new unit_meta.container
-        {
-            Infos = new()
+            new zone_data
             {
-                [Small] = new() { Meta_id = Small, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2 },
-                [Great] = new() { Meta_id = Great, UnitType = UnitType_e.Boss, Abilitygroup_meta_id = 2, Hp_recovery = 2 },
+                Meta_id = Garden, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 4, Step_meta_id = Garden, SpawnerList_meta_ids = [51], StartPosition = new(),
             },
-        });
-        data.Add(new spawner_meta.container { Infos = new() { [51] = new() { Meta_id = 51, Unit_meta_id = Small, Unit_count = 3, X = 30, Z = 30, Radius = 2 },
-            [52] = new() { Meta_id = 52, Unit_meta_id = Great, Unit_count = 1, X = 30, Z = 30 } } });
-        data.Add(new spawnerList_meta.container { Infos = new() { [51] = new() { Meta_id = 51, Spawners = [new() { Spawner_meta_id = 51 }] },
-            [52] = new() { Meta_id = 52, Spawners = [new() { Spawner_meta_id = 52 }] } } });
+            new zone_data
+            {
+                Meta_id = Nest, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 2, Step_meta_id = Nest, SpawnerList_meta_ids = [51, 52], StartPosition = new(),
+            },
+            new dungeon_data { Meta_id = 1, Type = DungeonType_e.Abyss, Step_meta_ids = [Cellar], Time_play = 25_000, Time_start_countdown = 5000 },
+            new dungeon_data
+            {
+                Meta_id = 3, Type = DungeonType_e.DarkLair, Step_meta_ids = [Floor, Floor + 1], Time_play = 25_000, Time_start_countdown = 5000,
+            },
+            new dungeon_data
+            {
+                Meta_id = 4, Type = DungeonType_e.Wyrmhold_Light, Step_meta_ids = [Garden], Time_play = 25_000, Time_start_countdown = 5000,
+            },
+            new dungeon_data
+            {
+                Meta_id = 5, Type = DungeonType_e.SpecialDungeon, Second_type = DungeonSecondType_e.Gold, Step_meta_ids = [Mint], Time_play = 180_000,
+                Time_start_countdown = 5000, Start_fever_gauge = 1000,
+            },
+            new dungeon_data
+            {
+                Meta_id = 2, Type = DungeonType_e.Nest, Rewardstep_meta_id = 5, Step_meta_ids = [Nest], Time_play = 25_000, Time_start_countdown = 5000,
+            },
+            new dungeon_step_data
+            {
+                Meta_id = Cellar, Zone_meta_id = Cellar, Max_player_count = 1, Reward_meta_id = 70, Instant_complete_key_item_meta_id = Key,
+                Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.time, Weigth_value = 0.001 }],
+            },
+            new dungeon_step_data
+            {
+                Meta_id = Floor, Zone_meta_id = Floor, Max_player_count = 1, Reward_meta_id = 70, Magicstick_item_meta_id = Key,
+                Mission_data = new() { Step = 1, Type = dungeon_mission_type.target_kill, Value = 3 },
+                Choice_reward_group =
+                [
+                    new() { Infos = [new() { Reward_meta_id = 70, Weight_rate = 1 }] },
+                    new() { Infos = [new() { Reward_meta_id = 71, Weight_rate = 1 }] },
+                ],
+            },
+            new dungeon_step_data
+            {
+                Meta_id = Floor + 1, Zone_meta_id = Floor + 1, Max_player_count = 1, Reward_meta_id = 70,
+                Mission_data = new() { Step = 2, Type = dungeon_mission_type.survival, Value = 10 },
+            },
+            new dungeon_step_data
+            {
+                Meta_id = Mint, Zone_meta_id = Mint, Max_player_count = 1, Reward_meta_id = 70, Max_gain_gold = 100,
+                Spawner_table = [new() { Unit_meta_id = Small }, new() { Unit_meta_id = Great }],
+            },
+            new dungeon_step_data { Meta_id = Garden, Zone_meta_id = Garden, Max_player_count = 4, Reward_meta_id = 70 },
+            new dungeon_step_data
+            {
+                Meta_id = Nest, Zone_meta_id = Nest, Max_player_count = 3, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1,
+                Rank_point_infos = [new() { Type = Dungeon_rank_point_type_e.hunt, Weigth_value = 2 }],
+            },
+            new reward_data { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] },
+            new reward_data { Meta_id = 71, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 }] },
+            new reward_data { Meta_id = 60_000 + Cellar, Reward_type_value_list = [new() { Type = RewardType_e.diamond, Value = 1 }] },
+            new rewardstep_data
+            {
+                Meta_id = 5,
+                Step_list =
+                [
+                    new() { Complete_count = 1, Reward_meta_id = 70 },
+                    new() { Complete_count = 3, Reward_meta_id = 71 },
+                    new() { Complete_count = 6, Reward_meta_id = 70 },
+                ],
+            },
+            new item_data { Meta_id = Key, StackCount = 20 },
+            new unit_data { Meta_id = Small, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2 },
+            new unit_data { Meta_id = Great, UnitType = UnitType_e.Boss, Abilitygroup_meta_id = 2, Hp_recovery = 2 },
+            new spawner_data { Meta_id = 51, Unit_meta_id = Small, Unit_count = 3, X = 30, Z = 30, Radius = 2 },
+            new spawner_data { Meta_id = 52, Unit_meta_id = Great, Unit_count = 1, X = 30, Z = 30 },
+            new spawnerList_data { Meta_id = 51, Spawners = [new() { Spawner_meta_id = 51 }] },
+            new spawnerList_data { Meta_id = 52, Spawners = [new() { Spawner_meta_id = 52 }] });
         return data;
     }
 }

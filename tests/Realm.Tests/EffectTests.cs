@@ -1,3 +1,5 @@
+using ability_meta;
+using action_meta;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
@@ -9,7 +11,6 @@ using ardo_msg_skill;
 using buff_meta;
 using skill_meta;
 using Xunit;
-using action_data = action_meta.action_data;
 using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Tests;
@@ -24,14 +25,9 @@ public sealed class EffectTests : IDisposable
     public EffectTests()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new ability_meta.container
-        {
-            Infos = new()
-            {
-                [Frozen] = new() { Meta_id = Frozen, AbilityType01 = StatType_e.State_Freezing, Value01 = 1 },
-                [Chill] = new() { Meta_id = Chill, AbilityType01 = StatType_e.State_Slow, Value01 = 5000 },
-            },
-        });
+        data.With(
+            new ability_data { Meta_id = Frozen, AbilityType01 = StatType_e.State_Freezing, Value01 = 1 },
+            new ability_data { Meta_id = Chill, AbilityType01 = StatType_e.State_Slow, Value01 = 5000 });
         Add(Smoulder, BuffFunction_e.DOTAdditional, BuffResultType.Debuff, 4000, 5000);
         Add(Frozen, BuffFunction_e.Paramater, BuffResultType.Debuff, 6000, 0);
         Add(Thread, BuffFunction_e.DOTDirect, BuffResultType.Debuff, 3000, 10, AttachType_e.Stackable);
@@ -44,25 +40,25 @@ public sealed class EffectTests : IDisposable
 
         void Add(int id, BuffFunction_e function, BuffResultType result, int time, int value, AttachType_e attach = AttachType_e.Reattachable)
         {
-            data.Add(new buff_meta.container
-            {
-                Infos = new()
+            data.With(
+                new buff_data
                 {
-                    [id] = new()
-                    {
-                        Meta_id = id, BuffFunction = function, Result_type = result, AttachType = attach, Max_stack_count = 3,
-                        Level_data_list = [new() { Duration_time = time, Condition_value = value, Ability_meta_id = id }],
-                    },
+                    Meta_id = id, BuffFunction = function, Result_type = result, AttachType = attach, Max_stack_count = 3,
+                    Level_data_list = [new() { Duration_time = time, Condition_value = value, Ability_meta_id = id }],
                 },
-            });
-            data.Add(new action_meta.container
-            {
-                Infos = new() { [id] = new() { Meta_id = id,
-                    Events = [new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 5, Damage_rate = 100, Attacked_state = BeAttacked_e.NONE,
-                        Active_buff_meta_id = id }] } },
-            });
-            data.Add(
-                new skill_meta.container { Infos = new() { [Skill + id] = new() { Meta_id = Skill + id, SkillType = SkillType_e.Normal, Shot_start = id } } });
+                new action_data
+                {
+                    Meta_id = id,
+                    Events =
+                    [
+                        new()
+                        {
+                            Event_type = TimeLineEventType_e.EventCrash, Attack_range = 5, Damage_rate = 100, Attacked_state = BeAttacked_e.NONE,
+                            Active_buff_meta_id = id,
+                        },
+                    ],
+                },
+                new skill_data { Meta_id = Skill + id, SkillType = SkillType_e.Normal, Shot_start = id });
         }
     }
 
@@ -75,8 +71,8 @@ public sealed class EffectTests : IDisposable
         int Body()
         {
             int body = -1;
-            m_journey.Host.Realm.Game!.Do(() => body = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Find(foe)!.Variables.GetValueOrDefault(
-                SyncVar.UNIT_META_ID_DISPLAY));
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            game.Do(() => body = game.Players.Single().Avatar!.Zone.Find(foe)!.Variables.GetValueOrDefault(SyncVar.UNIT_META_ID_DISPLAY));
             return body;
         }
         Journey.Strike(anna, Skill + Mask, foe);

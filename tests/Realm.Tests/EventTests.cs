@@ -9,10 +9,16 @@ using ardo_msg_lobby;
 using ardo_msg_mail;
 using ardo_msg_quest;
 using attendance_meta;
+using characterlevel_meta;
+using event_meta;
+using item_meta;
+using jumping_meta;
 using money_meta;
 using quest_meta;
 using result_code;
+using reward_meta;
 using store_meta;
+using storeproduct_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -126,9 +132,7 @@ public sealed class EventTests : AnnaTests
         Assert.Equal(1, Take(AttendanceType_e.AttendanceJumpingCharacterEvent));
         using TestClient lobby = new(m_journey.Host.Realm);
         Assert.True(lobby.Login("Anna").Jumping_flag);
-        long other = lobby.Ask<sa_lobby_add_character>(
-            new cq_lobby_add_character { AddCharacterInfo = new() { Name = "Berta", Meta_id = RealmHost.Warrior,
-                JobType = JobType_e.Warrior } }).AddLobbyCharacterInfo.Db_id;
+        long other = lobby.MakeWarrior("Berta", RealmHost.Warrior);
         Journey.EnterZone(lobby, other);
         Game.Do(() => Game.Accounts.FindCharacter("Berta")!.Level = 2);
         Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, lobby.Refused<sa_jumping_character>(new cq_jumping_character()));
@@ -211,48 +215,55 @@ public sealed class EventTests : AnnaTests
     {
         GameData tables = RealmHost.World();
         int id = 0;
-        tables.Add(new event_meta.container
-        {
-            Infos = new[]
+        tables.With(
+            Event(eventType_e.LOMARA_Event1, 2026),
+            Event(eventType_e.LOMARA_Event2, 2026),
+            Event(eventType_e.Making, 2026),
+            Event(eventType_e.Making, 2027),
+            Event(eventType_e.OnTime, 2026),
+            Event(eventType_e.Jumping, 2026),
+            Event(eventType_e.Attendance_Jumping, 0),
+            Event(eventType_e.Mission_Jumping, 0),
+            Event(eventType_e.Attendance_Return, 0),
+            new jumping_data { Meta_id = 1, Condition_level_min = 2, Condition_level_max = 3, Target_level = 4, Complete_main_quest_meta_id = 1 },
+            new characterlevel_data { Meta_id = 3, MaxExp = 3000 });
+        AttendanceType_e[] days =
+        [
+            AttendanceType_e.AttendanceMonth, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceReturnEvent,
+            AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceJumpingCharacterEvent,
+        ];
+        tables.With(days.Select((type, i) => new attendance_data { Meta_id = i + 1, AttendanceType = (int)type, Reward_meta_id = Gold }));
+        tables.With(
+            new reward_data { Meta_id = 3, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Spoon, Count = 1 }] },
+            new item_data { Meta_id = Spoon, StackCount = 99 },
+            new store_data { Meta_id = 1, Type = store_category_e.event_group1 },
+            new storeproduct_data
             {
-                Event(eventType_e.LOMARA_Event1, 2026), Event(eventType_e.LOMARA_Event2, 2026), Event(eventType_e.Making, 2026),
-                Event(eventType_e.Making, 2027),
-                Event(eventType_e.OnTime, 2026), Event(eventType_e.Jumping, 2026), Event(eventType_e.Attendance_Jumping, 0),
-                Event(eventType_e.Mission_Jumping, 0), Event(eventType_e.Attendance_Return, 0),
-            }.ToDictionary(row => row.Meta_id),
-        });
-        tables.Add(
-            new jumping_meta.container { Infos =
-                new() { [1] = new() { Meta_id = 1, Condition_level_min = 2, Condition_level_max = 3, Target_level = 4, Complete_main_quest_meta_id = 1 } } });
-        tables.Add(new characterlevel_meta.container { Infos = new() { [3] = new() { Meta_id = 3, MaxExp = 3000 } } });
-        tables.Add(new attendance_meta.container { Infos = new[] { AttendanceType_e.AttendanceMonth, AttendanceType_e.AttendanceReturnEvent,
-            AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceReturnEvent, AttendanceType_e.AttendanceJumpingCharacterEvent }
-            .Select((type, i) => new attendance_data { Meta_id = i + 1, AttendanceType = (int)type, Reward_meta_id = Gold })
-            .ToDictionary(row => row.Meta_id) });
-        tables.Add(new reward_meta.container {
-            Infos = new() { [3] = new() { Meta_id = 3, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Spoon, Count = 1 }] } } });
-        tables.Add(new item_meta.container { Infos = new() { [Spoon] = new() { Meta_id = Spoon, StackCount = 99 } } });
-        tables.Add(new store_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Type = store_category_e.event_group1 } } });
-        tables.Add(
-            new storeproduct_meta.container { Infos = new() { [Goods] = new() { Meta_id = Goods, Store_meta_id = 1, Visible = true,
-                Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.item, Price_item_meta_id = Spoon, Price1_value = 3 } } });
-        tables.Add(new quest_meta.container
-        {
-            Infos = new()
-            {
-                [Mission] = new() { Meta_id = Mission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making,
-                    Objective_type1 = QuestCategory_e.Sampling, Objective_count1 = 2, Reward_meta_id_basic = Gold },
-                [Chained] = new() { Meta_id = Chained, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making,
-                    Objective_type1 = QuestCategory_e.Sampling, Objective_count1 = 2, Reward_meta_id_basic = Gold, Quest_meta_prior = Mission },
-                [Noon] = new() { Meta_id = Noon, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Ex_type = ExType_e.Ontime,
-                    Objective_type1 = QuestCategory_e.OntimeEvent, Objective_meta_id1 = Noon, Clear_time_start = 12, Clear_time_end = 13 },
-                [LeapMission] = new() { Meta_id = LeapMission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Jumping,
-                    Objective_type1 = QuestCategory_e.Hunt },
+                Meta_id = Goods, Store_meta_id = 1, Visible = true, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.item,
+                Price_item_meta_id = Spoon, Price1_value = 3,
             },
-        });
+            new quest_data
+            {
+                Meta_id = Mission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making, Objective_type1 = QuestCategory_e.Sampling,
+                Objective_count1 = 2, Reward_meta_id_basic = Gold,
+            },
+            new quest_data
+            {
+                Meta_id = Chained, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Making, Objective_type1 = QuestCategory_e.Sampling,
+                Objective_count1 = 2, Reward_meta_id_basic = Gold, Quest_meta_prior = Mission,
+            },
+            new quest_data
+            {
+                Meta_id = Noon, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Ex_type = ExType_e.Ontime,
+                Objective_type1 = QuestCategory_e.OntimeEvent, Objective_meta_id1 = Noon, Clear_time_start = 12, Clear_time_end = 13,
+            },
+            new quest_data
+            {
+                Meta_id = LeapMission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Jumping, Objective_type1 = QuestCategory_e.Hunt,
+            });
         return new(tables) { Limits = tables.Limits with { ReturnDay = ReturnDays, Event = new() { TradeItemPercent = 100 } } };
 
-        event_meta.event_data Event(eventType_e type, int year) => new()
+        event_data Event(eventType_e type, int year) => new()
         {
             Meta_id = ++id, Event_type = (int)type, Start_date = year == 0 ? "2026-01-01 00:00" : $"{year}-01-03 00:00",
             End_date = year == 0 ? "2099-12-31 23:59" : $"{year}-01-08 00:00",

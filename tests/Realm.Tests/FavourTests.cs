@@ -7,7 +7,10 @@ using ardo_define;
 using ardo_msg_area;
 using ardo_msg_event;
 using item_meta;
+using npcgiftcollection_meta;
+using npclike_meta;
 using result_code;
+using rewardstep_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -80,24 +83,16 @@ public sealed class FavourTests : IDisposable
         GameData data = RealmHost.World();
         item_data Gift(int id, EquipGroupType_e kind) =>
             new() { Meta_id = id, Item_type = ItemType_e.LikeGift, EquipgroupType = kind, StackCount = 99, Extra_value = 4 };
-        data.Add(
-            new item_meta.container { Infos = new() { [Bun] = Gift(Bun, EquipGroupType_e.Gift_food), [Pebble] = Gift(Pebble, EquipGroupType_e.Gift_gem) } });
-        data.Add(new npclike_meta.container
-        {
-            Infos = new()
+        data.With(
+            Gift(Bun, EquipGroupType_e.Gift_food),
+            Gift(Pebble, EquipGroupType_e.Gift_gem),
+            new npclike_data
             {
-                [Card] = new()
-                {
-                    Meta_id = Card, Npc_unit_meta_id = "200", Like_exp = 100,
-                    Like_lists = [new() { Type = (int)EquipGroupType_e.Gift_food, Like_point = 5 }],
-                    Like_rewards = [new() { Like_num = 30, Gift_meta_id = Note }],
-                },
+                Meta_id = Card, Npc_unit_meta_id = "200", Like_exp = 100, Like_lists = [new() { Type = (int)EquipGroupType_e.Gift_food, Like_point = 5 }],
+                Like_rewards = [new() { Like_num = 30, Gift_meta_id = Note }],
             },
-        });
-        data.Add(new npcgiftcollection_meta.container {
-            Infos = new() { [Notes] = new() { Meta_id = Notes, Rewardstep_meta_id = Steps, Npcgift_list = [new() { Npcgift_meta_id = Note }] } } });
-        data.Add(new rewardstep_meta.container {
-            Infos = new() { [Steps] = new() { Meta_id = Steps, Step_list = [new() { Complete_count = 1, Reward_meta_id = 2 }] } } });
+            new npcgiftcollection_data { Meta_id = Notes, Rewardstep_meta_id = Steps, Npcgift_list = [new() { Npcgift_meta_id = Note }] },
+            new rewardstep_data { Meta_id = Steps, Step_list = [new() { Complete_count = 1, Reward_meta_id = 2 }] });
         return data;
     }
 }

@@ -8,8 +8,16 @@ using ardo_define;
 using ardo_msg_area;
 using ardo_msg_skill;
 using fishing_meta;
+using gimmick_meta;
 using item_meta;
+using quest_meta;
 using result_code;
+using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+using skill_meta;
+using spawner_meta;
+using unit_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -32,53 +40,43 @@ public sealed class FishingTests : IDisposable
     public FishingTests()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new skill_meta.container
-        {
-            Infos = new() { [Cast] = new() { Meta_id = Cast, SkillType = skill_meta.SkillType_e.Fishing, CastingTime = Thrown * 1000, CastingLoopTime = 5000,
-                CastingLoopCount = 2, CoolTime = 1000 } },
-        });
-        data.Add(
-            new gimmick_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, Type = gimmick_meta.GimmickType_e.Fishing,
-                Default_state = ObjectStateType_e.Close, Casting_range = 5, Cooltime = 20_000 } } });
-        data.Add(
-            new unit_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Spot,
-                Abilitygroup_meta_id = 2, Reward_meta_id = 63 } } });
-        data.Add(
-            new spawner_meta.container { Infos = new() { [Spot] = new() { Meta_id = Spot, Unit_meta_id = Spot, X = 1, Z = 10, Use_zone_initialize = true } } });
-        data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = Spot });
-        data.Add(new item_meta.container
-        {
-            Infos = new()
+        data.With(
+            new skill_data
             {
-                [Worm] = new() { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99, Extra_type = Extra_Type_e.fishing_meta_id, Extra_value = 1 },
-                [Hook] = new() { Meta_id = Hook, Item_type = ItemType_e.FishHook, StackCount = 99, Extra_type = Extra_Type_e.FishingRate,
-                    Extra_value = 10_000 },
-                [Roach] = new() { Meta_id = Roach, Item_type = ItemType_e.Fish, StackCount = 99 },
-                [Queen] = new() { Meta_id = Queen, Item_type = ItemType_e.Fish, StackCount = 1 },
-                [Rising] = new() { Meta_id = Rising, Item_type = ItemType_e.Fish, StackCount = 99 },
+                Meta_id = Cast, SkillType = SkillType_e.Fishing, CastingTime = Thrown * 1000, CastingLoopTime = 5000, CastingLoopCount = 2, CoolTime = 1000,
             },
-        });
-        data.Add(new fishing_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Default_reward_meta_id = 61, Activate_reward_meta_id = 62 } } });
+            new gimmick_data
+            {
+                Meta_id = Spot, Type = GimmickType_e.Fishing, Default_state = ObjectStateType_e.Close, Casting_range = 5, Cooltime = 20_000,
+            },
+            new unit_data { Meta_id = Spot, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = Spot, Abilitygroup_meta_id = 2, Reward_meta_id = 63 },
+            new spawner_data { Meta_id = Spot, Unit_meta_id = Spot, X = 1, Z = 10, Use_zone_initialize = true });
+        data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = Spot });
+        data.With(
+            new item_data { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99, Extra_type = Extra_Type_e.fishing_meta_id, Extra_value = 1 },
+            new item_data { Meta_id = Hook, Item_type = ItemType_e.FishHook, StackCount = 99, Extra_type = Extra_Type_e.FishingRate, Extra_value = 10_000 },
+            new item_data { Meta_id = Roach, Item_type = ItemType_e.Fish, StackCount = 99 },
+            new item_data { Meta_id = Queen, Item_type = ItemType_e.Fish, StackCount = 1 },
+            new item_data { Meta_id = Rising, Item_type = ItemType_e.Fish, StackCount = 99 },
+            new fishing_data { Meta_id = 1, Default_reward_meta_id = 61, Activate_reward_meta_id = 62 });
         // Whoever meets the queen meets nobody else.
         Fish(61, (Roach, 1), (Queen, 1_000_000), (RealmHost.Potion, 1_000_000));
         Fish(62, (Rising, 1));
         Fish(63, (Roach, 1), (Queen, 1), (Rising, 1));
-        data.Add(new quest_meta.container
+        data.With(new quest_data
         {
-            Infos = new() { [Errand] = new() { Meta_id = Errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Collect, Objective_meta_id1 = Queen,
-                Objective_count1 = 1 } },
+            Meta_id = Errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Collect, Objective_meta_id1 = Queen, Objective_count1 = 1,
         });
 
         void Fish(int id, params (int Item, int Weight)[] fish)
         {
-            data.Add(new reward_meta.container {
-                Infos = new() { [id] = new() { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.rewardgroup_meta_id, Value = id }] } } });
-            data.Add(
-                new rewardgroup_meta.container { Infos =
-                    new() { [id] = new() { Meta_id = id, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Rewarditem_meta_id = id }] } } });
-            data.Add(
-                new rewarditem_meta.container { Infos = new() { [id] = new() { Meta_id = id,
-                    Reward_items = [.. fish.Select(one => new rewarditem_meta.RewardItem { Item_meta_id = one.Item, Weight_rate = one.Weight })] } } });
+            data.With(
+                new reward_data { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.rewardgroup_meta_id, Value = id }] },
+                new rewardgroup_data { Meta_id = id, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Rewarditem_meta_id = id }] },
+                new rewarditem_data
+                {
+                    Meta_id = id, Reward_items = [.. fish.Select(one => new RewardItem { Item_meta_id = one.Item, Weight_rate = one.Weight })],
+                });
         }
     }
 

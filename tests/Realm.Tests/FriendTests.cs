@@ -190,8 +190,8 @@ public sealed class FriendTests : IDisposable
             new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];
         Assert.Equal((neighbour.Name, true), (found.Pc_name, found.Is_online));
         // The options show a code for one's friends.
-        Assert.Equal(neighbour.Name, Assert.Single(again.Ask<sa_search_character>(
-            new cq_search_character { Search_character_name = $"{found.Pc_db_id}", Count = 5 }).Search_character_infos).Pc_name);
+        cq_search_character code = new() { Search_character_name = $"{found.Pc_db_id}", Count = 5 };
+        Assert.Equal(neighbour.Name, Assert.Single(again.Ask<sa_search_character>(code).Search_character_infos).Pc_name);
     }
 
     ResultCode_e Refused(TestClient client, long id) => client.Refused<sa_add_social>(new cq_add_social { Target_pc_db_id = id });

@@ -1,3 +1,4 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
@@ -7,7 +8,12 @@ using ardo_msg_area;
 using ardo_msg_define;
 using ardo_msg_inventory;
 using collectionbook_meta;
+using item_meta;
+using recipe_meta;
 using result_code;
+using rewardstep_meta;
+using spawner_meta;
+using unit_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -21,49 +27,32 @@ public sealed class GardenTests : IDisposable
 
     public GardenTests() => Game.Do(() =>
     {
-        Game.Data.Add(new recipe_meta.container
-        {
-            Infos = new()
+        Game.Data.With(
+            new recipe_data
             {
-                [Bean] = new()
-                {
-                    Meta_id = Bean, Type = recipe_meta.recipe_type_e.crops, Unlock = true, Complete_item_meta_id = Pod, Complete_item_num = 3, Making_time = 40,
-                    Need_item_list = [new() { Item_meta_id = Seed, Count = 1 }],
-                },
+                Meta_id = Bean, Type = recipe_type_e.crops, Unlock = true, Complete_item_meta_id = Pod, Complete_item_num = 3, Making_time = 40,
+                Need_item_list = [new() { Item_meta_id = Seed, Count = 1 }],
             },
-        });
-        Game.Data.Add(new item_meta.container
-        {
-            Infos = new()
+            new item_data { Meta_id = Seed, Item_type = ItemType_e.Seed, StackCount = 99, Extra_value = Bean, JobType = JobType_e.All },
+            new item_data { Meta_id = Pod, Item_type = ItemType_e.EtcAdjurvants, StackCount = 99, JobType = JobType_e.All },
+            new item_data { Meta_id = Compost, Item_type = ItemType_e.Compost, StackCount = 99, Extra_value = 50, JobType = JobType_e.All },
+            new collectionbook_data { Meta_id = Page, Category = bookcategory_e.Farm, Type = collectionType_e.Normal, Item_list = [Pod] },
+            new collectionbook_data
             {
-                [Seed] = new() { Meta_id = Seed, Item_type = item_meta.ItemType_e.Seed, StackCount = 99, Extra_value = Bean, JobType = JobType_e.All },
-                [Pod] = new() { Meta_id = Pod, Item_type = item_meta.ItemType_e.EtcAdjurvants, StackCount = 99, JobType = JobType_e.All },
-                [Compost] = new() { Meta_id = Compost, Item_type = item_meta.ItemType_e.Compost, StackCount = 99, Extra_value = 50, JobType = JobType_e.All },
+                Meta_id = Gear, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [RealmHost.Sword], Reward_meta_id = 1,
             },
-        });
-        Game.Data.Add(new collectionbook_meta.container
-        {
-            Infos = new()
+            new collectionbook_data
             {
-                [Page] = new() { Meta_id = Page, Category = bookcategory_e.Farm, Type = collectionType_e.Normal, Item_list = [Pod] },
-                [Gear] = new() { Meta_id = Gear, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal,
-                    Item_list = [RealmHost.Sword], Reward_meta_id = 1 },
-                [Set] = new() { Meta_id = Set, Category = bookcategory_e.Farm, Type = collectionType_e.Set, Setitem_list = [Pod], Reward_meta_id = 2 },
+                Meta_id = Set, Category = bookcategory_e.Farm, Type = collectionType_e.Set, Setitem_list = [Pod], Reward_meta_id = 2,
             },
-        });
-        Game.Data.Add(new rewardstep_meta.container
+            new rewardstep_data { Meta_id = 1, Step_list = [new() { Complete_count = 1 }, new() { Complete_count = 1, Collection_ability_meta_id = 77 }] },
+            new ability_data { Meta_id = 77, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 50 },
+            // Beds belong to the zone from its beginning, so they come before anybody enters it.
+            new unit_data { Meta_id = Bed, UnitType = UnitType_e.Crops });
+        Game.Data.With(Enumerable.Range(11, 3).Select(id => new spawner_data
         {
-            Infos = new() { [1] = new() { Meta_id = 1,
-                Step_list = [new() { Complete_count = 1 }, new() { Complete_count = 1, Collection_ability_meta_id = 77 }] } },
-        });
-        Game.Data.Add(new ability_meta.container { Infos = new() { [77] = new() { Meta_id = 77, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 50 } } });
-        // Beds belong to the zone from its beginning, so they come before anybody enters it.
-        Game.Data.Add(new unit_meta.container { Infos = new() { [Bed] = new() { Meta_id = Bed, UnitType = unit_meta.UnitType_e.Crops } } });
-        Game.Data.Add(new spawner_meta.container
-        {
-            Infos = Enumerable.Range(11, 3).ToDictionary(id => id,
-                id => new spawner_meta.spawner_data { Meta_id = id, Unit_meta_id = Bed, Unit_count = 1, X = 2, Z = id - 9, Use_zone_initialize = true }),
-        });
+            Meta_id = id, Unit_meta_id = Bed, Unit_count = 1, X = 2, Z = id - 9, Use_zone_initialize = true,
+        }));
         Game.Data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.AddRange(
             [new() { Spawner_meta_id = 11 }, new() { Spawner_meta_id = 12 }, new() { Spawner_meta_id = 13 }]);
     });
@@ -125,9 +114,7 @@ public sealed class GardenTests : IDisposable
         void Stand(double x) => Game.Do(() => Game.PlayerOf(character)!.Avatar!.Place = new(x, 0, 2));
         Stand(14);
         Game.Do(() =>
-            Game.Data.Add(
-                new item_meta.container { Infos = new() { [FirstSeed] = new() { Meta_id = FirstSeed, Item_type = item_meta.ItemType_e.Seed, StackCount = 99,
-                    JobType = JobType_e.All } } }));
+            Game.Data.With(new item_data { Meta_id = FirstSeed, Item_type = ItemType_e.Seed, StackCount = 99, JobType = JobType_e.All }));
         m_journey.Pass(1);
         Assert.Equal(0, Goods.CountOf(character, FirstSeed));
         Stand(4);

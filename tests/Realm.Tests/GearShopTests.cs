@@ -21,13 +21,14 @@ public sealed class GearShopTests : IDisposable
     public GearShopTests()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new item_meta.container
-        {
-            Infos = new() { [801] = Cap(801, JobType_e.Warrior, 1), [802] = Cap(802, JobType_e.Warrior, 6), [803] = Cap(803, JobType_e.Warrior, 12),
-                [804] = Cap(804, JobType_e.Warrior, 18), [805] = Cap(805, JobType_e.Archer, 1) },
-        });
-        data.Add(new store_meta.container { Infos = new() { [Shelf] = new() { Meta_id = Shelf, Type = store_category_e.equipment } } });
-        data.Add(new storeproduct_meta.container { Infos = Enumerable.Range(801, 5).ToDictionary(id => id, Offer) });
+        data.With(
+            Cap(801, JobType_e.Warrior, 1),
+            Cap(802, JobType_e.Warrior, 6),
+            Cap(803, JobType_e.Warrior, 12),
+            Cap(804, JobType_e.Warrior, 18),
+            Cap(805, JobType_e.Archer, 1),
+            new store_data { Meta_id = Shelf, Type = store_category_e.equipment });
+        data.With(Enumerable.Range(801, 5).Select(Offer));
     }
 
     GameServer Game => m_journey.Host.Realm.Game!;

@@ -7,8 +7,12 @@ using ardo_msg_area;
 using ardo_msg_event;
 using ardo_msg_inventory;
 using gimmick_meta;
+using quest_meta;
 using result_code;
+using spawner_meta;
+using spawnerList_meta;
 using unit_meta;
+using warppoint_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -23,38 +27,25 @@ public sealed class GimmickTests : IDisposable
     public GimmickTests()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new gimmick_meta.container
-        {
-            Infos = new()
+        data.With(
+            new gimmick_data { Meta_id = 1, Default_state = ObjectStateType_e.Close, Casting_time = 2000, Cooltime = 10_000 },
+            new gimmick_data
             {
-                [1] = new() { Meta_id = 1, Default_state = ObjectStateType_e.Close, Casting_time = 2000, Cooltime = 10_000 },
-                [2] = new()
-                {
-                    Meta_id = 2, Default_state = ObjectStateType_e.Close, Casting_time = 1000, Popup_type = GimmickPopupType_e.SummonBoss,
-                    Item_meta_condition = RealmHost.Potion, Cost_item_count = 3, Activate_meta_id = Boss,
-                },
+                Meta_id = 2, Default_state = ObjectStateType_e.Close, Casting_time = 1000, Popup_type = GimmickPopupType_e.SummonBoss,
+                Item_meta_condition = RealmHost.Potion, Cost_item_count = 3, Activate_meta_id = Boss,
             },
-        });
-        data.Add(new activate_meta.container {
-            Infos = new() { [Boss] = new() { Meta_id = Boss, Data = [new() { Active_type = ActiveType_e.SpawnerListOn, Meta_id = Boss }] } } });
-        data.Add(new spawnerList_meta.container { Infos = new() { [Boss] = new() { Meta_id = Boss, Spawners = [new() { Spawner_meta_id = Boss }] } } });
+            new activate_data { Meta_id = Boss, Data = [new() { Active_type = ActiveType_e.SpawnerListOn, Meta_id = Boss }] },
+            new spawnerList_data { Meta_id = Boss, Spawners = [new() { Spawner_meta_id = Boss }] });
         foreach ((int id, int gimmick, double x) in new[] { (Herb, 1, 2.0), (FarHerb, 1, -20), (Brazier, 2, 0), (Boss, 0, -9) })
         {
             unit_data row = new() { Meta_id = id, UnitType = id == Boss ? UnitType_e.Boss : UnitType_e.Gimmick, Unit_ex_meta_id = gimmick };
             (row.Abilitygroup_meta_id, row.Reward_meta_id) = (2, id == Herb ? 1 : 0);
-            data.Add(new unit_meta.container { Infos = new() { [id] = row } });
-            data.Add(new spawner_meta.container {
-                Infos = new() { [id] = new() { Meta_id = id, Unit_meta_id = id, X = x, Z = 2, Use_zone_initialize = id != Boss } } });
-            data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = id });
+            data.With(row, new spawner_data { Meta_id = id, Unit_meta_id = id, X = x, Z = 2, Use_zone_initialize = id != Boss });
+            data.Find<spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = id });
         }
-        data.Add(new warppoint_meta.container
-        {
-            Infos = new()
-            {
-                [Start] = new() { Meta_id = Start, Zone_meta_id = RealmHost.Town, Position = new() { X = 1, Z = 2 }, Radius = 3 },
-                [Well] = new() { Meta_id = Well, Zone_meta_id = RealmHost.Town, Position = new() { X = 1, Z = 22 }, Radius = 3 },
-            },
-        });
+        data.With(
+            new warppoint_data { Meta_id = Start, Zone_meta_id = RealmHost.Town, Position = new() { X = 1, Z = 2 }, Radius = 3 },
+            new warppoint_data { Meta_id = Well, Zone_meta_id = RealmHost.Town, Position = new() { X = 1, Z = 22 }, Radius = 3 });
         data.Find<zone_meta.zone_data>(RealmHost.Town)!.WarpPointLists = [Start, Well];
     }
 
@@ -65,25 +56,18 @@ public sealed class GimmickTests : IDisposable
     {
         const int bench = 410, errand = 77;
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new gimmick_meta.container
-        {
-            Infos = new()
-            {
-                [3] = new() { Meta_id = 3, Type = GimmickType_e.Find, Default_state = ObjectStateType_e.Close, Casting_time = 500, Cooltime = 1000 },
-            },
-        });
-        data.Add(new unit_meta.container {
-            Infos = new() { [bench] = new() { Meta_id = bench, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 3, Abilitygroup_meta_id = 2 } } });
+        data.With(
+            new gimmick_data { Meta_id = 3, Type = GimmickType_e.Find, Default_state = ObjectStateType_e.Close, Casting_time = 500, Cooltime = 1000 },
+            new unit_data { Meta_id = bench, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 3, Abilitygroup_meta_id = 2 });
         foreach (int place in new[] { 1, 2 })
         {
-            data.Add(new spawner_meta.container {
-                Infos = new() { [bench + place] = new() { Meta_id = bench + place, Unit_meta_id = bench, X = place, Z = 1, Use_zone_initialize = true } } });
-            data.Find<spawnerList_meta.spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = bench + place });
+            data.With(new spawner_data { Meta_id = bench + place, Unit_meta_id = bench, X = place, Z = 1, Use_zone_initialize = true });
+            data.Find<spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = bench + place });
         }
-        data.Add(new quest_meta.container
+        data.With(new quest_data
         {
-            Infos = new() { [errand] = new() { Meta_id = errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Active,
-                Objective_meta_id1 = bench, Objective_count1 = 2, Reward_meta_id_basic = 1 } },
+            Meta_id = errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Active, Objective_meta_id1 = bench, Objective_count1 = 2,
+            Reward_meta_id_basic = 1,
         });
         (TestClient anna, _) = m_journey.Play("Anna");
         using (anna)

@@ -12,7 +12,10 @@ using dungeon_meta;
 using dungeon_step_meta;
 using guild_meta;
 using result_code;
+using reward_meta;
+using territory_meta;
 using Xunit;
+using zone_meta;
 
 namespace Ardo.Tests;
 
@@ -121,32 +124,26 @@ public sealed class GuildCellarTests : IDisposable
     {
         GameData data = new(GuildWorld.Make());
         data.Find<guild_data>(52000001)!.Unlocks.Add(new() { Level = 1, Type = GuildUnlockType_e.Nest, Value = 1 });
-        int[] steps = [First, Second, Watch, Later];
-        data.Add(new zone_meta.container
+        foreach (int step in (int[])[First, Second, Watch, Later])
         {
-            Infos = steps.ToDictionary(step => step,
-                step => new zone_meta.zone_data { Meta_id = step, Type = AreaType_e.Dungeon, Zone_ex_meta_id = step < Watch ? 1 : 2, Step_meta_id = step,
-                    StartPosition = new() }),
-        });
-        data.Add(new dungeon_meta.container
-        {
-            Infos = new()
+            data.With(
+                new zone_data
+                {
+                    Meta_id = step, Type = AreaType_e.Dungeon, Zone_ex_meta_id = step < Watch ? 1 : 2, Step_meta_id = step, StartPosition = new(),
+                },
+                new dungeon_step_data
+                {
+                    Meta_id = step, Zone_meta_id = step, Max_player_count = step < Watch ? 2 : 1, Need_money_count = 2, Reward_meta_id = 70,
+                });
+        }
+        data.With(
+            new dungeon_data
             {
-                [1] = new() { Meta_id = 1, Type = DungeonType_e.GuildDungeonRaid, Step_meta_ids = [First, Second], Time_play = 60_000,
-                    Time_start_countdown = 20_000 },
-                [2] = new() { Meta_id = 2, Type = DungeonType_e.GuildDungeon, Step_meta_ids = [Watch, Later], Time_play = 60_000 },
+                Meta_id = 1, Type = DungeonType_e.GuildDungeonRaid, Step_meta_ids = [First, Second], Time_play = 60_000, Time_start_countdown = 20_000,
             },
-        });
-        data.Add(new dungeon_step_meta.container
-        {
-            Infos = steps.ToDictionary(step => step,
-                step => new dungeon_step_data { Meta_id = step, Zone_meta_id = step, Max_player_count = step < Watch ? 2 : 1, Need_money_count = 2,
-                    Reward_meta_id = 70 }),
-        });
-        data.Add(
-            new reward_meta.container {
-                Infos = new() { [70] = new() { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] } } });
-        data.Add(new territory_meta.container { Infos = new() { [Beacon] = new() { Meta_id = Beacon, Dungeons = [2] } } });
+            new dungeon_data { Meta_id = 2, Type = DungeonType_e.GuildDungeon, Step_meta_ids = [Watch, Later], Time_play = 60_000 },
+            new reward_data { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] },
+            new territory_data { Meta_id = Beacon, Dungeons = [2] });
         return data;
     }
 }

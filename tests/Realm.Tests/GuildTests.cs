@@ -13,6 +13,7 @@ using ardo_msg_guild;
 using ardo_msg_quest;
 using ardo_msg_rank;
 using money_meta;
+using npc_meta;
 using rank_meta;
 using result_code;
 using Xunit;
@@ -32,9 +33,8 @@ public sealed class GuildTests : IDisposable
     {
         using TestClient boris = Play("Boris"), carla = Play("Carla");
         long guild = Found("Anna", "Lamplighters"), boriss = Find("Boris").Id, carlas = Find("Carla").Id;
-        foreach ((TestClient who, long whom, ResultCode_e code) in new[] { (boris, carlas, ResultCode_e.GUILD_NOT_MEMBER),
-            (m_anna, 77, ResultCode_e.GUILD_PLAYER_NOT_FOUND) })
-            Assert.Equal(code, who.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = whom }));
+        Assert.Equal(ResultCode_e.GUILD_NOT_MEMBER, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
+        Assert.Equal(ResultCode_e.GUILD_PLAYER_NOT_FOUND, m_anna.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = 77 }));
 
         // Nobody can say yes who wasn't asked.
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true });
@@ -86,14 +86,22 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void A_guild_is_founded_joined_handed_on_left_and_ended()
     {
-        cq_guild_create wish = new() { Name = "Lamplighters", Emblem = 15, Introduce = "We are late.", Join_min_level = 1,
-            Guildwar_req_grade = GuildMemberGrade_e.Master };
+        cq_guild_create wish = new()
+        {
+            Name = "Lamplighters", Emblem = 15, Introduce = "We are late.", Join_min_level = 1, Guildwar_req_grade = GuildMemberGrade_e.Master,
+        };
         Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_GOLD, m_anna.Refused<sa_guild_command_result>(wish));
         Enrich("Anna");
-        foreach ((string name, int sign, ResultCode_e code) in new[] { ("L", 0, ResultCode_e.GUILD_NAME_LENGTH),
-            ("Two  gaps", 0, ResultCode_e.GUILD_NAME_INVALID), ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST) })
-            Assert.Equal(code,
-                m_anna.Refused<sa_guild_command_result>(new cq_guild_create { Name = name, Emblem = sign, Guildwar_req_grade = GuildMemberGrade_e.Master }));
+        foreach ((string name, int sign, ResultCode_e code) in new[]
+        {
+            ("L", 0, ResultCode_e.GUILD_NAME_LENGTH),
+            ("Two  gaps", 0, ResultCode_e.GUILD_NAME_INVALID),
+            ("Lamplighters", 16, ResultCode_e.GUILD_BAD_REQUEST),
+        })
+        {
+            cq_guild_create lie = new() { Name = name, Emblem = sign, Guildwar_req_grade = GuildMemberGrade_e.Master };
+            Assert.Equal(code, m_anna.Refused<sa_guild_command_result>(lie));
+        }
         GuildInfo guild = m_anna.Ask<sa_guild_command_result>(wish).Guild_info;
         Assert.Equal((GuildEvent_e.CREATE, guild.Db_id), News(m_anna) is { } created ? (created.Type, created.Guild_db_id) : default);
         Assert.Equal(1000 - GuildWorld.Price, Find("Anna").Gold);
@@ -260,7 +268,7 @@ public sealed class GuildTests : IDisposable
         Game.Do(() =>
         {
             Game.Data.Find<unit_meta.unit_data>(Person)!.Unit_ex_meta_id = Master;
-            Game.Data.Add(new npc_meta.container { Infos = new() { [Master] = new() { Meta_id = Master, Npc_type = npc_meta.NpcType_e.GuildQuestMaster } } });
+            Game.Data.With(new npc_data { Meta_id = Master, Npc_type = NpcType_e.GuildQuestMaster });
             Game.Achieved += (_, deed, unit, _) => met += deed == QuestCategory_e.Meeting && unit == Person ? 1 : 0;
         });
         m_journey.Pass(0.5);
@@ -291,8 +299,9 @@ public sealed class GuildTests : IDisposable
             Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND,
                 client.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
         }
-        Assert.Equal((10L, 10L, 10), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Purse.AmountOf(Find("Boris"), money_type_e.guild_point),
-            Guild(guild).SeasonPoints));
+        Assert.Equal(10, Purse.AmountOf(Find("Anna"), money_type_e.guild_point));
+        Assert.Equal(10, Purse.AmountOf(Find("Boris"), money_type_e.guild_point));
+        Assert.Equal(10, Guild(guild).SeasonPoints);
         // A kiln counts for what asks for nests or kilns.
         Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
         Assert.Equal(1, m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Find(quest => quest.Meta_id == GuildWorld.Hunt)!.Count);
@@ -558,9 +567,10 @@ public sealed class GuildTests : IDisposable
                 long id = store.NextId();
                 Guild guild = store.Holder(id).Of<Guild>();
                 (guild.Id, guild.Name, guild.Level, guild.SeasonPoints) = (id, "Guild" + i, 1 + (i % 10), i);
-                guild.Members.AddRange(Enumerable.Range(0, i == 0 ? 30 : 3)
-                    .Select(n => new GuildMember { Id = -1 - n - (i * 100), Name = "Somebody" + n,
-                        Grade = n == 0 ? GuildMemberGrade_e.Master : GuildMemberGrade_e.Normal }));
+                guild.Members.AddRange(Enumerable.Range(0, i == 0 ? 30 : 3).Select(n => new GuildMember
+                {
+                    Id = -1 - n - (i * 100), Name = "Somebody" + n, Grade = n == 0 ? GuildMemberGrade_e.Master : GuildMemberGrade_e.Normal,
+                }));
             }
             store.Changes.Save();
         });

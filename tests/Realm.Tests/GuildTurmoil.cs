@@ -154,13 +154,16 @@ sealed class GuildTurmoil : Turmoil
             case 6:
                 lock (m_oversteps)
                     m_deputies.Add(somebody);
-                return (new cq_guild_change_member_grade { Player_db_id = somebody,
-                    Grade = random.Next(2) == 0 ? GuildMemberGrade_e.Normal : GuildMemberGrade_e.SemiMaster }, Result);
+                GuildMemberGrade_e grade = random.Next(2) == 0 ? GuildMemberGrade_e.Normal : GuildMemberGrade_e.SemiMaster;
+                return (new cq_guild_change_member_grade { Player_db_id = somebody, Grade = grade }, Result);
             case 7:
                 client.Send(new cq_guild_storage());
                 long stack = client.Expect<sa_guild_storage>().Items is [var first, ..] ? first.Item_db_id : 0;
-                return (new cq_guild_storage_distributions { Distributions =
-                    [new() { Src_item_db_id = stack, Item_count = random.Next(1, 3), Dst_member_pc_db_id = somebody }] }, Id_e.sa_guild_storage_distributions);
+                cq_guild_storage_distributions gifts = new()
+                {
+                    Distributions = [new() { Src_item_db_id = stack, Item_count = random.Next(1, 3), Dst_member_pc_db_id = somebody }],
+                };
+                return (gifts, Id_e.sa_guild_storage_distributions);
             default:
                 return (new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill }, Id_e.sa_guild_buff_use);
         }

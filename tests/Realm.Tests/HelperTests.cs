@@ -1,3 +1,4 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Progression;
@@ -148,27 +149,30 @@ public sealed class HelperTests : AnnaTests
 
     static GameData World()
     {
-        GameData data = new(RealmHost.World()) {
-            Limits = RealmHost.World().Limits with { specialization = new() { specialization_level_metaid = Rows, deploy_level_keepcost = 7,
-                enhance_material_reset_count_max = 1 } } };
-        List<specialdeploy_level_info> levels = [new() { Level = 1, Ability_meta_id = Weak }, new() { Level = 2, Ability_meta_id = Strong }];
-        data.Add(new specialdeploy_meta.container
+        GameData data = new(RealmHost.World())
         {
-            Infos = new()
+            Limits = RealmHost.World().Limits with
             {
-                [Rows] = new() { Meta_id = Rows, Level_set_list = [new() { Level = 0, Exp = 5 },
-                    new() { Level = 1, Exp = int.MaxValue, Ability_meta_id = Good }] },
-                [Rows + 1] = new() { Meta_id = Rows + 1, Slot_num = 1, Slot_open_level = 1, Cost_type = money_type_e.gold, Cost = 100,
-                    Level_data_list = levels },
-                [Rows + 2] = new() { Meta_id = Rows + 2, Slot_num = 2, Slot_open_level = 5, Cost_type = money_type_e.gold, Cost = 200,
-                    Level_data_list = levels },
+                specialization = new() { specialization_level_metaid = Rows, deploy_level_keepcost = 7, enhance_material_reset_count_max = 1 },
             },
-        });
-        data.Add(new ability_meta.container
-        {
-            Infos = new() { [Weak] = new() { Meta_id = Weak, Combat_power = 10 }, [Strong] = new() { Meta_id = Strong, Combat_power = 25 },
-                [Good] = new() { Meta_id = Good, Combat_power = 3 } },
-        });
+        };
+        List<specialdeploy_level_info> levels = [new() { Level = 1, Ability_meta_id = Weak }, new() { Level = 2, Ability_meta_id = Strong }];
+        data.With(
+            new specialdeploy_data
+            {
+                Meta_id = Rows, Level_set_list = [new() { Level = 0, Exp = 5 }, new() { Level = 1, Exp = int.MaxValue, Ability_meta_id = Good }],
+            },
+            new specialdeploy_data
+            {
+                Meta_id = Rows + 1, Slot_num = 1, Slot_open_level = 1, Cost_type = money_type_e.gold, Cost = 100, Level_data_list = levels,
+            },
+            new specialdeploy_data
+            {
+                Meta_id = Rows + 2, Slot_num = 2, Slot_open_level = 5, Cost_type = money_type_e.gold, Cost = 200, Level_data_list = levels,
+            },
+            new ability_data { Meta_id = Weak, Combat_power = 10 },
+            new ability_data { Meta_id = Strong, Combat_power = 25 },
+            new ability_data { Meta_id = Good, Combat_power = 3 });
         return data;
     }
 }

@@ -7,9 +7,16 @@ using ardo_msg_area;
 using ardo_msg_event;
 using ardo_msg_inventory;
 using ardo_msg_quest;
+using gimmick_meta;
 using item_meta;
+using makinglevel_meta;
+using premiumticket_meta;
+using quest_meta;
 using recipe_meta;
 using result_code;
+using reward_meta;
+using spawner_meta;
+using unit_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -26,51 +33,38 @@ public sealed class ItemUseTests : AnnaTests
     static GameData World()
     {
         GameData data = RealmHost.World();
-        data.Add(new item_meta.container
-        {
-            Infos = new()
+        data.With(
+            Thing(Recipe, ItemType_e.recipe, Extra_Type_e.Recipe_meta_id, 7),
+            Thing(Book, ItemType_e.ExpCommon, Extra_Type_e.CraftExpFood, 25),
+            Thing(Road, ItemType_e.UseEtc, Extra_Type_e.Zone_meta_id, RealmHost.Town),
+            Thing(Ticket, ItemType_e.Premiumticket, Extra_Type_e.Premiumticket_meta_id, 1),
+            new item_data { Meta_id = Tonic, Item_type = ItemType_e.EnergyChargePotion, Energy_value = 20, StackCount = 9 },
+            Thing(Letter, ItemType_e.Scroll, Extra_Type_e.Scroll_quest, 9),
+            new item_data { Meta_id = Map, Item_type = ItemType_e.Find, Extra_value = Cross, Extra_value2 = RealmHost.Field, StackCount = 1 },
+            new item_data { Meta_id = Crown, Item_type = ItemType_e.EquipNormal, Grade = ItemGrade_e.Legend, StackCount = 1 },
+            Thing(Hoard, ItemType_e.RandomBox, Extra_Type_e.Reward_meta_id, Hoard),
+            new reward_data { Meta_id = Hoard, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Crown, Count = 1 }] },
+            new recipe_data { Meta_id = 7, Type = recipe_type_e.food, Unlock = false },
+            new makinglevel_data { Meta_id = 1, Recipe_type = recipe_type_e.food, Level_exp_list = [new() { Exp = 20 }, new() { Exp = 40 }] },
+            new premiumticket_data
             {
-                [Recipe] = Thing(Recipe, ItemType_e.recipe, Extra_Type_e.Recipe_meta_id, 7),
-                [Book] = Thing(Book, ItemType_e.ExpCommon, Extra_Type_e.CraftExpFood, 25),
-                [Road] = Thing(Road, ItemType_e.UseEtc, Extra_Type_e.Zone_meta_id, RealmHost.Town),
-                [Ticket] = Thing(Ticket, ItemType_e.Premiumticket, Extra_Type_e.Premiumticket_meta_id, 1),
-                [Tonic] = new() { Meta_id = Tonic, Item_type = ItemType_e.EnergyChargePotion, Energy_value = 20, StackCount = 9 },
-                [Letter] = Thing(Letter, ItemType_e.Scroll, Extra_Type_e.Scroll_quest, 9),
-                [Map] = new() { Meta_id = Map, Item_type = ItemType_e.Find, Extra_value = Cross, Extra_value2 = RealmHost.Field, StackCount = 1 },
-                [Crown] = new() { Meta_id = Crown, Item_type = ItemType_e.EquipNormal, Grade = ItemGrade_e.Legend, StackCount = 1 },
-                [Hoard] = Thing(Hoard, ItemType_e.RandomBox, Extra_Type_e.Reward_meta_id, Hoard),
+                Meta_id = 1, Premium_time_day = 2,
+                Premium_Reward_list =
+                [
+                    new()
+                    {
+                        Premium_reward_type = PremiumRewardType_e.item_meta_id, Payment_type = PaymentType_e.day, Premium_reward_value = RealmHost.Parcel,
+                    },
+                ],
             },
-        });
-        data.Add(new reward_meta.container
-        {
-            Infos = new() { [Hoard] = new() { Meta_id = Hoard, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id,
-                Value = Crown, Count = 1 }] } },
-        });
-        data.Add(new recipe_meta.container { Infos = new() { [7] = new() { Meta_id = 7, Type = recipe_type_e.food, Unlock = false } } });
-        data.Add(new makinglevel_meta.container {
-            Infos = new() { [1] = new() { Meta_id = 1, Recipe_type = recipe_type_e.food, Level_exp_list = [new() { Exp = 20 }, new() { Exp = 40 }] } } });
-        data.Add(new premiumticket_meta.container
-        {
-            Infos = new()
+            new quest_data { Meta_id = 9, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 3 },
+            new unit_data { Meta_id = Chest, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = Chest, Reward_meta_id = 2 },
+            new gimmick_data
             {
-                [1] = new()
-                {
-                    Meta_id = 1, Premium_time_day = 2,
-                    Premium_Reward_list = [new() { Premium_reward_type = PremiumRewardType_e.item_meta_id, Payment_type = PaymentType_e.day,
-                        Premium_reward_value = RealmHost.Parcel }],
-                },
+                Meta_id = Chest, Default_state = ObjectStateType_e.Close, Casting_time = 500, Casting_range = 2, Cooltime = 600_000,
+                Item_meta_condition = Map,
             },
-        });
-        data.Add(
-            new quest_meta.container { Infos = new() { [9] = new() { Meta_id = 9, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Hunt,
-                Objective_meta_id1 = 300, Objective_count1 = 3 } } });
-        data.Add(
-            new unit_meta.container {
-                Infos = new() { [Chest] = new() { Meta_id = Chest, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = Chest, Reward_meta_id = 2 } } });
-        data.Add(
-            new gimmick_meta.container { Infos = new() { [Chest] = new() { Meta_id = Chest, Default_state = ObjectStateType_e.Close, Casting_time = 500,
-                Casting_range = 2, Cooltime = 600_000, Item_meta_condition = Map } } });
-        data.Add(new spawner_meta.container { Infos = new() { [Cross] = new() { Meta_id = Cross, Unit_meta_id = Chest, Unit_count = 1, X = 2, Z = 2 } } });
+            new spawner_data { Meta_id = Cross, Unit_meta_id = Chest, Unit_count = 1, X = 2, Z = 2 });
         return data;
     }
 

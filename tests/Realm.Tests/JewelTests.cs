@@ -1,11 +1,16 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Sockets;
 using ardo_define;
 using ardo_msg_inventory;
+using buff_meta;
 using grindoption_meta;
 using item_meta;
+using itemgrind_meta;
+using itemgrowth_meta;
+using itemset_meta;
 using money_meta;
 using result_code;
 using socketitem_meta;
@@ -67,12 +72,10 @@ public sealed class JewelTests : IDisposable
 
         // Of a stack as many go in as are named, never more than there are.
         long dust = Give(character, Dust, 5);
+        cq_item_growth_add_exp Dusted(int count) => new() { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = count }] };
         foreach (int lie in (int[])[0, -1, 6])
-            Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(
-                new cq_item_growth_add_exp { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = lie }] }));
-        Assert.Equal(80,
-            anna.Ask<sa_item_growth_add_exp>(new cq_item_growth_add_exp { Item_db_id = jewel,
-                Materials = [new() { Itemdbid = dust, ItemCount = 4 }] }).Item_exp);
+            Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_growth_add_exp>(Dusted(lie)));
+        Assert.Equal(80, anna.Ask<sa_item_growth_add_exp>(Dusted(4)).Item_exp);
         Assert.Equal(1, Goods.CountOf(character, Dust));
 
         Game.Do(() => character.Items.Find(jewel)!.Exp = 200);
@@ -138,8 +141,10 @@ public sealed class JewelTests : IDisposable
     public void What_is_drawn_is_as_likely_as_the_tables_say()
     {
         grindoption_data row = new() { Grind_entry_list = [Entry(40, 1), Entry(9, 2), Entry(1, 3)] };
-        awakenitem_material_item material = new() { Random_itemset_infos = [new() { Itemset_meta_id = 1 }, new() { Itemset_meta_id = 2 },
-            new() { Itemset_meta_id = 3 }] };
+        awakenitem_material_item material = new()
+        {
+            Random_itemset_infos = [new() { Itemset_meta_id = 1 }, new() { Itemset_meta_id = 2 }, new() { Itemset_meta_id = 3 }],
+        };
         Random random = new(7);
         int[] values = new int[4], sets = new int[4];
         for (int i = 0; i < Rolls; i++)
@@ -183,48 +188,43 @@ public sealed class JewelTests : IDisposable
     {
         GameData small = RealmHost.World();
         GameData data = new(small) { Limits = small.Limits with { grind_lock_item_meta_id = Handle, grind_lock_item_need_count = 2 } };
-        data.Add(new item_meta.container
-        {
-            Infos = new()
+        data.With(
+            new item_data { Meta_id = Blade, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Warrior },
+            new item_data { Meta_id = Ring, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring, JobType = JobType_e.All },
+            Jewel(Splinter, 1),
+            Jewel(Drop, 2),
+            Jewel(Pear, 3, ItemGrade_e.Rare),
+            Jewel(Moon, 0, kind: 3),
+            new item_data { Meta_id = Breath, StackCount = 99 },
+            new item_data { Meta_id = Handle, StackCount = 99 },
+            new item_data
             {
-                [Blade] = new() { Meta_id = Blade, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Warrior },
-                [Ring] = new() { Meta_id = Ring, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring, JobType = JobType_e.All },
-                [Splinter] = Jewel(Splinter, 1), [Drop] = Jewel(Drop, 2), [Pear] = Jewel(Pear, 3, ItemGrade_e.Rare), [Moon] = Jewel(Moon, 0, kind: 3),
-                [Breath] = new() { Meta_id = Breath, StackCount = 99 }, [Handle] = new() { Meta_id = Handle, StackCount = 99 },
-                [Dust] = new() { Meta_id = Dust, Item_type = ItemType_e.Dragonjewel_growstone, StackCount = 99, EquipgroupType = (EquipGroupType_e)1,
-                    Itemgrowth_meta_id = 5 },
+                Meta_id = Dust, Item_type = ItemType_e.Dragonjewel_growstone, StackCount = 99, EquipgroupType = (EquipGroupType_e)1, Itemgrowth_meta_id = 5,
             },
-        });
-        data.Add(new socketitem_meta.container
-        {
-            Infos = new()
+            new socketitem_data
             {
-                [1] = new() { Type = socketitem_equip_type.weapon, Awakeitem_need_gold = 100,
-                    Awakenitem_material_items = [new() { Item_meta_id = Breath, Item_count = 2, Random_itemset_infos = [new() { Itemset_meta_id = 5 }] }] },
-                [3] = new() { Type = socketitem_equip_type.accessory },
+                Meta_id = 1, Type = socketitem_equip_type.weapon, Awakeitem_need_gold = 100,
+                Awakenitem_material_items = [new() { Item_meta_id = Breath, Item_count = 2, Random_itemset_infos = [new() { Itemset_meta_id = 5 }] }],
             },
-        });
-        data.Add(new itemgrowth_meta.container
-        {
-            Infos = new()
+            new socketitem_data { Meta_id = 3, Type = socketitem_equip_type.accessory },
+            new itemgrowth_data { Meta_id = 1, Max_exp = 100, Acc_exp = 70, Gold_value = 400, Complete_item_meta_id = Drop },
+            new itemgrowth_data
             {
-                [1] = new() { Max_exp = 100, Acc_exp = 70, Gold_value = 400, Complete_item_meta_id = Drop },
-                [2] = new() { Max_exp = 200, Gold_value = 500, Complete_item_meta_id = Pear, Need_material_item_meta_id = Breath,
-                    Need_material_item_count = 2 },
-                [3] = new() { Max_exp = 300 },
-                [5] = new() { Acc_exp = 10 },
-                [4] = new() { Complete_item_meta_id = Moon, Need_material_item_meta_id = Breath, Need_material_item_count = 1 },
+                Meta_id = 2, Max_exp = 200, Gold_value = 500, Complete_item_meta_id = Pear, Need_material_item_meta_id = Breath,
+                Need_material_item_count = 2,
             },
-        });
-        data.Add(
-            new itemgrind_meta.container { Infos = new() { [1] = new() { Need_money_type = money_type_e.gold, Need_money_value = 10, Need_item_meta_id = Breath,
-                Need_item_count = 1, Grind_option_meta_id1 = 1, Grind_option_meta_id2 = 1 } } });
-        data.Add(new grindoption_meta.container { Infos = new() { [1] = new() { Grind_entry_list = [Entry(1, 5), Entry(1, 6), Entry(1, 7)] } } });
-        data.Add(new itemset_meta.container { Infos = new() { [5] = new() { Itemset_buff_ids = [1, 2] } } });
-        data.Add(new buff_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id,
-            id => new buff_meta.buff_data { Meta_id = id, Level_data_list = [new() { Ability_meta_id = id }] }) });
-        data.Add(new ability_meta.container { Infos = ((int[])[1, 2, 10]).ToDictionary(id => id,
-            id => new ability_meta.ability_data { Meta_id = id, Combat_power = id }) });
+            new itemgrowth_data { Meta_id = 3, Max_exp = 300 },
+            new itemgrowth_data { Meta_id = 5, Acc_exp = 10 },
+            new itemgrowth_data { Meta_id = 4, Complete_item_meta_id = Moon, Need_material_item_meta_id = Breath, Need_material_item_count = 1 },
+            new itemgrind_data
+            {
+                Meta_id = 1, Need_money_type = money_type_e.gold, Need_money_value = 10, Need_item_meta_id = Breath, Need_item_count = 1,
+                Grind_option_meta_id1 = 1, Grind_option_meta_id2 = 1,
+            },
+            new grindoption_data { Meta_id = 1, Grind_entry_list = [Entry(1, 5), Entry(1, 6), Entry(1, 7)] },
+            new itemset_data { Meta_id = 5, Itemset_buff_ids = [1, 2] });
+        data.With(((int[])[1, 2]).Select(id => new buff_data { Meta_id = id, Level_data_list = [new() { Ability_meta_id = id }] }));
+        data.With(((int[])[1, 2, 10]).Select(id => new ability_data { Meta_id = id, Combat_power = id }));
         return data;
     }
 

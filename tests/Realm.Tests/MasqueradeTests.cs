@@ -9,10 +9,14 @@ using ardo_define;
 using ardo_msg_minigame;
 using ardo_msg_skill;
 using minigame_meta;
+using mobileunit_meta;
 using result_code;
+using reward_meta;
+using skill_meta;
 using unit_meta;
 using Xunit;
 using zone_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Tests;
 
@@ -30,9 +34,9 @@ public sealed class MasqueradeTests : IDisposable
 
     static GameData Grounds(GameData data)
     {
-        minigame_data row(minigame_type type, int players, int time) => new()
+        minigame_data Row(int id, minigame_type type, int players, int time) => new()
         {
-            Type = type, Match_player_count = players, Time_countdown = 1000, Time_play = time,
+            Meta_id = id, Type = type, Match_player_count = players, Time_countdown = 1000, Time_play = time,
             Rewards = [new() { Reward_type = MiniRewardType_e.point, Min_value = 0, Max_value = 999, Reward_meta_id = 5 }],
             Positions = [.. Enumerable.Range(0, players).Select(i => new UnitPosition { X = i * 3, Z = 40 })],
             Points = type == minigame_type.crazyduck
@@ -45,44 +49,34 @@ public sealed class MasqueradeTests : IDisposable
                 : [new() { Transformation_type = MiniTransformationType_e.tagger, Transformation_unit_meta_id = Goose },
                     new() { Transformation_type = MiniTransformationType_e.runner, Transformation_unit_meta_id = Kettle }],
         };
-        Dictionary<int, minigame_data> games = new()
-        {
-            [Pond] = row(minigame_type.crazyduck, 2, 180_000), [Quarry] = row(minigame_type.hide_seek, 3, 240_000),
-            [CrowdedPond] = row(minigame_type.crazyduck, 8, 180_000), [CrowdedQuarry] = row(minigame_type.hide_seek, 8, 240_000),
-        };
-        data.Add(new minigame_meta.container { Infos = games });
-        data.Add(new zone_meta.container { Infos = games.Keys.ToDictionary(id => id,
-            id => new zone_data { Meta_id = id, Type = AreaType_e.MiniGame, Zone_ex_meta_id = id, StartPosition = new() }) });
-        data.Add(
-            new reward_meta.container {
-                Infos = new() { [5] = new() { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 1000 }] } } });
-        data.Add(new unit_meta.container
-        {
-            Infos = new()
+        data.With(
+            Row(Pond, minigame_type.crazyduck, 2, 180_000),
+            Row(Quarry, minigame_type.hide_seek, 3, 240_000),
+            Row(CrowdedPond, minigame_type.crazyduck, 8, 180_000),
+            Row(CrowdedQuarry, minigame_type.hide_seek, 8, 240_000));
+        data.With(((int[])[Pond, Quarry, CrowdedPond, CrowdedQuarry])
+            .Select(id => new zone_data { Meta_id = id, Type = AreaType_e.MiniGame, Zone_ex_meta_id = id, StartPosition = new() }));
+        data.With(
+            new reward_data { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 1000 }] },
+            new unit_data { Meta_id = Duck, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
+            new unit_data { Meta_id = Goose, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
+            new unit_data { Meta_id = Kettle, UnitType = UnitType_e.Npc },
+            new unit_data { Meta_id = Crumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 },
+            new unit_data { Meta_id = GoldenCrumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 },
+            new mobileunit_data { Meta_id = 70, AiBossSkillGroups = [new() { Skill_meta_id01 = Peck }] },
+            new skill_data { Meta_id = Peck, SkillType = SkillType_e.AI_Assult, Shot_start = 1970, CoolTime = 1000 },
+            new action_data
             {
-                [Duck] = new() { Meta_id = Duck, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
-                [Goose] = new() { Meta_id = Goose, UnitType = UnitType_e.Npc, Mobileunit_meta_id = 70 },
-                [Kettle] = new() { Meta_id = Kettle, UnitType = UnitType_e.Npc },
-                [Crumb] = new() { Meta_id = Crumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 },
-                [GoldenCrumb] = new() { Meta_id = GoldenCrumb, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 1 },
-            },
-        });
-        data.Add(new mobileunit_meta.container { Infos = new() { [70] = new() { Meta_id = 70, AiBossSkillGroups = [new() { Skill_meta_id01 = Peck }] } } });
-        data.Add(
-            new skill_meta.container {
-                Infos = new() { [Peck] = new() { Meta_id = Peck, SkillType = skill_meta.SkillType_e.AI_Assult, Shot_start = 1970, CoolTime = 1000 } } });
-        data.Add(new action_meta.container
-        {
-            Infos = new()
-            {
-                [1970] = new()
-                {
-                    Meta_id = 1970,
-                    Events = [new() { Event_type = TimeLineEventType_e.EventCrashForSector, Event_frame = 8, Range_attack_start_angle = -60,
-                        Range_attack_end_angle = 60, Range_attack_end_dist = 1.5 }],
-                },
-            },
-        });
+                Meta_id = 1970,
+                Events =
+                [
+                    new()
+                    {
+                        Event_type = TimeLineEventType_e.EventCrashForSector, Event_frame = 8, Range_attack_start_angle = -60, Range_attack_end_angle = 60,
+                        Range_attack_end_dist = 1.5,
+                    },
+                ],
+            });
         return data;
     }
 

@@ -1,3 +1,4 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
@@ -5,7 +6,9 @@ using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg_quest;
+using mission_meta;
 using quest_meta;
+using reputation_meta;
 using result_code;
 using Xunit;
 
@@ -93,38 +96,43 @@ public sealed class MissionTests : IDisposable
     static GameData World()
     {
         GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits };
-        data.Add(new mission_meta.container
-        {
-            Infos = new()
+        data.With(
+            new mission_data
             {
-                [Walks] = new()
-                {
-                    Meta_id = Walks, Condition_type = (int)QuestCategory_e.Hunt, Reward_status_type = (int)StatType_e.AttackPower_Base,
-                    Steps = [new() { Condition_count = 4, Reward_status_value = 3, Combat_power = 2 },
-                        new() { Condition_count = 8, Limited_level = 5, Reward_status_value = 4, Combat_power = 3 }],
-                },
+                Meta_id = Walks, Condition_type = (int)QuestCategory_e.Hunt, Reward_status_type = (int)StatType_e.AttackPower_Base,
+                Steps =
+                [
+                    new() { Condition_count = 4, Reward_status_value = 3, Combat_power = 2 },
+                    new() { Condition_count = 8, Limited_level = 5, Reward_status_value = 4, Combat_power = 3 },
+                ],
             },
-        });
-        data.Add(new container
-        {
-            Infos = new()
+            new quest_data
             {
-                [Today] = new() { Meta_id = Today, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily,
-                    Objective_type1 = QuestCategory_e.DailyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
-                [High] = new() { Meta_id = High, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Ex_type = ExType_e.HighMission,
-                    Min_level = 40, Objective_type1 = QuestCategory_e.HighWeeklyMission, Objective_count1 = 1, Reward_meta_id_basic = 2 },
-                [Week] = new() { Meta_id = Week, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly,
-                    Objective_type1 = QuestCategory_e.WeeklyMission, Objective_count1 = 2, Reward_meta_id_basic = 2 },
+                Meta_id = Today, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Objective_type1 = QuestCategory_e.DailyMission,
+                Objective_count1 = 1, Reward_meta_id_basic = 2,
             },
-        });
-        data.Add(new ability_meta.container { Infos = new() { [Known] = new() { Meta_id = Known, Combat_power = 5 },
-            [Known + 1] = new() { Meta_id = Known + 1, Combat_power = 9 } } });
-        data.Add(new reputation_meta.container
-        {
-            Infos = new() { [Town] = new() { Meta_id = Town,
-                Benefit_list = [new() { Repute_max = 10 }, new() { Repute_max = 30, Benefit_ability_meta_id = Known },
-                    new() { Repute_max = 40, Benefit_ability_meta_id = Known + 1 }] } },
-        });
+            new quest_data
+            {
+                Meta_id = High, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Ex_type = ExType_e.HighMission, Min_level = 40,
+                Objective_type1 = QuestCategory_e.HighWeeklyMission, Objective_count1 = 1, Reward_meta_id_basic = 2,
+            },
+            new quest_data
+            {
+                Meta_id = Week, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Objective_type1 = QuestCategory_e.WeeklyMission,
+                Objective_count1 = 2, Reward_meta_id_basic = 2,
+            },
+            new ability_data { Meta_id = Known, Combat_power = 5 },
+            new ability_data { Meta_id = Known + 1, Combat_power = 9 },
+            new reputation_data
+            {
+                Meta_id = Town,
+                Benefit_list =
+                [
+                    new() { Repute_max = 10 },
+                    new() { Repute_max = 30, Benefit_ability_meta_id = Known },
+                    new() { Repute_max = 40, Benefit_ability_meta_id = Known + 1 },
+                ],
+            });
         return data;
     }
 }

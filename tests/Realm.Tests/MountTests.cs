@@ -1,3 +1,4 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Mounts;
 using Ardo.Realm.Net;
@@ -8,8 +9,10 @@ using ardo_define;
 using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
+using levelbonus_meta;
 using money_meta;
 using result_code;
+using vehicle_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -25,35 +28,27 @@ public sealed class MountTests : IDisposable
     {
         static item_data Item(int id, ItemType_e type, Extra_Type_e kind, int value, short stack = 1) =>
             new() { Meta_id = id, Item_type = type, Extra_type = kind, Extra_value = value, StackCount = stack };
-        Game.Data.Add(new item_meta.container
-        {
-            Infos = new[]
-            {
-                Item(StagItem, ItemType_e.Vehicle, Extra_Type_e.Vehicle_meta_id, Stag), Item(BoarItem, ItemType_e.Vehicle, Extra_Type_e.Vehicle_meta_id, Boar),
-                Item(Ribbon, ItemType_e.Piece, Extra_Type_e.Vehicle_meta_id, Stag, 999),
-                Item(Slipper, ItemType_e.Piece, Extra_Type_e.Vehicle_meta_id, Boar, 999),
-                Item(Stables.SaddlePiece, ItemType_e.Piece, 0, 0, 999), Item(Oats, ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp, 100, 99),
-            }.ToDictionary(item => item.Meta_id),
-        });
-        static vehicle_meta.vehicle_data Mount(int id, int item, int piece) => new()
+        Game.Data.With(
+            Item(StagItem, ItemType_e.Vehicle, Extra_Type_e.Vehicle_meta_id, Stag),
+            Item(BoarItem, ItemType_e.Vehicle, Extra_Type_e.Vehicle_meta_id, Boar),
+            Item(Ribbon, ItemType_e.Piece, Extra_Type_e.Vehicle_meta_id, Stag, 999),
+            Item(Slipper, ItemType_e.Piece, Extra_Type_e.Vehicle_meta_id, Boar, 999),
+            Item(Stables.SaddlePiece, ItemType_e.Piece, 0, 0, 999),
+            Item(Oats, ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp, 100, 99));
+        static vehicle_data Mount(int id, int item, int piece) => new()
         {
             Meta_id = id, Item_meta_link = item, Item_piece_meta_link = piece, MoveSpeed = 200,
             Vehicle_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300, AbilityMetaId = Strong }, new() { Max_exp = 600, AbilityMetaId = Strong }],
             Vehicle_upgrades = [new() { Grade = ItemGrade_e.Normal, NeedCount = 3, MaxLevel = 2 },
                 new() { Grade = ItemGrade_e.Magic, NeedCount = 2, MaxLevel = 3, AbilityMetaId = Fast }],
         };
-        Game.Data.Add(new vehicle_meta.container { Infos = new() { [Stag] = Mount(Stag, StagItem, Ribbon), [Boar] = Mount(Boar, BoarItem, Slipper) } });
-        Game.Data.Add(new levelbonus_meta.container {
-            Infos = new() { [89119001] = new() { Meta_id = 89119001, Bonus_info_list = [new() { Total_level = 4, Ability_meta_id = AllTogether }] } } });
-        Game.Data.Add(new ability_meta.container
-        {
-            Infos = new()
-            {
-                [Strong] = new() { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 },
-                [AllTogether] = new() { Meta_id = AllTogether, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
-                [Fast] = new() { Meta_id = Fast, AbilityType01 = StatType_e.VehicleMoveSpeed_Rate, Value01 = 1000 },
-            },
-        });
+        Game.Data.With(
+            Mount(Stag, StagItem, Ribbon),
+            Mount(Boar, BoarItem, Slipper),
+            new levelbonus_data { Meta_id = 89119001, Bonus_info_list = [new() { Total_level = 4, Ability_meta_id = AllTogether }] },
+            new ability_data { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 },
+            new ability_data { Meta_id = AllTogether, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
+            new ability_data { Meta_id = Fast, AbilityType01 = StatType_e.VehicleMoveSpeed_Rate, Value01 = 1000 });
         Game.Data.Find<zone_meta.zone_data>(RealmHost.Town)!.Vehicle = true;
     });
 

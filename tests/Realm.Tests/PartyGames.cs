@@ -1,10 +1,14 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Games;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using ardo_define;
+using buff_meta;
+using funkyfunky_meta;
 using gimmick_meta;
 using minigame_meta;
+using unit_meta;
 using zone_meta;
 
 namespace Ardo.Tests;
@@ -32,55 +36,46 @@ static class PartyGames
 
     static GameData Grounds(GameData data)
     {
-        Dictionary<int, T> Of<T>(params (int Id, T Row)[] rows) => rows.ToDictionary(row => row.Id, row => row.Row);
-        data.Add(new zone_meta.container
-        {
-            Infos = Of<zone_data>(
-                (Floor, new() { Meta_id = Floor, Type = AreaType_e.MiniGame, Zone_ex_meta_id = 802, StartPosition = new() }),
-                (Bakery, new() { Meta_id = Bakery, Type = AreaType_e.MiniGame, Zone_ex_meta_id = 804, StartPosition = new() })),
-        });
-        data.Add(new minigame_meta.container
-        {
-            Infos = Of<minigame_data>(
-                (802, new()
-                {
-                    Meta_id = 802, Type = minigame_type.funkyfunky, Time_play = 25_000, Funkyfunkys = [new() { Funkyfunky_meta_id = 1 }],
-                    Points = [new() { Point_type = MiniPointType_e.great, Value = 10, Point_num = 10 },
-                        new() { Point_type = MiniPointType_e.good, Point_num = 6 }],
-                }),
-                (804, new()
-                {
-                    Meta_id = 804, Type = minigame_type.pet, Time_play = 20_000,
-                    Points = [new() { Value = Bun, Point_num = 5 }, new() { Value = Tart, Point_num = 20 }],
-                    Rewards = [new() { Max_value = 39, Reward_meta_id = 1 }, new() { Min_value = 40, Max_value = 999, Reward_meta_id = 2 }],
-                })),
-        });
-        data.Add(new funkyfunky_meta.container
-        {
-            Infos = Of<funkyfunky_meta.funkyfunky_data>((1, new()
+        data.With(
+            new zone_data { Meta_id = Floor, Type = AreaType_e.MiniGame, Zone_ex_meta_id = 802, StartPosition = new() },
+            new zone_data { Meta_id = Bakery, Type = AreaType_e.MiniGame, Zone_ex_meta_id = 804, StartPosition = new() },
+            new minigame_data
+            {
+                Meta_id = 802, Type = minigame_type.funkyfunky, Time_play = 25_000, Funkyfunkys = [new() { Funkyfunky_meta_id = 1 }],
+                Points = [new() { Point_type = MiniPointType_e.great, Value = 10, Point_num = 10 }, new() { Point_type = MiniPointType_e.good, Point_num = 6 }],
+            },
+            new minigame_data
+            {
+                Meta_id = 804, Type = minigame_type.pet, Time_play = 20_000,
+                Points = [new() { Value = Bun, Point_num = 5 }, new() { Value = Tart, Point_num = 20 }],
+                Rewards = [new() { Max_value = 39, Reward_meta_id = 1 }, new() { Min_value = 40, Max_value = 999, Reward_meta_id = 2 }],
+            },
+            new funkyfunky_data
             {
                 Meta_id = 1,
-                NoteGroups = [new() { State = funkyfunky_meta.state_e.Note, Bgm_time = 2000, Random_amount = 3 },
-                    new() { State = funkyfunky_meta.state_e.Note, Bgm_time = 11_000, Random_amount = 5 }],
-            })),
-        });
-        int[] things = [Bun, Tart, Bun + 10, Tart + 10];
-        data.Add(new gimmick_meta.container { Infos = things.ToDictionary(id => id,
-            id => new gimmick_data { Meta_id = id, Default_state = ObjectStateType_e.Close, Casting_time = 100, Cooltime = 200, Casting_range = 50 }) });
-        data.Add(new unit_meta.container
+                NoteGroups =
+                [
+                    new() { State = state_e.Note, Bgm_time = 2000, Random_amount = 3 },
+                    new() { State = state_e.Note, Bgm_time = 11_000, Random_amount = 5 },
+                ],
+            },
+            new unit_data { Meta_id = Goose, UnitType = UnitType_e.Npc, Walk_speed = 4 },
+            new ability_data { Meta_id = 8303, AbilityType01 = StatType_e.State_Stun, Value01 = 1 },
+            new buff_data
+            {
+                Meta_id = 9431, BuffFunction = BuffFunction_e.Paramater, Result_type = BuffResultType.Debuff,
+                Level_data_list = [new() { Duration_time = 8000, Ability_meta_id = 8303 }],
+            },
+            new buff_data { Meta_id = 9459, BuffFunction = BuffFunction_e.ReleaseDebuff, Level_data_list = [new()] });
+        foreach (int thing in (int[])[Bun, Tart, Bun + 10, Tart + 10])
         {
-            Infos = things.Select(id => new unit_meta.unit_data { Meta_id = id, UnitType = unit_meta.UnitType_e.Gimmick, Unit_ex_meta_id = id })
-                .Append(new() { Meta_id = Goose, UnitType = unit_meta.UnitType_e.Npc, Walk_speed = 4 }).ToDictionary(row => row.Meta_id),
-        });
-        data.Add(new ability_meta.container {
-            Infos = Of<ability_meta.ability_data>((8303, new() { Meta_id = 8303, AbilityType01 = StatType_e.State_Stun, Value01 = 1 })) });
-        data.Add(new buff_meta.container
-        {
-            Infos = Of<buff_meta.buff_data>(
-                (9431, new() { Meta_id = 9431, BuffFunction = buff_meta.BuffFunction_e.Paramater, Result_type = buff_meta.BuffResultType.Debuff,
-                    Level_data_list = [new() { Duration_time = 8000, Ability_meta_id = 8303 }] }),
-                (9459, new() { Meta_id = 9459, BuffFunction = buff_meta.BuffFunction_e.ReleaseDebuff, Level_data_list = [new()] })),
-        });
+            data.With(
+                new gimmick_data
+                {
+                    Meta_id = thing, Default_state = ObjectStateType_e.Close, Casting_time = 100, Cooltime = 200, Casting_range = 50,
+                },
+                new unit_data { Meta_id = thing, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = thing });
+        }
         return data;
     }
 }

@@ -12,6 +12,8 @@ using ardo_msg_define;
 using ardo_msg_party;
 using ardo_msg_quest;
 using character_meta;
+using quest_meta;
+using questgroup_meta;
 using result_code;
 
 namespace Ardo.Tests;
@@ -27,13 +29,13 @@ public sealed class PartyTests : IDisposable
         GameData world = RealmHost.World();
         // The people of the coast are men and women.
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
-        world.Add(new quest_meta.container
-        {
-            Infos = new() { [Errand] = new() { Meta_id = Errand, Type = QuestType_e.DailyRandom, Party_play = true, Max_level = 99,
-                Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 2 } },
-        });
-        world.Add(new questgroup_meta.container {
-            Infos = new() { [1] = new() { Meta_id = 1, Kind = questgroup_meta.kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Errand }] } } });
+        world.With(
+            new quest_data
+            {
+                Meta_id = Errand, Type = QuestType_e.DailyRandom, Party_play = true, Max_level = 99, Objective_type1 = QuestCategory_e.Hunt,
+                Objective_meta_id1 = 300, Objective_count1 = 2,
+            },
+            new questgroup_data { Meta_id = 1, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Errand }] });
         m_journey = new(new RealmHost(settings => settings with { Data = world }));
     }
 

@@ -1,3 +1,4 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Companions;
 using Ardo.Realm.Net;
@@ -9,8 +10,14 @@ using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_inventory;
 using ardo_msg_mail;
+using buff_meta;
 using item_meta;
+using levelbonus_meta;
 using money_meta;
+using pet_meta;
+using petbaby_meta;
+using petexplore_meta;
+using petmating_meta;
 using result_code;
 using Xunit;
 
@@ -43,46 +50,37 @@ public sealed class PetTests : IDisposable
         item_data biscuit = Item(Biscuit, ItemType_e.EtcFood, 100, 99), treat = Item(Treat, ItemType_e.EtcFood, 1, 99);
         biscuit.Extra_type = treat.Extra_type = Extra_Type_e.Pet_AddExp;
         (treat.Extra_type2, treat.Extra_value2) = (Extra_Type_e.Buff_meta_id, Mood);
-        Game.Data.Add(new item_meta.container
-        {
-            Infos = new[]
-            {
-                Item(CatItem, ItemType_e.PetCat, Cat), Item(FrogItem, ItemType_e.PetCat, Frog), Item(Kitten, ItemType_e.PetBaby, 1, 9), biscuit, treat,
-                Item(Milk, ItemType_e.EtcAdjurvants, 0, 99), Item(Ticket, ItemType_e.EtcAdjurvants, 0, 99),
-                Item(Ball, ItemType_e.PetPlay, Mood, 99), Item(Herb, ItemType_e.EtcAdjurvants, 0, 99),
-            }.ToDictionary(item => item.Meta_id),
-        });
-        static pet_meta.pet_data Pet(int id, int item) => new()
+        Game.Data.With(
+            Item(CatItem, ItemType_e.PetCat, Cat),
+            Item(FrogItem, ItemType_e.PetCat, Frog),
+            Item(Kitten, ItemType_e.PetBaby, 1, 9),
+            biscuit,
+            treat,
+            Item(Milk, ItemType_e.EtcAdjurvants, 0, 99),
+            Item(Ticket, ItemType_e.EtcAdjurvants, 0, 99),
+            Item(Ball, ItemType_e.PetPlay, Mood, 99),
+            Item(Herb, ItemType_e.EtcAdjurvants, 0, 99));
+        static pet_data Pet(int id, int item) => new()
         {
             Meta_id = id, Item_meta_link = item, Gesture_openLevel = 2,
             Pet_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300, Ability_meta_id = Strong }, new() { Max_exp = 600, Ability_meta_id = Strong }],
             Pet_explores = [new() { Min_level = 2, Max_level = 9, Min_explore_count = 3, Max_explore_count = 3, Explore_time = 5000 }],
         };
-        Game.Data.Add(new pet_meta.container { Infos = new() { [Cat] = Pet(Cat, CatItem), [Frog] = Pet(Frog, FrogItem) } });
-        Game.Data.Add(new petbaby_meta.container
-        {
-            Infos = new() { [1] = new() { Meta_id = 1, Item_meta_link = Kitten, Upgrade_cost_id = Milk, Upgrade_cost_count = 2,
-                Upgrade_pet_lists = [new() { Result_item_meta_id = CatItem, Rate = 1 }, new() { Result_item_meta_id = FrogItem }] } },
-        });
-        Game.Data.Add(
-            new petmating_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Pet_a_meta_id = Cat, Pet_b_meta_id = Cat, Petbaby_meta_id = 1 } } });
-        Game.Data.Add(
-            new petexplore_meta.container { Infos = new() { [4] = new() { Meta_id = 4, Zone_meta_Id = RealmHost.Field, Need_time = 120,
-                Need_exploreTicket_count = 1, Cat_reward_info = [Herb] } } });
-        Game.Data.Add(
-            new levelbonus_meta.container { Infos = new() { [TotalLevelsOfPets] = new() { Meta_id = TotalLevelsOfPets,
-                Bonus_info_list = [new() { Total_level = 3, Ability_meta_id = Together }] } } });
-        Game.Data.Add(new buff_meta.container {
-            Infos = new() { [Mood] = new() { Meta_id = Mood, Level_data_list = [new() { Duration_time = 30_000, Ability_meta_id = Cheerful }] } } });
-        Game.Data.Add(new ability_meta.container
-        {
-            Infos = new()
+        Game.Data.With(
+            Pet(Cat, CatItem),
+            Pet(Frog, FrogItem),
+            new petbaby_data
             {
-                [Strong] = new() { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 },
-                [Together] = new() { Meta_id = Together, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
-                [Cheerful] = new() { Meta_id = Cheerful, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 1000 },
+                Meta_id = 1, Item_meta_link = Kitten, Upgrade_cost_id = Milk, Upgrade_cost_count = 2,
+                Upgrade_pet_lists = [new() { Result_item_meta_id = CatItem, Rate = 1 }, new() { Result_item_meta_id = FrogItem }],
             },
-        });
+            new petmating_data { Meta_id = 1, Pet_a_meta_id = Cat, Pet_b_meta_id = Cat, Petbaby_meta_id = 1 },
+            new petexplore_data { Meta_id = 4, Zone_meta_Id = RealmHost.Field, Need_time = 120, Need_exploreTicket_count = 1, Cat_reward_info = [Herb] },
+            new levelbonus_data { Meta_id = TotalLevelsOfPets, Bonus_info_list = [new() { Total_level = 3, Ability_meta_id = Together }] },
+            new buff_data { Meta_id = Mood, Level_data_list = [new() { Duration_time = 30_000, Ability_meta_id = Cheerful }] },
+            new ability_data { Meta_id = Strong, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 10 },
+            new ability_data { Meta_id = Together, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 100 },
+            new ability_data { Meta_id = Cheerful, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 1000 });
     });
 
     const int TotalLevelsOfPets = 89119002;
@@ -153,9 +151,8 @@ public sealed class PetTests : IDisposable
         });
         // The pet comes, and the milk joins the other jugs; the sword waits.
         List<mail_info> letters = anna.Ask<sa_mail_list>(new cq_mail_list { Count = 9 }).Mail_info_list;
-        Assert.Equal(2,
-            anna.Ask<sa_mail_reward>(new cq_mail_reward {
-                Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] }).Reward_mail_infos.Count);
+        cq_mail_reward take = new() { Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] };
+        Assert.Equal(2, anna.Ask<sa_mail_reward>(take).Reward_mail_infos.Count);
         Assert.Equal([(CatItem, 1L), (Milk, 3L), (RealmHost.Sword, 1L)],
             new[] { CatItem, Milk, RealmHost.Sword }.Select(thing => (thing, Goods.CountOf(character, thing))));
         Assert.Equal(CatItem, anna.Ask<sa_pet_upgrade>(new cq_pet_upgrade { Petbaby_item_db_id = kittens }).Pet_item_info.Item_meta_id);
@@ -213,8 +210,8 @@ public sealed class PetTests : IDisposable
         Assert.Equal(ResultCode_e.PET_EXPLORE_INVALID_TIMING, anna.Refused<sa_pet_explore_get>(home));
         // It takes its bread along.
         Give(character, Biscuit);
-        anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat,
-            Materials = [new() { Itemdbid = character.Items.Find(item => item.MetaId == Biscuit)!.Id, ItemCount = 1 }] });
+        long biscuit = character.Items.Find(item => item.MetaId == Biscuit)!.Id;
+        anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat, Materials = [new() { Itemdbid = biscuit, ItemCount = 1 }] });
 
         anna.Dispose();
         m_journey.Host.Restart();

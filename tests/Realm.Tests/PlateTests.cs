@@ -1,15 +1,20 @@
+using ability_meta;
+using abilitypackage_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Plates;
 using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg_inventory;
+using buff_meta;
 using item_meta;
 using money_meta;
 using platecompose_meta;
 using plateslotoption_meta;
 using plateslotrate_meta;
 using result_code;
+using rewardgroup_meta;
+using rewarditem_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -80,8 +85,9 @@ public sealed class PlateTests : IDisposable
         long worn = Give(character, Cutler), locked = Give(character, Cutler), key = Give(character, Key, 2);
         Game.Do(() => character.Items.Find(locked)!.IsLocked = true);
         anna.Ask<sa_items_equip>(Wear((30, worn)));
-        foreach (long[] wrong in (long[][])[[.. plates.Take(2), worn], [.. plates.Take(2), locked], [.. plates.Take(2), plates[0]], [.. plates.Take(2), key],
-            [.. plates, worn], plates[..2]])
+        foreach (long third in (long[])[worn, locked, plates[0], key])
+            Assert.Equal(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP, Refused(anna, [.. plates.Take(2), third]));
+        foreach (long[] wrong in (long[][])[[.. plates, worn], plates[..2]])
             Assert.Equal(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP, Refused(anna, wrong));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(anna, plates));
         Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 500));
@@ -149,54 +155,58 @@ public sealed class PlateTests : IDisposable
     static GameData World()
     {
         GameData small = RealmHost.World();
-        GameData data = new(small) { Limits = small.Limits with { plate = new() { special_plate_default_per = 2, special_plate_per = 5,
-            listPageCost = [new() { cost_add_page = 30 }], plateslot_rate_meta_id_slot_1 = 1, plateslot_rate_meta_id_slot_2 = 1 } } };
-        data.Add(new item_meta.container
+        GameData data = new(small)
         {
-            Infos = new()
+            Limits = small.Limits with
             {
-                [Cutler] = Plate(Cutler, ItemGrade_e.Normal), [Better] = Plate(Better, ItemGrade_e.Magic),
-                [Misspelt] = Plate(Misspelt, ItemGrade_e.Magic, ItemType_e.SpecialPlate),
-                [Needle] = Plate(Needle, ItemGrade_e.Normal, slot: EquipType_e.PlateSlot2),
-                [Key] = new() { Meta_id = Key, Item_type = ItemType_e.plate_compose_key, StackCount = 99 },
+                plate = new()
+                {
+                    special_plate_default_per = 2, special_plate_per = 5, listPageCost = [new() { cost_add_page = 30 }], plateslot_rate_meta_id_slot_1 = 1,
+                    plateslot_rate_meta_id_slot_2 = 1,
+                },
             },
-        });
-        data.Add(new abilitypackage_meta.container { Infos = new() { [Cutler] = new() { Ability_meta_id = 10 }, [Needle] = new() { Ability_meta_id = 3 },
-            [Misspelt] = new() { S_buff_meta_id = Help }, [1] = new() { Ability_meta_id = 1 }, [2] = new() { Ability_meta_id = 2 } } });
-        Dictionary<int, ability_meta.ability_data> abilities = ((int[])[1, 2, 3, 10]).ToDictionary(id => id,
-            id => new ability_meta.ability_data { Meta_id = id, Combat_power = id });
-        abilities[Help] = new() { Meta_id = Help, AbilityType01 = StatType_e.SkillPower_Rate, Value01 = 500 };
-        data.Add(new ability_meta.container { Infos = abilities });
-        data.Add(
-            new buff_meta.container {
-                Infos = new() { [Help] = new() { Meta_id = Help, Level_data_list = [new() { Condition_value = Blow, Ability_meta_id = Help }] } } });
-        data.Add(new plateslotoption_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id,
-            id => new plateslotoption_data { Meta_id = id, Optionlist = [new() { Abilitypackage_meta_id = id }] }) });
-        data.Add(new plateslotrate_meta.container
-        {
-            Infos = new() { [1] = new() { Cost_Type = money_type_e.gold, Cost_value = 700,
-                Ratelist = [new() { Rate = 3000, Plateslotoption_meta_id = 1 }, new() { Rate = 1000, Plateslotoption_meta_id = 2 }] } },
-        });
-        data.Add(new platecompose_meta.container
-        {
-            Infos = new()
+        };
+        data.With(
+            Plate(Cutler, ItemGrade_e.Normal),
+            Plate(Better, ItemGrade_e.Magic),
+            Plate(Misspelt, ItemGrade_e.Magic, ItemType_e.SpecialPlate),
+            Plate(Needle, ItemGrade_e.Normal, slot: EquipType_e.PlateSlot2),
+            new item_data { Meta_id = Key, Item_type = ItemType_e.plate_compose_key, StackCount = 99 },
+            new abilitypackage_data { Meta_id = Cutler, Ability_meta_id = 10 },
+            new abilitypackage_data { Meta_id = Needle, Ability_meta_id = 3 },
+            new abilitypackage_data { Meta_id = Misspelt, S_buff_meta_id = Help },
+            new ability_data { Meta_id = 3, Combat_power = 3 },
+            new ability_data { Meta_id = 10, Combat_power = 10 },
+            new ability_data { Meta_id = Help, AbilityType01 = StatType_e.SkillPower_Rate, Value01 = 500 },
+            new buff_data { Meta_id = Help, Level_data_list = [new() { Condition_value = Blow, Ability_meta_id = Help }] },
+            new plateslotrate_data
             {
-                [1] = new() { Meta_id = 1, Cost_Type = money_type_e.gold, Cost_value = 150, RewardGroup_meta_id = 1, Special_RewardGroup_meta_id = 2 },
-                [2] = new() { Meta_id = 2, Compose_Value = 100 },
-                [3] = new() { Meta_id = 3, Key_compose_list = [new() { Key_Item_meta = Key, Key_Item_Value = 3, Min_grade = ItemGrade_e.Magic },
-                    new() { Compose_Value = 100 }] },
+                Meta_id = 1, Cost_Type = money_type_e.gold, Cost_value = 700,
+                Ratelist = [new() { Rate = 3000, Plateslotoption_meta_id = 1 }, new() { Rate = 1000, Plateslotoption_meta_id = 2 }],
             },
-        });
-        data.Add(new rewardgroup_meta.container { Infos = ((int[])[1, 2]).ToDictionary(id => id,
-            id => new rewardgroup_meta.rewardgroup_data { Rewardgroup_list = [new() { Rewarditem_meta_id = id }] }) });
-        data.Add(new rewarditem_meta.container
-        {
-            Infos = new()
+            new platecompose_data
             {
-                [1] = new() { Reward_items = [new() { Item_meta_id = Cutler, Weight_rate = 45 }, new() { Item_meta_id = Better, Weight_rate = 55 }] },
-                [2] = new() { Reward_items = [new() { Item_meta_id = Misspelt, Weight_rate = 1 }] },
+                Meta_id = 1, Cost_Type = money_type_e.gold, Cost_value = 150, RewardGroup_meta_id = 1, Special_RewardGroup_meta_id = 2,
             },
-        });
+            new platecompose_data { Meta_id = 2, Compose_Value = 100 },
+            new platecompose_data
+            {
+                Meta_id = 3,
+                Key_compose_list = [new() { Key_Item_meta = Key, Key_Item_Value = 3, Min_grade = ItemGrade_e.Magic }, new() { Compose_Value = 100 }],
+            },
+            new rewarditem_data
+            {
+                Meta_id = 1, Reward_items = [new() { Item_meta_id = Cutler, Weight_rate = 45 }, new() { Item_meta_id = Better, Weight_rate = 55 }],
+            },
+            new rewarditem_data { Meta_id = 2, Reward_items = [new() { Item_meta_id = Misspelt, Weight_rate = 1 }] });
+        foreach (int id in (int[])[1, 2])
+        {
+            data.With(
+                new plateslotoption_data { Meta_id = id, Optionlist = [new() { Abilitypackage_meta_id = id }] },
+                new abilitypackage_data { Meta_id = id, Ability_meta_id = id },
+                new ability_data { Meta_id = id, Combat_power = id },
+                new rewardgroup_data { Meta_id = id, Rewardgroup_list = [new() { Rewarditem_meta_id = id }] });
+        }
         return data;
     }
 

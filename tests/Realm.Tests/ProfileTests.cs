@@ -39,7 +39,7 @@ public sealed class ProfileTests : IDisposable
     public void A_new_name_is_paid_for_once_and_belongs_to_one_only()
     {
         using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
-        Game.Data.Add(new container { Infos = new() { [Badge] = new() { Meta_id = Badge, Item_type = ItemType_e.NameChangeTicket, StackCount = 9 } } });
+        Game.Data.With(new item_data { Meta_id = Badge, Item_type = ItemType_e.NameChangeTicket, StackCount = 9 });
         Character character = Find("Anna");
         Item badge = null!;
         Game.Do(() =>

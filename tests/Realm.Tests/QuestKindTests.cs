@@ -8,7 +8,11 @@ using ardo_msg_area;
 using ardo_msg_event;
 using ardo_msg_quest;
 using quest_meta;
+using questextension_meta;
+using questgroup_meta;
+using questInfo_meta;
 using result_code;
+using rewardstep_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -26,63 +30,55 @@ public sealed class QuestKindTests : IDisposable
     {
         quest_data Row(int id, QuestType_e type, QuestCategory_e aim, int target, int count, Action<quest_data>? more = null)
         {
-            quest_data row = new() { Meta_id = id, Type = type, Objective_type1 = aim, Objective_meta_id1 = target, Objective_count1 = count,
-                Reward_meta_id_basic = 1 };
+            quest_data row = new()
+            {
+                Meta_id = id, Type = type, Objective_type1 = aim, Objective_meta_id1 = target, Objective_count1 = count, Reward_meta_id_basic = 1,
+            };
             more?.Invoke(row);
             return row;
         }
-        m_journey.Host.Settings.Data!.Add(new container
-        {
-            Infos = new[]
+        m_journey.Host.Settings.Data!.With(
+            Row(Wicks, QuestType_e.DailyRandom, QuestCategory_e.Meeting, 200, 1),
+            Row(Errand, QuestType_e.Npc, QuestCategory_e.Meeting, 200, 2, row => (row.Unit_meta_id, row.Repeat) = (200, true)),
+            Row(TooGreat, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Min_level = 40),
+            Row(Letter, QuestType_e.Npc, QuestCategory_e.Give, RealmHost.Potion, 2, row => row.Give_npc_meta_id = 200),
+            Row(Grown, QuestType_e.Npc, QuestCategory_e.LevelUp, 0, 1),
+            Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
+            Row(Stroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
+            Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) =
+                    (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
+            Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
+            Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
+            Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
+            Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1,
+                row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
+            Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
+            Row(Chests, QuestType_e.Outbreak, QuestCategory_e.TreasureBox, 0, 1,
+                row => (row.Quest_meta_prior, row.Objective_list1) = (Count, [new() { Objective_meta_id = 200 }])),
+            Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
+            Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
+            Row(Deed, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 1),
+            Row(Further, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 5, row => row.Quest_meta_prior = Deed),
+            new questextension_data { Meta_id = 1, Position = new() { X = -60 } },
+            new questextension_data { Meta_id = 2, Position = new() { X = 4 } },
+            new questgroup_data { Meta_id = 1, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Wicks }] },
+            new questgroup_data
             {
-                Row(Wicks, QuestType_e.DailyRandom, QuestCategory_e.Meeting, 200, 1),
-                Row(Errand, QuestType_e.Npc, QuestCategory_e.Meeting, 200, 2, row => (row.Unit_meta_id, row.Repeat) = (200, true)),
-                Row(TooGreat, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Min_level = 40),
-                Row(Letter, QuestType_e.Npc, QuestCategory_e.Give, RealmHost.Potion, 2, row => row.Give_npc_meta_id = 200),
-                Row(Grown, QuestType_e.Npc, QuestCategory_e.LevelUp, 0, 1),
-                Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
-                Row(Stroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
-                Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1, row =>
-                    (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) = (RealmHost.Town, 2, 90,
-                        [new() { Objective_meta_id = 300 }])),
-                Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
-                    row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
-                Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
-                    row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
-                Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
-                Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1,
-                    row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
-                Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
-                Row(Chests, QuestType_e.Outbreak, QuestCategory_e.TreasureBox, 0, 1,
-                    row => (row.Quest_meta_prior, row.Objective_list1) = (Count, [new() { Objective_meta_id = 200 }])),
-                Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
-                Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
-                Row(Deed, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 1),
-                Row(Further, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 5, row => row.Quest_meta_prior = Deed),
-            }.ToDictionary(row => row.Meta_id),
-        });
-        m_journey.Host.Settings.Data.Add(new questextension_meta.container
-        {
-            Infos = new() { [1] = new() { Meta_id = 1, Position = new() { X = -60 } }, [2] = new() { Meta_id = 2, Position = new() { X = 4 } } },
-        });
-        m_journey.Host.Settings.Data.Add(new questgroup_meta.container
-        {
-            Infos = new()
-            {
-                [1] = new() { Meta_id = 1, Kind = questgroup_meta.kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Wicks }] },
-                [3] = new()
-                {
-                    Meta_id = 3, Kind = questgroup_meta.kind_e.MaribelQuest,
-                    Quests = [new() { Quest_meta_id = FirstEvening, Day = 1 }, new() { Quest_meta_id = SecondEvening, Day = 2 }],
-                },
-                [2] = new()
-                {
-                    Meta_id = 2, Kind = questgroup_meta.kind_e.NPCNormal,
-                    Quests = [.. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford,
-                        Driven }.Select(id => new questgroup_meta.QuestRotate { Quest_meta_id = id })],
-                },
+                Meta_id = 3, Kind = kind_e.MaribelQuest,
+                Quests = [new() { Quest_meta_id = FirstEvening, Day = 1 }, new() { Quest_meta_id = SecondEvening, Day = 2 }],
             },
-        });
+            new questgroup_data
+            {
+                Meta_id = 2, Kind = kind_e.NPCNormal,
+                Quests =
+                [
+                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford, Driven }
+                        .Select(id => new QuestRotate { Quest_meta_id = id }),
+                ],
+            });
         m_journey.Host.Restart();
     }
 
@@ -146,7 +142,7 @@ public sealed class QuestKindTests : IDisposable
             Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 1,
             Zone_meta_id = RealmHost.Field, StartZone = place, Begin_dialog_group = Far,
         };
-        m_journey.Host.Settings.Data!.Add(new container { Infos = new() { [Far] = far } });
+        m_journey.Host.Settings.Data!.With(far);
         m_journey.Host.Restart();
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
         long id = Journey.Variables(self)[SyncVar.PC_DB_ID2];
@@ -170,9 +166,9 @@ public sealed class QuestKindTests : IDisposable
             Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Meeting, Objective_meta_id1 = 200, Objective_count1 = 1,
             End_dialog_group = Far, Reward_warp = true, Questextension_meta_id = Far,
         };
-        m_journey.Host.Settings.Data!.Add(new container { Infos = new() { [Far] = ferry } });
-        m_journey.Host.Settings.Data.Add(new questextension_meta.container {
-            Infos = new() { [Far] = new() { Meta_id = Far, Warp_zone_meta_id = RealmHost.Field, Warp_position = new() { X = 5 } } } });
+        m_journey.Host.Settings.Data!.With(
+            ferry,
+            new questextension_data { Meta_id = Far, Warp_zone_meta_id = RealmHost.Field, Warp_position = new() { X = 5 } });
         m_journey.Host.Restart();
         (TestClient anna, _) = m_journey.Play("Anna");
         using (anna)
@@ -430,9 +426,7 @@ public sealed class QuestKindTests : IDisposable
             Assert.Equal((true, "Anna", 7, true, null, 0),
                 (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
             Assert.Equal((Chests, Chests), (anna.Expect<sn_outbreak_chain>().Quest_meta_id, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id));
-            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
-            game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == "Anna"),
-                QuestCategory_e.Active, 200, 1));
+            Achieve("Anna", QuestCategory_e.Active, 200);
             Assert.True(anna.Expect<sn_outbreak_result>() is { Quest_meta_id: Chests, Is_complete: true });
             // One a day.
             anna.Forget();
@@ -448,9 +442,7 @@ public sealed class QuestKindTests : IDisposable
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
         (TestClient bert, _) = m_journey.Play("Bert", zone: RealmHost.Field);
         Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
-        void Chase(string name) =>
-            game.Do(() => game.Achieve(game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(avatar => avatar.Name == name),
-                QuestCategory_e.Hunt, 300, 1));
+        void Chase(string name) => Achieve(name, QuestCategory_e.Hunt, 300);
         using (bert)
         {
             using (anna)
@@ -465,9 +457,8 @@ public sealed class QuestKindTests : IDisposable
             Assert.False(bert.Has(Id_e.sn_outbreak_result));
             Chase("Bert");
             Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>() is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
-            game.Do(() =>
-                Assert.Equal([7], game.Accounts.FindCharacter("Anna")!.Of<Realm.Social.LetterBox>().Letters.SelectMany(letter => letter.Rewards)
-                    .Select(reward => reward.Value)));
+            Realm.Social.LetterBox box = m_journey.Find("Anna").Of<Realm.Social.LetterBox>();
+            game.Do(() => Assert.Equal([7], box.Letters.SelectMany(letter => letter.Rewards).Select(reward => reward.Value)));
         }
     }
 
@@ -580,8 +571,7 @@ public sealed class QuestKindTests : IDisposable
             int person = Person(anna);
             anna.Ask<ardo_msg_area.sa_talk_npc_open_quest>(new cq_talk_npc { Unit_instant_id = person });
             Accept(anna, FirstEvening);
-            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Achieve(
-                m_journey.Host.Realm.Game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single(), QuestCategory_e.Move, 200, 1));
+            Achieve("Anna", QuestCategory_e.Move, 200);
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = FirstEvening });
             anna.Ask<ardo_msg_area.sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person });
         }
@@ -606,16 +596,15 @@ public sealed class QuestKindTests : IDisposable
     public void A_chapter_pays_on_the_way_and_once()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new questInfo_meta.container
-        {
-            Infos = new() { [5] = new() { Meta_id = 5, Rewardstep_meta_id = 9,
-                Quest_lists = [new() { Quest_meta_id = Errand }, new() { Quest_meta_id = TooGreat }] } },
-        });
-        data.Add(new rewardstep_meta.container
-        {
-            Infos = new() { [9] = new() { Meta_id = 9,
-                Step_list = [new() { Complete_count = 1, Reward_meta_id = 1 }, new() { Complete_count = 2, Reward_meta_id = 1 }] } },
-        });
+        data.With(
+            new questInfo_data
+            {
+                Meta_id = 5, Rewardstep_meta_id = 9, Quest_lists = [new() { Quest_meta_id = Errand }, new() { Quest_meta_id = TooGreat }],
+            },
+            new rewardstep_data
+            {
+                Meta_id = 9, Step_list = [new() { Complete_count = 1, Reward_meta_id = 1 }, new() { Complete_count = 2, Reward_meta_id = 1 }],
+            });
         (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
         cq_conduct_reward request = new() { Conduct_type = (int)ConductReward_e.QuestList, Conduct_meta_id = 5, Step = 2 };
         using (anna)
@@ -676,6 +665,13 @@ public sealed class QuestKindTests : IDisposable
     }
 
     void Talk(TestClient client) => client.Tell(new cq_talk_npc { Unit_instant_id = Person(client) });
+
+    /// <summary>Lets somebody do once what quests may ask for.</summary>
+    void Achieve(string name, QuestCategory_e deed, int target)
+    {
+        Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+        game.Do(() => game.Achieve(game.PlayerOf(game.Accounts.FindCharacter(name)!)!.Avatar!, deed, target, 1));
+    }
 
     static void Accept(TestClient client, int quest, int person = 0)
     {

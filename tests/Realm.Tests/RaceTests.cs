@@ -6,7 +6,6 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_dungeon;
-using ardo_msg_lobby;
 using ardo_msg_minigame;
 using minigame_meta;
 using result_code;
@@ -177,10 +176,7 @@ public sealed class RaceTests : IDisposable
     {
         TestClient client = new(m_journey.Host.Realm);
         client.Login(name);
-        Journey.EnterZone(client, client.Ask<sa_lobby_add_character>(new cq_lobby_add_character
-        {
-            AddCharacterInfo = new() { Name = name, Meta_id = Warrior, JobType = JobType_e.Warrior },
-        }).AddLobbyCharacterInfo.Db_id);
+        Journey.EnterZone(client, client.MakeWarrior(name, Warrior));
         return client;
     }
 

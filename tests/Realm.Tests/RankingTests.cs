@@ -18,23 +18,20 @@ public sealed class RankingTests : IDisposable
 {
     readonly Journey m_journey = new();
 
-    public RankingTests() => m_journey.Host.Settings.Data!.Add(new container
-    {
-        Infos = new()
+    public RankingTests() => m_journey.Host.Settings.Data!.With(
+        new rank_data
         {
-            [1] = new()
-            {
-                Meta_id = 1, Rank_type = rank_type_e.making, Rank_second_type = rank_second_type_e.RANK_POINT,
-                Grade_infos = [new() { Grade = rank_grade_e.champion, Grade_rank_min = 1, Grade_rank_max = 1, Week_reward_meta_id = 1,
-                    Season_reward_meta_id = 2 }],
-            },
-            [2] = new()
-            {
-                Meta_id = 2, Rank_type = rank_type_e.level, Rank_second_type = rank_second_type_e.JOB_ALL,
-                Point_infos = [new() { Point = 5, Reward_meta_id = 2 }, new() { Point = 10, Reward_meta_id = 2 }, new() { Point = 20, Reward_meta_id = 2 }],
-            },
+            Meta_id = 1, Rank_type = rank_type_e.making, Rank_second_type = rank_second_type_e.RANK_POINT,
+            Grade_infos =
+            [
+                new() { Grade = rank_grade_e.champion, Grade_rank_min = 1, Grade_rank_max = 1, Week_reward_meta_id = 1, Season_reward_meta_id = 2 },
+            ],
         },
-    });
+        new rank_data
+        {
+            Meta_id = 2, Rank_type = rank_type_e.level, Rank_second_type = rank_second_type_e.JOB_ALL,
+            Point_infos = [new() { Point = 5, Reward_meta_id = 2 }, new() { Point = 10, Reward_meta_id = 2 }, new() { Point = 20, Reward_meta_id = 2 }],
+        });
 
     GameServer Game => m_journey.Host.Realm.Game!;
 
@@ -86,13 +83,16 @@ public sealed class RankingTests : IDisposable
         // Some boards also say who has been there most often.
         foreach ((string name, int runs, int points) in ((string, int, int)[])[("Anna", 7000, 80_000), ("Berta", 1, 90_000)])
         {
-            Game.Do(() => (Character(name).Of<Realm.Dungeons.DungeonLog>().Runs[rank_type_e.nest],
-                Character(name).Of<Realm.Dungeons.DungeonLog>().Points[rank_type_e.nest]) = (runs, points));
+            Game.Do(() =>
+            {
+                Realm.Dungeons.DungeonLog log = Character(name).Of<Realm.Dungeons.DungeonLog>();
+                (log.Runs[rank_type_e.nest], log.Points[rank_type_e.nest]) = (runs, points);
+            });
         }
-        foreach ((rank_second_type_e second, string first) in ((rank_second_type_e, string)[])[(rank_second_type_e.COUNT_PLAY, "Anna"),
-            (rank_second_type_e.JOB_ALL, "Berta")])
-            Assert.Equal(first,
-                anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.nest, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos[0].Name);
+        string First(rank_second_type_e second) =>
+            anna.Ask<sa_rank_list>(new cq_rank_list { Type = rank_type_e.nest, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos[0].Name;
+        Assert.Equal("Anna", First(rank_second_type_e.COUNT_PLAY));
+        Assert.Equal("Berta", First(rank_second_type_e.JOB_ALL));
 
         // Steps are paid on the list of all and on that of the own class, so both are told.
         Game.Do(() => Game.Get<Rankings>().Note(Character("Anna"), rank_type_e.nest));
@@ -140,8 +140,8 @@ public sealed class RankingTests : IDisposable
         Assert.DoesNotContain("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL));
 
         string[] Board(rank_type_e type, rank_second_type_e second) =>
-            [.. (anna.Ask<sa_rank_list>(new cq_rank_list { Type = type, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos
-                ?? []).Select(rank => rank.Name)];
+            anna.Ask<sa_rank_list>(new cq_rank_list { Type = type, Second_type = second, Rank_begin = 1, Rank_end = 300 }).Rank_infos is { } ranks
+                ? [.. ranks.Select(rank => rank.Name)] : [];
     }
 
     [Fact]

@@ -1,7 +1,11 @@
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_define;
+using character_meta;
 using reward_meta;
+using rewardgold_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -13,47 +17,41 @@ public sealed class RewardTests
     static GameData World()
     {
         GameData data = new();
-        data.Add(new character_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Unit_meta_id = 100 } } });
-        data.Add(new reward_meta.container
-        {
-            Infos = new()
+        data.With(
+            new character_data { Meta_id = 1, Unit_meta_id = 100 },
+            new reward_data
             {
-                [1] = new()
-                {
-                    Meta_id = 1,
-                    Reward_type_value_list =
-                    [
-                        new() { Type = RewardType_e.exp, Value = 50 }, new() { Type = RewardType_e.rewardgroup_meta_id, Value = 1 },
-                        new() { Type = RewardType_e.rewardgold_meta_id, Value = 1 }, new() { Type = RewardType_e.reward_meta_id, Value = 1 },
-                    ],
-                },
+                Meta_id = 1,
+                Reward_type_value_list =
+                [
+                    new() { Type = RewardType_e.exp, Value = 50 },
+                    new() { Type = RewardType_e.rewardgroup_meta_id, Value = 1 },
+                    new() { Type = RewardType_e.rewardgold_meta_id, Value = 1 },
+                    new() { Type = RewardType_e.reward_meta_id, Value = 1 },
+                ],
             },
-        });
-        data.Add(new rewardgroup_meta.container
-        {
-            Infos = new()
+            new rewardgroup_data
             {
-                [1] = new()
-                {
-                    Meta_id = 1, Make_rate = 2550,
-                    Rewardgroup_list =
-                    [
-                        new() { Unit_meta_id = 200, Rewarditem_meta_id = 2 }, new() { Unit_meta_id = 100, Level_max = 9, Rewarditem_meta_id = 2 },
-                        new() { Unit_meta_id = -1, Rewarditem_meta_id = 1 },
-                    ],
-                },
+                Meta_id = 1, Make_rate = 2550,
+                Rewardgroup_list =
+                [
+                    new() { Unit_meta_id = 200, Rewarditem_meta_id = 2 },
+                    new() { Unit_meta_id = 100, Level_max = 9, Rewarditem_meta_id = 2 },
+                    new() { Unit_meta_id = -1, Rewarditem_meta_id = 1 },
+                ],
             },
-        });
-        data.Add(new rewarditem_meta.container
-        {
-            Infos = new()
+            new rewarditem_data
             {
-                [1] = new() { Meta_id = 1, Reward_items = [new() { Item_meta_id = 11, Weight_rate = 3 }, new() { Item_meta_id = 12, Weight_rate = 0 },
-                    new() { Item_meta_id = 13, Weight_rate = 1, Item_count = 2 }] },
-                [2] = new() { Meta_id = 2, Reward_items = [new() { Item_meta_id = 21, Weight_rate = 1 }] },
+                Meta_id = 1,
+                Reward_items =
+                [
+                    new() { Item_meta_id = 11, Weight_rate = 3 },
+                    new() { Item_meta_id = 12, Weight_rate = 0 },
+                    new() { Item_meta_id = 13, Weight_rate = 1, Item_count = 2 },
+                ],
             },
-        });
-        data.Add(new rewardgold_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Make_rate = 5000, Gold_min = 10, Gold_max = 30 } } });
+            new rewarditem_data { Meta_id = 2, Reward_items = [new() { Item_meta_id = 21, Weight_rate = 1 }] },
+            new rewardgold_data { Meta_id = 1, Make_rate = 5000, Gold_min = 10, Gold_max = 30 });
         return data;
     }
 

@@ -2,7 +2,9 @@ using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_msg_area;
 using item_meta;
+using pet_meta;
 using result_code;
+using vehicle_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -16,16 +18,11 @@ public sealed class RidingTests : IDisposable
     public RidingTests()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new item_meta.container
-        {
-            Infos = new()
-            {
-                [StagItem] = new() { Meta_id = StagItem, Item_type = ItemType_e.Vehicle, Extra_value = Stag },
-                [FoxItem] = new() { Meta_id = FoxItem, Item_type = ItemType_e.PetDog, Extra_value = Fox },
-            },
-        });
-        data.Add(new vehicle_meta.container { Infos = new() { [Stag] = new() { Meta_id = Stag, Item_meta_link = StagItem, MoveSpeed = 200 } } });
-        data.Add(new pet_meta.container { Infos = new() { [Fox] = new() { Meta_id = Fox, Item_meta_link = FoxItem } } });
+        data.With(
+            new item_data { Meta_id = StagItem, Item_type = ItemType_e.Vehicle, Extra_value = Stag },
+            new item_data { Meta_id = FoxItem, Item_type = ItemType_e.PetDog, Extra_value = Fox },
+            new vehicle_data { Meta_id = Stag, Item_meta_link = StagItem, MoveSpeed = 200 },
+            new pet_data { Meta_id = Fox, Item_meta_link = FoxItem });
         data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.AddRange(
             [new() { Item_meta_id = StagItem, Counts = 1 }, new() { Item_meta_id = FoxItem, Counts = 1 }]);
         data.Find<zone_meta.zone_data>(RealmHost.Town)!.Vehicle = true;

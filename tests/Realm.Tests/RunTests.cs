@@ -13,6 +13,7 @@ using ardo_msg_event;
 using ardo_msg_inventory;
 using item_meta;
 using result_code;
+using warppoint_meta;
 using zone_meta;
 
 namespace Ardo.Tests;
@@ -157,8 +158,14 @@ public sealed class RunTests : IDisposable
         using (anna) using (bert)
         {
             Avatar striker = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!, struck = Game.PlayerOf(m_journey.Find("Bert"))!.Avatar!;
-            foreach ((long one, long other, bool hurts) in new[] { (0L, 0L, false), (TeamId.Side(1), TeamId.Side(1), false),
-                (TeamId.Side(1), TeamId.Side(2), true), (TeamId.Duel(7), TeamId.Duel(7), true), (TeamId.Duel(7), TeamId.Duel(8), false) })
+            foreach ((long one, long other, bool hurts) in new[]
+            {
+                (0L, 0L, false),
+                (TeamId.Side(1), TeamId.Side(1), false),
+                (TeamId.Side(1), TeamId.Side(2), true),
+                (TeamId.Duel(7), TeamId.Duel(7), true),
+                (TeamId.Duel(7), TeamId.Duel(8), false),
+            })
             {
                 Game.Do(() => (striker.Side, struck.Side, struck.Hp) = (one, other, struck.MaxHp));
                 Journey.Strike(anna, RealmHost.Blow, struck.Id);
@@ -200,15 +207,12 @@ public sealed class RunTests : IDisposable
     {
         const int Scroll = 77, NotFromHere = 22652;
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new warppoint_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() } } });
-        data.Add(new item_meta.container
-        {
-            Infos = new()
+        data.With(
+            new warppoint_data { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() },
+            new item_data
             {
-                [Scroll] = new() { Meta_id = Scroll, Item_type = ItemType_e.UseEtc, Extra_type = Extra_Type_e.Zone_meta_id,
-                    Extra_value = RealmHost.Town, StackCount = 1 },
-            },
-        });
+                Meta_id = Scroll, Item_type = ItemType_e.UseEtc, Extra_type = Extra_Type_e.Zone_meta_id, Extra_value = RealmHost.Town, StackCount = 1,
+            });
         using TestClient anna = m_journey.Play("Anna").Client;
         Hunt run = Start("Anna");
         Journey.EnterZone(anna, 0);

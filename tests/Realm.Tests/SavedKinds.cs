@@ -22,9 +22,12 @@ static class SavedKinds
             .Select(type => type!.GetGenericArguments()[0]))
         .Concat([typeof(Account), typeof(Character), typeof(Item)]).Distinct().ToDictionary(type => type.Name));
 
-    static readonly Lazy<List<(string Kind, JsonNode Value)>> s_samples = new(() => [.. System.IO.File.ReadLines(Path.Combine(AppContext.BaseDirectory, File))
-        .Where(line => line.Length > 0 && line[0] is not ('/' or '-'))
-        .Select(line => (line[..line.IndexOf(' ')], JsonNode.Parse(line[line.IndexOf(' ')..])!))]);
+    static readonly Lazy<List<(string Kind, JsonNode Value)>> s_samples = new(() =>
+    [
+        .. System.IO.File.ReadLines(Path.Combine(AppContext.BaseDirectory, File))
+            .Where(line => line.Length > 0 && line[0] is not ('/' or '-'))
+            .Select(line => (line[..line.IndexOf(' ')], JsonNode.Parse(line[line.IndexOf(' ')..])!)),
+    ]);
 
     static readonly Lazy<HashSet<string>> s_sampled = new(() =>
     {

@@ -9,6 +9,8 @@ using growthfund_meta;
 using money_meta;
 using result_code;
 using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
 using store_meta;
 using storeproduct_meta;
 using Xunit;
@@ -167,17 +169,26 @@ public sealed class ShopTests : AnnaTests
         storeproduct_data[] goods =
         [
             new() { Meta_id = Draught, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true },
-            new() { Meta_id = Daily, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true, Buy_limit_type = BuyLimitType_e.day,
-                Buy_limit_count = 3 },
-            new() { Meta_id = Once, Item_meta_id = RealmHost.Potion, Price1_value = 10, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1,
-                Buy_limit_owner_type = BuyLimitOwnerType_e.account },
+            new()
+            {
+                Meta_id = Daily, Item_meta_id = RealmHost.Potion, Price1_value = 10, Countable = true, Buy_limit_type = BuyLimitType_e.day,
+                Buy_limit_count = 3,
+            },
+            new()
+            {
+                Meta_id = Once, Item_meta_id = RealmHost.Potion, Price1_value = 10, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1,
+                Buy_limit_owner_type = BuyLimitOwnerType_e.account,
+            },
             new() { Meta_id = Draw, Reward_meta_id = 50, Price1_value = 100, Gacha = true },
             new() { Meta_id = Fund, Store_meta_id = 2, Price1_value = 100, Buy_limit_type = BuyLimitType_e.infinity, Buy_limit_count = 1 },
             new() { Meta_id = Pass, Price1_value = 100, Funtion = function_e.fixedcharge },
             new() { Meta_id = Late, Item_meta_id = RealmHost.Potion, Price1_value = 10, Need_level_type = NeedLevelType_e.Pc, Need_level_min = 9 },
             new() { Meta_id = Euros, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.real_money },
-            new() { Meta_id = Tickets, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.vehicle_ticket, Price1_value = 5,
-                Exchange_type = money_type_e.gold, Exchange_cost = 40 },
+            new()
+            {
+                Meta_id = Tickets, Item_meta_id = RealmHost.Potion, Price1_type = money_type_e.vehicle_ticket, Price1_value = 5,
+                Exchange_type = money_type_e.gold, Exchange_cost = 40,
+            },
             new() { Meta_id = Swords, Item_meta_id = RealmHost.Sword, Price1_value = 10, Countable = true },
             new() { Meta_id = Packet, Reward_meta_id = 51, Price1_value = 10 },
         ];
@@ -186,17 +197,19 @@ public sealed class ShopTests : AnnaTests
             product.Store_meta_id = Math.Max(1, product.Store_meta_id);
             product.Price1_type = product.Price1_type == 0 ? money_type_e.gold : product.Price1_type;
         }
-        tables.Add(new storeproduct_meta.container { Infos = goods.ToDictionary(product => product.Meta_id) });
-        tables.Add(new store_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Type = store_category_e.useitem_etc },
-            [2] = new() { Meta_id = 2, Type = store_category_e.package_growthfund } } });
-        tables.Add(new growthfund_meta.container { Infos = new() { [1] = Step(1, 1), [2] = Step(2, 30) } });
-        tables.Add(new reward_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Reward_type_value_list = [Lot(), Lot()] },
-            [51] = new() { Meta_id = 51, Reward_type_value_list = [Sword(), Sword()] } } });
-        tables.Add(
-            new rewardgroup_meta.container { Infos = new() { [50] = new() { Meta_id = 50, Make_rate = 10_000,
-                Rewardgroup_list = [new() { Unit_meta_id = -1, Level_max = 99, Rewarditem_meta_id = 50 }] } } });
-        tables.Add(new rewarditem_meta.container {
-            Infos = new() { [50] = new() { Meta_id = 50, Reward_items = [new() { Item_meta_id = RealmHost.Potion, Item_count = 1, Weight_rate = 1 }] } } });
+        tables.With(goods);
+        tables.With(
+            new store_data { Meta_id = 1, Type = store_category_e.useitem_etc },
+            new store_data { Meta_id = 2, Type = store_category_e.package_growthfund },
+            Step(1, 1),
+            Step(2, 30),
+            new reward_data { Meta_id = 50, Reward_type_value_list = [Lot(), Lot()] },
+            new reward_data { Meta_id = 51, Reward_type_value_list = [Sword(), Sword()] },
+            new rewardgroup_data
+            {
+                Meta_id = 50, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Level_max = 99, Rewarditem_meta_id = 50 }],
+            },
+            new rewarditem_data { Meta_id = 50, Reward_items = [new() { Item_meta_id = RealmHost.Potion, Item_count = 1, Weight_rate = 1 }] });
         return new(tables) { Limits = limits };
 
         static growthfund_data Step(int id, int level) => new() { Meta_id = id, Store_meta_id = 2, Achieve_level = level, Reward_meta_id = Gold };

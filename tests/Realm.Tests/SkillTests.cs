@@ -8,10 +8,14 @@ using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_skill;
+using buff_meta;
+using changejob_meta;
 using character_meta;
 using money_meta;
 using result_code;
 using skill_meta;
+using soul_meta;
+using unionskill_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -29,43 +33,48 @@ public sealed class SkillTests : IDisposable
         character_data warrior = data.Find<character_data>(RealmHost.Warrior)!;
         (warrior.Role1, warrior.Role2, warrior.Weapon_type1, warrior.Weapon_type2) = (Role_e.Tanker, Role_e.Dealer, WeaponType_e.Longsword, WeaponType_e.Ax);
         warrior.Initial_skills = [RealmHost.Slash, Cut, Great, Call];
-        data.Add(new skill_meta.container
-        {
-            Infos = new()
+        data.With(
+            new skill_data
             {
-                [RealmHost.Slash] = new() { Meta_id = RealmHost.Slash, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword,
-                    SkillLevels = Steps(RequireType_e.SkillPointBasic, 3) },
-                [Cut] = new() { Meta_id = Cut, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword,
-                    SkillLevels = Steps(RequireType_e.SkillPointBasic, 4) },
-                [Great] = new() { Meta_id = Great, SkillType = SkillType_e.Special, Weapon_type = WeaponType_e.Longsword, LevelLimit = 8,
-                    SkillLevels = Steps(RequireType_e.SkillPointBasic, 2) },
-                [Wide] = new() { Meta_id = Wide, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword,
-                    SkillLevels = Steps(RequireType_e.SkillPointBasic, 4) },
-                [Call] = new() { Meta_id = Call, SkillType = SkillType_e.RoleGeneral, Role_type = Role_e.Dealer,
-                    SkillLevels = Steps(RequireType_e.SkillPointAttack, 2) },
-                [Soul] = new() { Meta_id = Soul, SkillType = SkillType_e.Soul,
-                    SkillLevels = [new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40, Levelup_rate = 10_000 },
-                        new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40 }, new()] },
+                Meta_id = RealmHost.Slash, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword,
+                SkillLevels = Steps(RequireType_e.SkillPointBasic, 3),
             },
-        });
-        data.Add(new changejob_meta.container
-        {
-            Infos = new()
+            new skill_data
             {
-                [Captain] = new() { Meta_id = Captain, JobType = JobType_e.Warrior, ChangeJob_NeedLevel = 10, ChangeJob_NeedSkillPoint = 5,
-                    NormalSkillList = [Cut], ExSkillList = [new() { Exskill_meta_id = Wide, NeedLevel = 12, NeedSkillLevel = 3 }] },
-                [2] = new() { Meta_id = 2, JobType = JobType_e.Archer },
+                Meta_id = Cut, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 4),
             },
-        });
-        data.Add(new soul_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Skill_meta_id = Soul, Quest_meta_id = SoulQuest } } });
-        data.Add(new unionskill_meta.container
-        {
-            Infos = new()
+            new skill_data
             {
-                [Hearth] = new() { Meta_id = Hearth, Unionskill_openlevel = 10, Unionskill_equiplevel = 5, Cost_type = money_type_e.gold, Cost_value = 45 },
-                [Song] = new() { Meta_id = Song, Unionskill_openlevel = 50 },
+                Meta_id = Great, SkillType = SkillType_e.Special, Weapon_type = WeaponType_e.Longsword, LevelLimit = 8,
+                SkillLevels = Steps(RequireType_e.SkillPointBasic, 2),
             },
-        });
+            new skill_data
+            {
+                Meta_id = Wide, SkillType = SkillType_e.Active, Weapon_type = WeaponType_e.Longsword, SkillLevels = Steps(RequireType_e.SkillPointBasic, 4),
+            },
+            new skill_data
+            {
+                Meta_id = Call, SkillType = SkillType_e.RoleGeneral, Role_type = Role_e.Dealer, SkillLevels = Steps(RequireType_e.SkillPointAttack, 2),
+            },
+            new skill_data
+            {
+                Meta_id = Soul, SkillType = SkillType_e.Soul,
+                SkillLevels =
+                [
+                    new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40, Levelup_rate = 10_000 },
+                    new() { RequireType1 = RequireType_e.GOLD, RequireValue1 = 40 },
+                    new(),
+                ],
+            },
+            new changejob_data
+            {
+                Meta_id = Captain, JobType = JobType_e.Warrior, ChangeJob_NeedLevel = 10, ChangeJob_NeedSkillPoint = 5, NormalSkillList = [Cut],
+                ExSkillList = [new() { Exskill_meta_id = Wide, NeedLevel = 12, NeedSkillLevel = 3 }],
+            },
+            new changejob_data { Meta_id = 2, JobType = JobType_e.Archer },
+            new soul_data { Meta_id = 1, Skill_meta_id = Soul, Quest_meta_id = SoulQuest },
+            new unionskill_data { Meta_id = Hearth, Unionskill_openlevel = 10, Unionskill_equiplevel = 5, Cost_type = money_type_e.gold, Cost_value = 45 },
+            new unionskill_data { Meta_id = Song, Unionskill_openlevel = 50 });
     }
 
     GameServer Game => m_journey.Host.Realm.Game!;
@@ -76,8 +85,9 @@ public sealed class SkillTests : IDisposable
     public void Levels_bring_points_once_and_steps_cost_them_after_the_answer()
     {
         using TestClient anna = Play(level: 12, out Character character);
-        Assert.Equal((33, 3, 3), (Points(character, money_type_e.skillpoint_basic), Points(character, money_type_e.skillpoint_defense),
-            Points(character, money_type_e.skillpoint_attack)));
+        Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
+        Assert.Equal(3, Points(character, money_type_e.skillpoint_defense));
+        Assert.Equal(3, Points(character, money_type_e.skillpoint_attack));
         Journey.EnterZone(anna, 0);
         Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
 
@@ -187,11 +197,10 @@ public sealed class SkillTests : IDisposable
         foreach (int soul in (ReadOnlySpan<int>)[Soul, Ember])
         {
             int gift = Gift + soul;
-            Game.Data.Add(new buff_meta.container { Infos = new() { [gift] = new() { Meta_id = gift, Check_spirit = true,
-                Level_data_list = [new() { Level = 1, Duration_time = 20_000 }] } } });
-            Game.Data.Add(new skill_meta.container { Infos = new() { [soul] = new() { Meta_id = soul, SkillType = SkillType_e.Soul,
-                Passive_buff_infos = [new() { Passive_buff_meta_id = gift }] } } });
-            Game.Data.Add(new soul_meta.container { Infos = new() { [soul] = new() { Meta_id = soul, Skill_meta_id = soul, Quest_meta_id = SoulQuest } } });
+            Game.Data.With(
+                new buff_data { Meta_id = gift, Check_spirit = true, Level_data_list = [new() { Level = 1, Duration_time = 20_000 }] },
+                new skill_data { Meta_id = soul, SkillType = SkillType_e.Soul, Passive_buff_infos = [new() { Passive_buff_meta_id = gift }] },
+                new soul_data { Meta_id = soul, Skill_meta_id = soul, Quest_meta_id = SoulQuest });
         }
         using TestClient anna = Play(level: 12, out Character character);
         Game.Do(() =>
@@ -243,9 +252,11 @@ public sealed class SkillTests : IDisposable
 
     static List<SkillLevelDamage> Steps(RequireType_e money, int count) =>
         [
-            .. Enumerable.Range(1, count)
-                .Select(step => new SkillLevelDamage { Damage = 100 + step, RequireType1 = money, RequireValue1 = step,
-                    RequireLevel = step == 1 ? 1 : step * 2 })];
+            .. Enumerable.Range(1, count).Select(step => new SkillLevelDamage
+            {
+                Damage = 100 + step, RequireType1 = money, RequireValue1 = step, RequireLevel = step == 1 ? 1 : step * 2,
+            }),
+        ];
 
     static cq_skill_levelup Raise(int skill, int level) => new() { SkillMetaId = skill, TargetLevel = (short)level };
 

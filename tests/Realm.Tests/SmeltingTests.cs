@@ -7,6 +7,7 @@ using ardo_msg_area;
 using ardo_msg_inventory;
 using item_meta;
 using money_meta;
+using potential_meta;
 using reinforce_meta;
 using reinforcematerial_meta;
 using result_code;
@@ -27,26 +28,21 @@ public sealed class SmeltingTests : IDisposable
     public SmeltingTests()
     {
         GameData data = m_journey.Host.Settings.Data!;
-        data.Add(new item_meta.container
+        data.With(
+            Gear(Blade, EquipType_e.Weapon),
+            Gear(Shield, EquipType_e.Armour),
+            new item_data { Meta_id = Stone, Item_type = ItemType_e.reinforceMaterial, Extra_value = 1, StackCount = 99 },
+            new item_data { Meta_id = Straw, Item_type = ItemType_e.ReinforceProtector, StackCount = 99 },
+            new item_data { Meta_id = Oil, Item_type = ItemType_e.Reinforcepower, StackCount = 99, Potential_acc_exp = 30 },
+            new reinforce_data { Meta_id = 1, Levelinfos = [Step(Certain), Step(0), Step(6700, 1300), Step(0)] },
+            Gains,
+            Star(1, 100),
+            Star(2, 0),
+            Star(3, 35));
+        data.With(Enumerable.Range(0, 4).Select(i => new transcendadd_data { Meta_id = i, Add_probability = 50 * i }));
+        data.With(new potential_data
         {
-            Infos = new()
-            {
-                [Blade] = Gear(Blade, EquipType_e.Weapon), [Shield] = Gear(Shield, EquipType_e.Armour),
-                [Stone] = new() { Meta_id = Stone, Item_type = ItemType_e.reinforceMaterial, Extra_value = 1, StackCount = 99 },
-                [Straw] = new() { Meta_id = Straw, Item_type = ItemType_e.ReinforceProtector, StackCount = 99 },
-                [Oil] = new() { Meta_id = Oil, Item_type = ItemType_e.Reinforcepower, StackCount = 99, Potential_acc_exp = 30 },
-            },
-        });
-        data.Add(
-            new reinforce_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Levelinfos = [Step(Certain), Step(0), Step(6700, 1300), Step(0)] } } });
-        data.Add(new reinforcematerial_meta.container { Infos = new() { [1] = Gains } });
-        data.Add(new transcend_meta.container { Infos = new() { [1] = Star(100), [2] = Star(0), [3] = Star(35) } });
-        data.Add(new transcendadd_meta.container { Infos = Enumerable.Range(0, 4)
-            .ToDictionary(i => i, i => new transcendadd_data { Meta_id = i, Add_probability = 50 * i }) });
-        data.Add(new potential_meta.container
-        {
-            Infos = new() { [1] = new() { Meta_id = 1, Type = EquipType_e.Weapon,
-                Level_data_list = [new() { Exp = 60, Goldvalue = 1000 }, new() { Exp = 100, Goldvalue = 1000 }, new()] } },
+            Meta_id = 1, Type = EquipType_e.Weapon, Level_data_list = [new() { Exp = 60, Goldvalue = 1000 }, new() { Exp = 100, Goldvalue = 1000 }, new()],
         });
     }
 
@@ -65,8 +61,8 @@ public sealed class SmeltingTests : IDisposable
         Assert.Equal(0.67, Share(() => Reinforcement.Roll(Step(6700, 1300), null, feast: false, random) > 0), 0.01);
         Assert.Equal(0.80, Share(() => Reinforcement.Roll(Step(6700, 1300), null, feast: true, random) > 0), 0.01);
         Assert.Equal(0.30, Share(() => Reinforcement.Roll(Step(Certain), Gains, feast: false, random) == 2), 0.01);
-        Assert.Equal(0.35, Share(() => Transcendence.Roll(Star(35), 0, random)), 0.01);
-        Assert.Equal(0.41, Share(() => Transcendence.Roll(Star(35), 6, random)), 0.01);
+        Assert.Equal(0.35, Share(() => Transcendence.Roll(Star(3, 35), 0, random)), 0.01);
+        Assert.Equal(0.41, Share(() => Transcendence.Roll(Star(3, 35), 6, random)), 0.01);
 
         static double Share(Func<bool> roll) => Enumerable.Range(0, Rolls).Count(_ => roll()) / (double)Rolls;
     }
@@ -97,9 +93,10 @@ public sealed class SmeltingTests : IDisposable
         Refused(ResultCode_e.ITEM_ENHANCE, () => usual.Targetitemdbid = 12345, () => usual.Targetitemdbid = blade.Id);
         Assert.Equal((5, 2, 700L, 1), (stone.Count, straw.Count, character.Gold, blade.ReinforceLevel));
 
-        ItemInfo Try(Item item, Item material, Item? guard = null) =>
-            anna.Ask<sa_item_enhance>(new cq_item_enhance { Targetitemdbid = item.Id, Material_item_dbid = material.Id,
-                Protect_item_dbid = guard?.Id ?? 0 }).ResultItem;
+        ItemInfo Try(Item item, Item material, Item? guard = null) => anna.Ask<sa_item_enhance>(new cq_item_enhance
+        {
+            Targetitemdbid = item.Id, Material_item_dbid = material.Id, Protect_item_dbid = guard?.Id ?? 0,
+        }).ResultItem;
 
         void Refused(ResultCode_e code, Action begin, Action end)
         {
@@ -124,8 +121,8 @@ public sealed class SmeltingTests : IDisposable
         // Worn gear gives nothing away, until it is taken off for something else.
         Game.Do(() => character.Equips = new() { [(int)EquipSlot_e.Weapon1] = fresh.Id });
         Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.Refused<sa_item_relocate>(Pass(fresh, old)));
-        anna.Ask<sa_items_equip>(new cq_items_equip { Equipinfos = new() { Item_db_ids = new() { [(int)EquipSlot_e.Weapon1] = old.Id } },
-            Auto_relocate = true });
+        equipInfos wish = new() { Item_db_ids = new() { [(int)EquipSlot_e.Weapon1] = old.Id } };
+        anna.Ask<sa_items_equip>(new cq_items_equip { Equipinfos = wish, Auto_relocate = true });
         Assert.Equal((3, 0, 900L), (old.ReinforceLevel, fresh.ReinforceLevel, character.Gold));
 
         anna.Ask<sa_item_transcend_relocate>(new cq_item_transcend_relocate { Target_item_dbid = fresh.Id, Material_item_dbid = old.Id });
@@ -178,9 +175,9 @@ public sealed class SmeltingTests : IDisposable
         Protection_item_meta_id = Straw, Protection_item_count = 1, Relocate_money_type = money_type_e.gold, Relocate_money_value = 50,
     };
 
-    static transcend_data Star(int chance) => new()
+    static transcend_data Star(int id, int chance) => new()
     {
-        Probability = chance, Need_gold = 10, SuccessionCost_Type = money_type_e.gold, SuccessionCost_Value = 10, Succession_Level = 2,
+        Meta_id = id, Probability = chance, Need_gold = 10, SuccessionCost_Type = money_type_e.gold, SuccessionCost_Value = 10, Succession_Level = 2,
     };
 
     (Character Character, Item Thing) Own(int kind, int count = 1)

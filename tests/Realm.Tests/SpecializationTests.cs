@@ -1,11 +1,16 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
 using ardo_define;
 using ardo_msg_specialization;
+using item_meta;
 using money_meta;
 using result_code;
+using specializationallocate_meta;
+using specializationenhance_meta;
+using specializationmaterial_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -112,44 +117,39 @@ public sealed class SpecializationTests : IDisposable
     {
         GameData data = new(RealmHost.World())
         {
-            Limits = RealmHost.World().Limits with { specialization = new() { enhance_material_reset_hour = 8, enhance_material_reset_diamond = 2,
-                enhance_material_reset_count_max = 2, allocate_reset_diamond = 7 } },
-        };
-        data.Add(new item_meta.container { Infos = new() { [Reed] = new() { Meta_id = Reed, StackCount = 99 },
-            [Berry] = new() { Meta_id = Berry, StackCount = 99 } } });
-        data.Add(new specializationenhance_meta.container
-        {
-            Infos = new()
+            Limits = RealmHost.World().Limits with
             {
-                [1] = new() { Meta_id = 1, Enhance_level = 1, Get_point = 3, Money_type = (int)money_type_e.gold, Money_value = 100,
-                    Material_data_list = [1, 2] },
-                [2] = new() { Meta_id = 2, Enhance_level = 2, Need_user_level = 5, Material_data_list = [1, 2] },
-            },
-        });
-        data.Add(new specializationmaterial_meta.container
-        {
-            Infos = new()
-            {
-                [1] = new() { Meta_id = 1, Material_item_meta_id_1 = Reed, Material_item_count_1 = 2, Material_item_meta_id_3 = Reed,
-                    Material_item_count_3 = 3 },
-                [2] = new() { Meta_id = 2, Material_item_meta_id_1 = Berry, Material_item_count_1 = 1 },
-            },
-        });
-        data.Add(new specializationallocate_meta.container
-        {
-            Infos = new()
-            {
-                [Attack] = new()
+                specialization = new()
                 {
-                    Meta_id = Attack,
-                    Allocate_list = [new() { Allocate_index = 1, Need_point = 2 },
-                        new() { Allocate_index = 2, Need_point = 3, Acc_point = 2, Ability_meta_id = Weak },
-                        new() { Allocate_index = 3, Acc_point = 5, Ability_meta_id = Strong }],
+                    enhance_material_reset_hour = 8, enhance_material_reset_diamond = 2, enhance_material_reset_count_max = 2, allocate_reset_diamond = 7,
                 },
             },
-        });
-        data.Add(new ability_meta.container { Infos = new() { [Weak] = new() { Meta_id = Weak, Combat_power = 5 },
-            [Strong] = new() { Meta_id = Strong, Combat_power = 9 } } });
+        };
+        data.With(
+            new item_data { Meta_id = Reed, StackCount = 99 },
+            new item_data { Meta_id = Berry, StackCount = 99 },
+            new specializationenhance_data
+            {
+                Meta_id = 1, Enhance_level = 1, Get_point = 3, Money_type = (int)money_type_e.gold, Money_value = 100, Material_data_list = [1, 2],
+            },
+            new specializationenhance_data { Meta_id = 2, Enhance_level = 2, Need_user_level = 5, Material_data_list = [1, 2] },
+            new specializationmaterial_data
+            {
+                Meta_id = 1, Material_item_meta_id_1 = Reed, Material_item_count_1 = 2, Material_item_meta_id_3 = Reed, Material_item_count_3 = 3,
+            },
+            new specializationmaterial_data { Meta_id = 2, Material_item_meta_id_1 = Berry, Material_item_count_1 = 1 },
+            new specializationallocate_data
+            {
+                Meta_id = Attack,
+                Allocate_list =
+                [
+                    new() { Allocate_index = 1, Need_point = 2 },
+                    new() { Allocate_index = 2, Need_point = 3, Acc_point = 2, Ability_meta_id = Weak },
+                    new() { Allocate_index = 3, Acc_point = 5, Ability_meta_id = Strong },
+                ],
+            },
+            new ability_data { Meta_id = Weak, Combat_power = 5 },
+            new ability_data { Meta_id = Strong, Combat_power = 9 });
         return data;
     }
 }

@@ -5,6 +5,7 @@ using Ardo.Schema;
 using Ardo.Wire;
 using ardo_msg;
 using ardo_msg_auth;
+using ardo_msg_lobby;
 using result_code;
 using Assert = Xunit.Assert;
 using Record = Ardo.Schema.Record;
@@ -115,6 +116,12 @@ sealed class TestClient : IDisposable
     public T? ExpectAny<T>(Id_e id) where T : Record, new() =>
         Wait(id) is { p_ResultCode: (ushort)ResultCode_e.SUCCESS } packet ? Records.Read<T>(packet.m_byPacketBody) : null;
 
+    /// <summary>Makes a warrior of this kind, and says its number.</summary>
+    public long MakeWarrior(string name, int kind) => Ask<sa_lobby_add_character>(new cq_lobby_add_character
+    {
+        AddCharacterInfo = new() { Name = name, Meta_id = kind, JobType = ardo_define.JobType_e.Warrior },
+    }).AddLobbyCharacterInfo.Db_id;
+
     public T Ask<T>(Record request) where T : Record, new()
     {
         Send(request);
@@ -146,9 +153,11 @@ sealed class TestClient : IDisposable
         return again;
     }
 
-    public static cq_auth_login Request(string user, string password) =>
-        new() { UserId = user, Passwd = password, Platform_type = platform_type_e.DEV, Grant_type = ardo_msg_define.grant_type_e.AUTHORIZATION,
-            Client_base_info = new() { Market_type = market_type_e.MARKET_TEST } };
+    public static cq_auth_login Request(string user, string password) => new()
+    {
+        UserId = user, Passwd = password, Platform_type = platform_type_e.DEV, Grant_type = ardo_msg_define.grant_type_e.AUTHORIZATION,
+        Client_base_info = new() { Market_type = market_type_e.MARKET_TEST },
+    };
 
     /// <summary>True when the realm has closed the connection.</summary>
     public bool IsClosed()

@@ -1,3 +1,4 @@
+using ability_meta;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
@@ -7,6 +8,8 @@ using ardo_msg;
 using ardo_msg_area;
 using ardo_msg_event;
 using result_code;
+using rewardstep_meta;
+using title_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -86,20 +89,17 @@ public sealed class TitleTests : IDisposable
     static GameData World()
     {
         GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { titlereward_meta = Steps } };
-        data.Add(new title_meta.container
-        {
-            Infos = new()
+        data.With(
+            new title_data { Meta_id = Soup, Type = TitleType_e.Normal, Ability_meta_id = 1 },
+            new title_data { Meta_id = Relief, Type = TitleType_e.Normal, Ability_meta_id = 2 },
+            new title_data { Meta_id = Week, Type = TitleType_e.Deadline, Ability_meta_id = 3, Premium_time_day = 7 },
+            new ability_data { Meta_id = 1, Combat_power = 5 },
+            new ability_data { Meta_id = 2, Combat_power = 9 },
+            new ability_data { Meta_id = 3, Combat_power = 7 },
+            new rewardstep_data
             {
-                [Soup] = new() { Meta_id = Soup, Type = TitleType_e.Normal, Ability_meta_id = 1 },
-                [Relief] = new() { Meta_id = Relief, Type = TitleType_e.Normal, Ability_meta_id = 2 },
-                [Week] = new() { Meta_id = Week, Type = TitleType_e.Deadline, Ability_meta_id = 3, Premium_time_day = 7 },
-            },
-        });
-        data.Add(new ability_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Combat_power = 5 }, [2] = new() { Meta_id = 2, Combat_power = 9 },
-            [3] = new() { Meta_id = 3, Combat_power = 7 } } });
-        data.Add(
-            new rewardstep_meta.container { Infos = new() { [Steps] = new() { Meta_id = Steps,
-                Step_list = [new() { Complete_count = 2, Reward_meta_id = Coins }, new() { Complete_count = 9, Reward_meta_id = Coins }] } } });
+                Meta_id = Steps, Step_list = [new() { Complete_count = 2, Reward_meta_id = Coins }, new() { Complete_count = 9, Reward_meta_id = Coins }],
+            });
         return data;
     }
 }

@@ -4,6 +4,7 @@ using Ardo.Realm.World;
 using Xunit;
 using ardo_define;
 using ardo_msg_skill;
+using mobileunit_meta;
 using skill_meta;
 using spawner_meta;
 using unit_meta;
@@ -18,17 +19,14 @@ public sealed class TrickTests
     static (double Share, HitInfo Hit, Creature Struck) Strike(double from, Action<Creature>? before = null)
     {
         GameData data = new();
-        data.Add(new mobileunit_meta.container
+        data.With(new mobileunit_data
         {
-            Infos = new()
-            {
-                [1] = new()
-                {
-                    Meta_id = 1,
-                    Value_list = [new() { Behavior_type = BehaviorType_e.AttackedCondition, Index = 70, Value = 35 },
-                        new() { Behavior_type = BehaviorType_e.StopSkillLoopCondition, Value = Breath }],
-                },
-            },
+            Meta_id = 1,
+            Value_list =
+            [
+                new() { Behavior_type = BehaviorType_e.AttackedCondition, Index = 70, Value = 35 },
+                new() { Behavior_type = BehaviorType_e.StopSkillLoopCondition, Value = Breath },
+            ],
         });
         Zone zone = new(new() { Meta_id = 1 }, 1, data, () => 1);
         Spawner home = new(new(), new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Mobileunit_meta_id = 1 }, 100);
@@ -102,8 +100,8 @@ public sealed class TrickTests
         {
             game.Achieved += (_, deed, id, _) => beaten += deed == QuestCategory_e.Hunt && id == kettle.Row.Meta_id ? 1 : 0;
             Avatar avatar = game.PlayerOf(journey.Find("Anna"))!.Avatar!;
-            kettle = avatar.Zone.Spawn(new(new() { Unit_count = 1, X = avatar.Place.X, Z = avatar.Place.Z },
-                new() { Meta_id = 300, UnitType = UnitType_e.Monster, Selfdestruction_skill_meta_id = last.Meta_id }, 100), 0);
+            unit_data row = new() { Meta_id = 300, UnitType = UnitType_e.Monster, Selfdestruction_skill_meta_id = last.Meta_id };
+            kettle = avatar.Zone.Spawn(new(new() { Unit_count = 1, X = avatar.Place.X, Z = avatar.Place.Z }, row, 100), 0);
             Assert.False(Blows.Harm(avatar.Zone, kettle, avatar, 1_000));
             Assert.False(Blows.Harm(avatar.Zone, kettle, avatar, 1_000));
         });

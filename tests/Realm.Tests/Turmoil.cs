@@ -72,8 +72,10 @@ abstract class Turmoil(string serve, int players, int seed) : IDisposable
     /// <param name="isEnough">It is killed then, in the middle of what they do.</param>
     protected void Rage(string program, IEnumerable<Action<LocalRealm>> deeds, Func<bool> isEnough)
     {
-        ProcessStartInfo start = new("dotnet", [typeof(Turmoil).Assembly.Location, program, Folder]) { RedirectStandardOutput = true,
-            RedirectStandardError = true };
+        ProcessStartInfo start = new("dotnet", [typeof(Turmoil).Assembly.Location, program, Folder])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        };
         using Process process = m_realm = Process.Start(start)!;
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();

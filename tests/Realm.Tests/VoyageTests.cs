@@ -6,6 +6,7 @@ using ardo_define;
 using ardo_msg_inventory;
 using item_meta;
 using result_code;
+using reward_meta;
 using seafishing_meta;
 using Xunit;
 
@@ -53,28 +54,15 @@ public sealed class VoyageTests : IDisposable
     static GameData World()
     {
         GameData data = RealmHost.World();
-        data.Add(new item_meta.container
-        {
-            Infos = new()
+        data.With(
+            new item_data { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99 },
+            new item_data { Meta_id = Sardine, Item_type = ItemType_e.Fish, StackCount = 99 },
+            new reward_data { Meta_id = Catch, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Sardine, Count = 1 }] },
+            new seafishing_data
             {
-                [Worm] = new() { Meta_id = Worm, Item_type = ItemType_e.Decoy, StackCount = 99 },
-                [Sardine] = new() { Meta_id = Sardine, Item_type = ItemType_e.Fish, StackCount = 99 },
-            },
-        });
-        data.Add(
-            new reward_meta.container { Infos = new() { [Catch] = new() { Meta_id = Catch,
-                Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = Sardine, Count = 1 }] } } });
-        data.Add(new seafishing_meta.container
-        {
-            Infos = new()
-            {
-                [Wall] = new seafishing_data
-                {
-                    Meta_id = Wall, Need_time = 1800, Count_need_bait = 2, Count_min_fish_catch = 4, Count_max_fish_catch = 4,
-                    Sea_fish_bait_reward_infos = [new() { Bait_item_meta_id = Worm, Reward_meta_id = Catch }],
-                },
-            },
-        });
+                Meta_id = Wall, Need_time = 1800, Count_need_bait = 2, Count_min_fish_catch = 4, Count_max_fish_catch = 4,
+                Sea_fish_bait_reward_infos = [new() { Bait_item_meta_id = Worm, Reward_meta_id = Catch }],
+            });
         return data;
     }
 }

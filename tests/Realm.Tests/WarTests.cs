@@ -1,3 +1,4 @@
+using abilitygroup_meta;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
@@ -8,10 +9,17 @@ using ardo_define_guild;
 using ardo_msg;
 using ardo_msg_guild;
 using ardo_msg_territory;
+using flag_meta;
 using guild_meta;
+using guildwar_meta;
 using money_meta;
 using result_code;
+using spawner_meta;
+using spawnerList_meta;
+using territory_meta;
+using unit_meta;
 using Xunit;
+using zone_meta;
 
 namespace Ardo.Tests;
 
@@ -35,57 +43,49 @@ public sealed class WarTests : IDisposable
         rules.Donations[0].Reward_guild_gold = 0;
         rules.Unlocks.AddRange(new[] { Quarry, Hunt, Islets }.Select(war => new GuildUnlock { Level = 1, Type = GuildUnlockType_e.GuildWar, Value = war }));
         rules.Unlocks.Add(new() { Level = 1, Type = GuildUnlockType_e.LordWar, Value = 1 });
-        (int, GuildWarType_e)[] kinds = [(Hunt, GuildWarType_e.HUNT), (Quarry, GuildWarType_e.FreeForAll), (Islets, GuildWarType_e.Occupation),
-            (Beacon, GuildWarType_e.TerritoryWar)];
-        data.Add(new guildwar_meta.container
+        foreach ((int war, GuildWarType_e kind) in new[]
         {
-            Infos = kinds.ToDictionary(kind => kind.Item1, kind => new guildwar_meta.guildwar_data
-            {
-                Meta_id = kind.Item1, Guild_war_type = kind.Item2, Zone_meta_id = 5000 + kind.Item1, Time_wait = 30_000, Time_countdown = 10_000,
-                Time_play = 120_000, Match_max_player_count = 2,
-                Leader_kill_point = 5, Winner_guild_point_base = 100, Winner_guild_contribution_base = 40, Loser_guild_point_base = 60,
-                Loser_guild_contribution_base = 20,
-                Team_position_infos = [new() { Team_x = 20 }, new() { Team_x = -20 }, new() { Team_z = 20 }, new() { Team_z = -20 }],
-            }),
-        });
-        data.Add(new zone_meta.container
+            (Hunt, GuildWarType_e.HUNT), (Quarry, GuildWarType_e.FreeForAll), (Islets, GuildWarType_e.Occupation), (Beacon, GuildWarType_e.TerritoryWar),
+        })
         {
-            Infos = kinds.ToDictionary(kind => 5000 + kind.Item1, kind => new zone_meta.zone_data
-            {
-                Meta_id = 5000 + kind.Item1, Type = kind.Item1 == Beacon ? AreaType_e.TerritoryWar : AreaType_e.GuildWar, StartPosition = new(),
-                SpawnerList_meta_id = 5000 + kind.Item1, World_meta_id = 2,
-            }),
-        });
-        int[] things = [Flag, Gate, Lamp];
-        data.Add(new unit_meta.container { Infos = things.ToDictionary(id => id,
-            id => new unit_meta.unit_data { Meta_id = id, UnitType = unit_meta.UnitType_e.Flag, Unit_ex_meta_id = 1, Abilitygroup_meta_id = 9 }) });
-        // Nobody of the coast brings it down alone.
-        data.Add(new abilitygroup_meta.container { Infos = new() { [9] = new() { Meta_id = 9, Maxhp = 1_000_000_000 } } });
-        data.Add(new flag_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Range = 5, Value = 25 } } });
-        data.Add(new spawner_meta.container { Infos = things.ToDictionary(id => id,
-            id => new spawner_meta.spawner_data { Meta_id = id, Unit_meta_id = id, Unit_count = 1, Use_zone_initialize = true }) });
-        data.Add(new spawnerList_meta.container
-        {
-            Infos = new()
-            {
-                [5000 + Islets] = new() { Meta_id = 5000 + Islets, Spawners = [new() { Spawner_meta_id = Flag }] },
-                [5000 + Beacon] = new() { Meta_id = 5000 + Beacon, Spawners = [new() { Spawner_meta_id = Gate }, new() { Spawner_meta_id = Lamp }] },
-            },
-        });
-        data.Add(new territory_meta.container
-        {
-            Infos = new()
-            {
-                [Beacon] = new()
+            data.With(
+                new guildwar_data
                 {
-                    Meta_id = Beacon, Zone_meta_id = 5000 + Beacon, Min_bid_money = 10, Buffs = [GuildWorld.Skill],
-                    Storeproducts = [new() { Period = 1, Meta_id = 9741 }],
-                    M_facilities = [new() { Type = FacilityType.Door1, Level = 1, Unit_meta_id = Gate, Cost_type = money_type_e.territory_war_token,
-                        Cost_value = 10 }, new() { Type = FacilityType.Door1, Level = 2, Unit_meta_id = Gate },
-                        new() { Type = FacilityType.Tower, Level = 1, Unit_meta_id = Lamp }],
+                    Meta_id = war, Guild_war_type = kind, Zone_meta_id = 5000 + war, Time_wait = 30_000, Time_countdown = 10_000, Time_play = 120_000,
+                    Match_max_player_count = 2, Leader_kill_point = 5,
+                    Winner_guild_point_base = 100, Winner_guild_contribution_base = 40,
+                    Loser_guild_point_base = 60, Loser_guild_contribution_base = 20,
+                    Team_position_infos = [new() { Team_x = 20 }, new() { Team_x = -20 }, new() { Team_z = 20 }, new() { Team_z = -20 }],
                 },
-            },
-        });
+                new zone_data
+                {
+                    Meta_id = 5000 + war, Type = war == Beacon ? AreaType_e.TerritoryWar : AreaType_e.GuildWar, StartPosition = new(),
+                    SpawnerList_meta_id = 5000 + war, World_meta_id = 2,
+                });
+        }
+        foreach (int thing in (int[])[Flag, Gate, Lamp])
+        {
+            data.With(
+                new unit_data { Meta_id = thing, UnitType = UnitType_e.Flag, Unit_ex_meta_id = 1, Abilitygroup_meta_id = 9 },
+                new spawner_data { Meta_id = thing, Unit_meta_id = thing, Unit_count = 1, Use_zone_initialize = true });
+        }
+        data.With(
+            // Nobody of the coast brings it down alone.
+            new abilitygroup_data { Meta_id = 9, Maxhp = 1_000_000_000 },
+            new flag_data { Meta_id = 1, Range = 5, Value = 25 },
+            new spawnerList_data { Meta_id = 5000 + Islets, Spawners = [new() { Spawner_meta_id = Flag }] },
+            new spawnerList_data { Meta_id = 5000 + Beacon, Spawners = [new() { Spawner_meta_id = Gate }, new() { Spawner_meta_id = Lamp }] },
+            new territory_data
+            {
+                Meta_id = Beacon, Zone_meta_id = 5000 + Beacon, Min_bid_money = 10, Buffs = [GuildWorld.Skill],
+                Storeproducts = [new() { Period = 1, Meta_id = 9741 }],
+                M_facilities =
+                [
+                    new() { Type = FacilityType.Door1, Level = 1, Unit_meta_id = Gate, Cost_type = money_type_e.territory_war_token, Cost_value = 10 },
+                    new() { Type = FacilityType.Door1, Level = 2, Unit_meta_id = Gate },
+                    new() { Type = FacilityType.Tower, Level = 1, Unit_meta_id = Lamp },
+                ],
+            });
         return data;
     }
 
@@ -355,7 +355,7 @@ public sealed class WarTests : IDisposable
     {
         Play("Anna").Dispose();
         long moths = Found("Anna", "Moths");
-        Game.Data.Find<territory_meta.territory_data>(Beacon)!.Item_reward_list = [new() { Period = 1, Meta_id = 9741 }];
+        Game.Data.Find<territory_data>(Beacon)!.Item_reward_list = [new() { Period = 1, Meta_id = 9741 }];
         Game.Do(() => (Game.Get<Beacons>().Of(Beacon).Holder, Game.Get<Beacons>().Of(Beacon).Since) = (moths, Game.Now));
         int[] letters = new int[4];
         foreach ((int i, int days) in new[] { 0, 1, -1, 1 }.Index())
@@ -500,12 +500,12 @@ public sealed class WarTests : IDisposable
     [Fact]
     public void Guards_fight_everybody_but_their_own_side()
     {
-        TeamId Player(int side) => new((1L << (int)unit_meta.UnitType_e.Monster) | TeamId.Side(side));
-        TeamId guard = new((1L << (int)unit_meta.UnitType_e.Pc) | TeamId.Side(1));
+        TeamId Player(int side) => new((1L << (int)UnitType_e.Monster) | TeamId.Side(side));
+        TeamId guard = new((1L << (int)UnitType_e.Pc) | TeamId.Side(1));
         foreach ((int side, bool fights) in new[] { (1, false), (2, true), (0, true) })
         {
-            Assert.Equal(fights, guard.IsEnemy(Player(side), unit_meta.UnitType_e.Pc));
-            Assert.Equal(fights, Player(side).IsEnemy(guard, unit_meta.UnitType_e.Monster));
+            Assert.Equal(fights, guard.IsEnemy(Player(side), UnitType_e.Pc));
+            Assert.Equal(fights, Player(side).IsEnemy(guard, UnitType_e.Monster));
         }
     }
 

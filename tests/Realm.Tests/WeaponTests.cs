@@ -7,6 +7,7 @@ using ardo_msg_inventory;
 using ardo_msg_skill;
 using item_meta;
 using skill_meta;
+using weapon_meta;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -57,10 +58,10 @@ public sealed class WeaponTests : IDisposable
 
     void AddSecondWeapon()
     {
-        Data.Add(new weapon_meta.container { Infos = new() { [2] = new() { Meta_id = 2, Weapon_type = WeaponType_e.Ax } } });
-        Data.Add(new item_meta.container { Infos = new() { [Axe] = new() { Meta_id = Axe, Equip_type = EquipType_e.Weapon, Extra_value = 2 } } });
-        Data.Add(
-            new skill_meta.container { Infos = new() { [Chop] = new() { Meta_id = Chop, SkillType = SkillType_e.Normal, Weapon_type = WeaponType_e.Ax } } });
+        Data.With(
+            new weapon_data { Meta_id = 2, Weapon_type = WeaponType_e.Ax },
+            new item_data { Meta_id = Axe, Equip_type = EquipType_e.Weapon, Extra_value = 2 },
+            new skill_data { Meta_id = Chop, SkillType = SkillType_e.Normal, Weapon_type = WeaponType_e.Ax });
         character_meta.character_data warrior = Data.Find<character_meta.character_data>(RealmHost.Warrior)!;
         warrior.Weapon_type2 = WeaponType_e.Ax;
         warrior.Items.Add(new() { Item_meta_id = Axe, Counts = 1 });

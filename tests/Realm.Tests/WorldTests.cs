@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using activate_meta;
 using Ardo.Realm.Rules;
 using Ardo.Wire;
 using ardo_msg;
@@ -6,7 +7,9 @@ using ardo_msg_area;
 using ardo_msg_auth;
 using ardo_msg_event;
 using ardo_msg_lobby;
+using trigger_meta;
 using Xunit;
+using ActiveType_e = activate_meta.ActiveType_e;
 
 namespace Ardo.Tests;
 
@@ -78,8 +81,8 @@ public sealed class WorldTests : IDisposable
         using (bert)
         {
             Assert.InRange(Math.Sqrt(Math.Pow(first.Pos_x - second.Pos_x, 2) + Math.Pow(first.Pos_z - second.Pos_z, 2)), 0.9, 5);
-            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.PlayerOf(
-                m_journey.Host.Realm.Game.Accounts.FindCharacter("Anna")!)!.Avatar!.Hp = 100);
+            Realm.Accounts.Character character = m_journey.Find("Anna");
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.PlayerOf(character)!.Avatar!.Hp = 100);
             Assert.Equal(100, Journey.Variables(Journey.EnterZone(anna, 0).Self)[SyncVar.UNIT_HP]);
         }
     }
@@ -188,14 +191,13 @@ public sealed class WorldTests : IDisposable
     public void A_door_to_a_window_opens_it_once_in_a_visit()
     {
         GameData data = RealmHost.World();
-        data.Add(new trigger_meta.container {
-            Infos = new() { [7] = new() { Meta_id = 7, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 2, Active_in = 7 } } });
-        data.Add(new activate_meta.container {
-            Infos = new() { [7] = new() { Meta_id = 7, Data = [new() { Active_type = activate_meta.ActiveType_e.TimeSpace }] } } });
+        data.With(
+            new trigger_data { Meta_id = 7, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 2, Active_in = 7 },
+            new activate_data { Meta_id = 7, Data = [new() { Active_type = ActiveType_e.TimeSpace }] });
         using Journey journey = new(new RealmHost(settings => settings with { Data = data }));
         using TestClient anna = journey.Play("Anna").Client;
         journey.Pass(2);
-        Assert.Equal(activate_meta.ActiveType_e.TimeSpace, anna.Expect<sn_enter_trigger>().Type);
+        Assert.Equal(ActiveType_e.TimeSpace, anna.Expect<sn_enter_trigger>().Type);
         journey.Pass(2);
         Assert.False(anna.Has(Id_e.sn_enter_trigger));
     }

@@ -97,8 +97,10 @@ public class RegistryTests
     {
         try
         {
-            return Process.Start(new ProcessStartInfo("thrift", ["--gen", "json", "-out", output, file]) { RedirectStandardOutput = true,
-                RedirectStandardError = true });
+            return Process.Start(new ProcessStartInfo("thrift", ["--gen", "json", "-out", output, file])
+            {
+                RedirectStandardOutput = true, RedirectStandardError = true,
+            });
         }
         catch (System.ComponentModel.Win32Exception)
         {

@@ -23,8 +23,10 @@ sealed unsafe partial class WindowsKeyStore : IKeyStore
         fixed (char* target = Target(name), user = Environment.UserName)
         fixed (byte* blob = bytes)
         {
-            Credential credential = new() { Type = Generic, TargetName = target, BlobSize = (uint)bytes.Length, Blob = blob,
-                Persist = ThisMachine, UserName = user };
+            Credential credential = new()
+            {
+                Type = Generic, TargetName = target, BlobSize = (uint)bytes.Length, Blob = blob, Persist = ThisMachine, UserName = user,
+            };
             return CredWrite(&credential, 0);
         }
     }

@@ -86,8 +86,11 @@ sealed class TextLayout(Fonts fonts)
         int letter = end < m_glyphs.Count ? m_glyphs[end].Letter : last.EndLetter - 1;
         float pen = end > last.FirstGlyph ? m_glyphs[end - 1].X + m_glyphs[end - 1].Advance : 0;
         m_glyphs.RemoveRange(end, m_glyphs.Count - end);
-        m_glyphs.Add(new() { File = m_style.Face.Main, Glyph = dots.Glyph, Letter = letter, X = pen, Y = (m_lines.Count - 1) * m_style.LineStep,
-            Advance = dots.Advance * m_style.Size });
+        m_glyphs.Add(new()
+        {
+            File = m_style.Face.Main, Glyph = dots.Glyph, Letter = letter, X = pen, Y = (m_lines.Count - 1) * m_style.LineStep,
+            Advance = dots.Advance * m_style.Size,
+        });
         m_lines[^1] = last with { EndGlyph = m_glyphs.Count, EndLetter = letter, Width = pen + (dots.Advance * m_style.Size) };
         Width = m_lines.Max(line => line.Width);
     }

@@ -173,8 +173,9 @@ public sealed class PlatformTests : GameHost
     public void NotificationsAreNumberedAndOneWithoutWordsIsNone()
     {
         NotificationServiceTarvel service = new();
-        Assert.Equal([1, -1, 2], [service.SetLocalPushByDate("a", 2030, 1, 2, 3, 4, 5), service.SetLocalPushAfter(null, 0, 0, 1, 0, 0, 0),
-            service.SetLocalPushAfter("b", 0, 0, 1, 0, 0, 0)]);
+        Assert.Equal(1, service.SetLocalPushByDate("a", 2030, 1, 2, 3, 4, 5));
+        Assert.Equal(-1, service.SetLocalPushAfter(null, 0, 0, 1, 0, 0, 0));
+        Assert.Equal(2, service.SetLocalPushAfter("b", 0, 0, 1, 0, 0, 0));
         Assert.Equal(2, m_platform.Count("dispatchLocalPush"));
     }
 

@@ -17,13 +17,11 @@ public sealed class UnitModelTests : PlayerHost
     public UnitModelTests()
     {
         m_main.Enabled = false;
-        MetaTable.Instance.Visit(new Dictionary<int, unit_data>
-        {
-            [WARRIOR] = new() { Meta_id = WARRIOR, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Run_speed = 5, Walk_speed = 1.5, Height = 1.6 },
-            [WOLF] = new() { Meta_id = WOLF, UnitType = UnitType_e.Monster, Look = Look, Run_speed = 1, Walk_speed = 1 },
-            [SMITH] = new() { Meta_id = SMITH, UnitType = UnitType_e.Npc, Look = Look, Run_speed = 1, Walk_speed = 1 },
-            [STRANGER] = new() { Meta_id = STRANGER, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Look = Look, Run_speed = 1, Walk_speed = 1 },
-        });
+        MetaTable.Instance.With(
+            new unit_data { Meta_id = WARRIOR, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Run_speed = 5, Walk_speed = 1.5, Height = 1.6 },
+            new unit_data { Meta_id = WOLF, UnitType = UnitType_e.Monster, Look = Look, Run_speed = 1, Walk_speed = 1 },
+            new unit_data { Meta_id = SMITH, UnitType = UnitType_e.Npc, Look = Look, Run_speed = 1, Walk_speed = 1 },
+            new unit_data { Meta_id = STRANGER, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Look = Look, Run_speed = 1, Walk_speed = 1 });
     }
 
     /// <summary>Any template will do.</summary>

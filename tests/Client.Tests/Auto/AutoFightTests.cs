@@ -25,17 +25,19 @@ public class AutoFightTests : PlayerHost
         int[] faces = [0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7, 3, 2, 8, 2, 7, 8, 7, 9, 8, 7, 6, 9];
         SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/wall.bytes", SmallWorld.Surface(field, faces)));
         Assert.True(NavMeshManager.LoadNavMesh("wall"));
-        Dictionary<int, unit_data> units = new(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary());
-        foreach (int id in new[] { BOAR, WOLF })
-            units[id] = new() { Meta_id = id, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = (short)(id - BOAR + 1) };
-        units[GIANT] = new() { Meta_id = GIANT, UnitType = UnitType_e.Boss, Height = 5, Radius = 1, Level = 8 };
-        units[MILLER] = new() { Meta_id = MILLER, UnitType = UnitType_e.Npc, Height = 1.7, Radius = 0.5 };
-        MetaTable.Instance.Visit(units);
-        MetaTable.Instance.Visit(new Dictionary<int, spawner_data> { [1] = Spawner(1, s_Here), [2] = Spawner(2, s_There) });
-        MetaTable.Instance.Visit(new Dictionary<int, spawnerList_data> {
-            [1] = new() { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }, new() { Spawner_meta_id = 2 }] } });
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data> { [QUEST] = new() { Meta_id = QUEST, Type = QuestType_e.Main, Zone_meta_id = FIELD,
-            Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR, Objective_count1 = 3 } });
+        MetaTable.Instance.With(
+            new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = 1 },
+            new unit_data { Meta_id = WOLF, UnitType = UnitType_e.Monster, Height = 1, Radius = 0.5, Level = 2 },
+            new unit_data { Meta_id = GIANT, UnitType = UnitType_e.Boss, Height = 5, Radius = 1, Level = 8 },
+            new unit_data { Meta_id = MILLER, UnitType = UnitType_e.Npc, Height = 1.7, Radius = 0.5 },
+            Spawner(1, s_Here),
+            Spawner(2, s_There),
+            new spawnerList_data { Meta_id = 1, Spawners = [new() { Spawner_meta_id = 1 }, new() { Spawner_meta_id = 2 }] },
+            new quest_data
+            {
+                Meta_id = QUEST, Type = QuestType_e.Main, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = BOAR,
+                Objective_count1 = 3,
+            });
         MetaTable.Instance.Get<zone_meta.zone_data>(FIELD)!.SpawnerList_meta_id = 1;
         World.SetZoneMetaData(FIELD);
     }
@@ -59,8 +61,7 @@ public class AutoFightTests : PlayerHost
     public void WhoIsCalledToARunOnHisWayGoesOnAfterIt()
     {
         const int CELLAR = 4712;
-        MetaTable.Instance.Visit(new Dictionary<int, zone_meta.zone_data>(MetaTable.Instance.GetContainerIter<zone_meta.zone_data>().ToDictionary())
-            { [CELLAR] = new() { Meta_id = CELLAR, Type = AreaType_e.Dungeon } });
+        MetaTable.Instance.With(new zone_meta.zone_data { Meta_id = CELLAR, Type = AreaType_e.Dungeon });
         Assert.True(Auto.PlayAuto(new ApproachContollerData(MILLER, TOWN)));
         World.SetZoneMetaData(CELLAR);
         Auto.StopAutoSave();
@@ -78,7 +79,7 @@ public class AutoFightTests : PlayerHost
     {
         MetaTable.Instance.Get<quest_data>(QUEST)!.Retry_type = RetryType_e.Retry;
         MetaTable.Instance.Get<zone_meta.zone_data>(TOWN)!.WarpPointLists = [1];
-        MetaTable.Instance.Visit(new Dictionary<int, warppoint_meta.warppoint_data> { [1] = new() { Meta_id = 1, Zone_meta_id = TOWN, Position = new() } });
+        MetaTable.Instance.With(new warppoint_meta.warppoint_data { Meta_id = 1, Zone_meta_id = TOWN, Position = new() });
         Tell(waits: false);
         Assert.True(Auto.PlayAuto(new ApproachContollerData(MILLER, TOWN)));
         Pass(10);
@@ -232,12 +233,5 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.PlayQuest());
     }
 
-    UnitController Come(int metaId, Vector3 place)
-    {
-        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = metaId,
-            [SyncVar.UNIT_INSTANT_ID] = metaId + 1000, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100 });
-        Units.FadeIn([new() { Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z,
-            Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
-        return Units.GetUnit(metaId + 1000)!;
-    }
+    UnitController Come(int kind, Vector3 place) => Come(kind + 1000, kind, place);
 }

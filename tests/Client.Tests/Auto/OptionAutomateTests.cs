@@ -27,8 +27,8 @@ public class OptionAutomateTests : GameHost
         Assert.Equal([false, false, true, false, false, false], page.m_selectAuto.Select(toggle => toggle.Value));
         page.m_selectAuto[0].Value = true;
         page.m_selectAuto[2].Value = false;
-        Assert.Equal((true, false), (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest),
-            UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Reward)));
+        Assert.True(UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest));
+        Assert.False(UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Reward));
     }
 
     static T Below<T>(OptionAutomate page)

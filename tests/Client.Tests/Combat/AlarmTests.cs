@@ -1,3 +1,5 @@
+using Ardo.Data;
+using Ardo.World;
 using ardo_define;
 using Ardo.Badges;
 using Ardo.Ui;
@@ -7,16 +9,16 @@ using notice_meta;
 namespace Ardo.Combat;
 
 /// <summary>The bell on the screen, and the pieces that another body can't use.</summary>
-public class AlarmTests : HudHost
+public class AlarmTests : PlayerHost
 {
     readonly InGameInfoUI m_ui;
     readonly BadgeAlarmUI m_bell;
 
     public AlarmTests()
     {
-        Rows<notice_data>(
-            (1, new() { Meta_id = 1, Key = (int)eBadgeType.MenuMail, Display_ui_type = DisplayUIType_e.Mail }),
-            (2, new() { Meta_id = 2, Key = (int)eBadgeType.SmithyConfirmTab, Display_ui_type = DisplayUIType_e.Making_complete }));
+        MetaTable.Instance.With(
+            new notice_data { Meta_id = 1, Key = (int)eBadgeType.MenuMail, Display_ui_type = DisplayUIType_e.Mail },
+            new notice_data { Meta_id = 2, Key = (int)eBadgeType.SmithyConfirmTab, Display_ui_type = DisplayUIType_e.Making_complete });
         m_ui = (InGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.InGameInfo)!;
         m_bell = m_ui.Node.GetBelow<BadgeAlarmUI>()!;
         Step();

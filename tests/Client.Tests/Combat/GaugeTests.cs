@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
 using buff_meta;
@@ -6,7 +7,7 @@ using unit_meta;
 namespace Ardo.Combat;
 
 /// <summary>The windows that the screen of the game opens: the gauge of a boss, and what buffs do.</summary>
-public class GaugeTests : HudHost
+public class GaugeTests : PlayerHost
 {
     const int BOSS = 1, TEA = 5, CHILL = 6;
 
@@ -21,7 +22,7 @@ public class GaugeTests : HudHost
     [Fact]
     public void TheNearerBossKeepsTheGaugeUntilItIsGone()
     {
-        Rows<unit_data>((BOSS, new() { Meta_id = BOSS, UnitType = UnitType_e.Boss }));
+        MetaTable.Instance.With(new unit_data { Meta_id = BOSS, UnitType = UnitType_e.Boss });
         Come(60, BOSS, z: 20);
         Come(61, BOSS, z: 10);
         for (int i = 0; i < 4; i++)
@@ -40,8 +41,9 @@ public class GaugeTests : HudHost
     [Fact]
     public void ThePopupTellsOfTheTappedBuffAndClosesWithTheLast()
     {
-        Rows<buff_data>((TEA, new() { Meta_id = TEA, Result_type = BuffResultType.Buff }),
-            (CHILL, new() { Meta_id = CHILL, Result_type = BuffResultType.Debuff }));
+        MetaTable.Instance.With(
+            new buff_data { Meta_id = TEA, Result_type = BuffResultType.Buff },
+            new buff_data { Meta_id = CHILL, Result_type = BuffResultType.Debuff });
         BuffInfo buffs = Pc.p_UnitData.p_BuffInfo;
         foreach (int id in (int[])[CHILL, TEA]) buffs.Add(new() { Buff_meta_id = id, Duration_time = 600_000 });
         Pass(0.3f);

@@ -22,17 +22,16 @@ public sealed class HitShapesTests : TestHost
         UnitData.SetUnitMeta(foe, new unit_data { Meta_id = 1, Radius = 0.5 });
         foe.Initialize(new fade_in_info());
         Node attacker = new("attacker");
-        Assert.Equal(circle, HitShapes.Meets(new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 3 }, attacker, foe));
-        Assert.Equal(sector, HitShapes.Meets(
-            new() { Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = -50, Range_attack_end_angle = 50,
-                Range_attack_end_dist = 3 }, attacker, foe));
-        Assert.Equal(box,
-            HitShapes.Meets(new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 5 }, attacker,
-                foe));
+        bool Meets(timeline_event blow) => HitShapes.Meets(blow, attacker, foe);
+        timeline_event Sector(int from, int to) => new()
+        {
+            Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = from, Range_attack_end_angle = to, Range_attack_end_dist = 3,
+        };
+        Assert.Equal(circle, Meets(new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 3 }));
+        Assert.Equal(sector, Meets(Sector(-50, 50)));
+        Assert.Equal(box, Meets(new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 5 }));
         // The same turned by half a circle: a sector may span the back.
         attacker.LocalAngles = new(0, 180, 0);
-        Assert.Equal(sector, HitShapes.Meets(
-            new() { Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 130, Range_attack_end_angle = 230,
-                Range_attack_end_dist = 3 }, attacker, foe));
+        Assert.Equal(sector, Meets(Sector(130, 230)));
     }
 }

@@ -25,8 +25,7 @@ public class HudTests : PlayerHost
 
     public HudTests()
     {
-        MetaTable.Instance.Visit(
-            new Dictionary<int, skill_data> { [SKILL] = new() { Meta_id = SKILL, SkillType = SkillType_e.Active, CoolTime = 4000, IconPath = "icon_skill" } });
+        MetaTable.Instance.With(new skill_data { Meta_id = SKILL, SkillType = SkillType_e.Active, CoolTime = 4000, IconPath = "icon_skill" });
         MetaTable.Instance.Get<character_meta.character_data>(1)!.Initial_skills = [SKILL];
         ConfigManager.Instance!.config.slotOpenLevel_Skill.list = [new() { openLevel = 1 }, new() { openLevel = 6 }];
         Spawn();
@@ -143,17 +142,17 @@ public class HudTests : PlayerHost
     [InlineData(9)]
     public void WhatHasBeenFoundLiesOnNoQuest(int quests)
     {
-        MetaTable.Instance.Visit(Enumerable.Range(1, quests).ToDictionary(id => id,
-            id => new quest_data { Meta_id = id, Type = QuestType_e.Npc, Meta_name = "Apples" }));
+        MetaTable.Instance.With(Enumerable.Range(1, quests).Select(id => new quest_data { Meta_id = id, Type = QuestType_e.Npc, Meta_name = "Apples" }));
         Quests.QuestManager.Instance.GetQuestHandler.SetQuestList(
             [.. Enumerable.Range(1, quests).Select(id => new ardo_msg_quest.QuestInfo { QuestId = id, Type = QuestType_e.Npc, Objectives = [] })], [], [], []);
-        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [POTION] = new() { Meta_id = POTION, Item_type = ItemType_e.UsePotion } });
+        MetaTable.Instance.With(new item_data { Meta_id = POTION, Item_type = ItemType_e.UsePotion });
         for (int i = 1; i <= 2; i++)
             DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = i, Item_meta_id = POTION, Item_count = 1 }, bNew: false);
         Quests.GameBoardUI board = (Quests.GameBoardUI)UIManager.Instance!.Open(eUI_TYPE.GameBoard)!;
         Step();
-        MessageSender.Instance.GameEquipAuto([new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 1 },
-            new() { Item_db_id = 2, Item_meta_id = POTION, Item_count = 1 }], petEffect: false);
+        MessageSender.Instance.GameEquipAuto(
+            [new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 1 }, new() { Item_db_id = 2, Item_meta_id = POTION, Item_count = 1 }],
+            petEffect: false);
         Pass(0.5f);
         Items.ItemAcquireNotifyElement[] finds = [.. m_ui.Node.GetAll<Items.ItemAcquireNotifyElement>(below: true)];
         Assert.Equal(2, finds.Length);
@@ -182,9 +181,9 @@ public class HudTests : PlayerHost
     [InlineData(40, true)]
     public void TheChosenDraughtIsDrunkWhenHealthIsLow(int health, bool drinks)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        MetaTable.Instance.With(new item_data
         {
-            [POTION] = new() { Meta_id = POTION, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery, ConsumeCooltime = 5000 },
+            Meta_id = POTION, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery, ConsumeCooltime = 5000,
         });
         DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = 3 }, bNew: false);
         DataManager.Instance.Access<QuickSlot>().SetItem(0, new() { Item_meta_id = POTION });
@@ -236,7 +235,7 @@ public class HudTests : PlayerHost
     {
         zone_data zone = MetaTable.Instance.Get<zone_data>(FIELD)!;
         (zone.Minimap_rotation, zone.BoundInfo) = (rotation, new() { Lt = new() { X = -200, Z = 200 }, Rb = new() { X = 200, Z = -200 } });
-        MetaTable.Instance.Visit(new Dictionary<int, unit_data> { [FISH] = new() { Meta_id = FISH, UnitType = UnitType_e.Gimmick } });
+        MetaTable.Instance.With(new unit_data { Meta_id = FISH, UnitType = UnitType_e.Gimmick });
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = FISH, [SyncVar.UNIT_INSTANT_ID] = FISH });
         Units.FadeIn([new() { Pos_x = 150, Dest_x = 150, Sync_var_size = (short)SyncVar.PC_END, Sync_var_mask = mask, Sync_var_values = values }]);
         InGameInfoMinimap map = m_ui.m_topInfo.m_MiniMap;

@@ -17,7 +17,7 @@ using static Ardo.Combat.UnitStatusUI;
 namespace Ardo.Combat;
 
 /// <summary>What hangs over the heads of those who stand around the player.</summary>
-public class OverheadTests : HudHost
+public class OverheadTests : PlayerHost
 {
     const int BOAR = 1, FOLK = 2, BED = 3, OTHER = 50;
 
@@ -26,13 +26,12 @@ public class OverheadTests : HudHost
     public OverheadTests()
     {
         m_ui = (UnitStatusUI)UIManager.Instance!.Open(eUI_TYPE.UnitStatus)!;
-        Rows<unit_data>(
-            (BOAR, new() { Meta_id = BOAR, UnitType = UnitType_e.Monster, Guard_gauge = 50 }),
-            (FOLK, new() { Meta_id = FOLK, UnitType = UnitType_e.Npc }),
-            (BED, new() { Meta_id = BED, UnitType = UnitType_e.Crops }));
-        Rows<title_data>((4, new() { Meta_id = 4, Title_resource = "tag" }));
-        Rows<guild_data>(
-            (GuildRows.GUILD_META_ID, new() { Emblem_infos = [new() { Path = "guild_mark01" }, new() { Path = "guild_mark02" }] }));
+        MetaTable.Instance.With(
+            new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Guard_gauge = 50 },
+            new unit_data { Meta_id = FOLK, UnitType = UnitType_e.Npc },
+            new unit_data { Meta_id = BED, UnitType = UnitType_e.Crops },
+            new title_data { Meta_id = 4, Title_resource = "tag" },
+            new guild_data { Meta_id = GuildRows.GUILD_META_ID, Emblem_infos = [new() { Path = "guild_mark01" }, new() { Path = "guild_mark02" }] });
     }
 
     UnitStatusBarItem Tag => m_ui.GetUnitStatus(OTHER)!;
@@ -66,13 +65,12 @@ public class OverheadTests : HudHost
     [InlineData(FOLK, QuestCategory_e.Gesture, 2, eSTATUS_TYPE.QuestGesture)]
     public void QuestsMarkWhomTheyAreAboutUnlessTheStoryEndsThere(int kind, QuestCategory_e wish, int next, eSTATUS_TYPE status)
     {
-        Rows<quest_data>(
-            (1, new()
+        MetaTable.Instance.With(
+            new quest_data
             {
-                Meta_id = 1, Type = QuestType_e.Main, Quest_meta_next = next,
-                Objective_type1 = wish, Objective_meta_id1 = kind, Objective_count1 = 1,
-            }),
-            (2, new() { Meta_id = 2, Type = QuestType_e.Main, Order = 1 }));
+                Meta_id = 1, Type = QuestType_e.Main, Quest_meta_next = next, Objective_type1 = wish, Objective_meta_id1 = kind, Objective_count1 = 1,
+            },
+            new quest_data { Meta_id = 2, Type = QuestType_e.Main, Order = 1 });
         Come(OTHER, kind);
         QuestManager.Instance.GetQuestHandler.SetNew(
             new() { QuestId = 1, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: false);
@@ -156,7 +154,9 @@ public class OverheadTests : HudHost
     [Fact]
     public void ASecondEmoticonStaysItsWholeTimeAndTheWindowGoesWithTheLast()
     {
-        Rows<emoticon_data>((1, new() { Emoticon_name = "emotion_smile" }), (2, new() { Emoticon_name = "emotion_cry" }));
+        MetaTable.Instance.With(
+            new emoticon_data { Meta_id = 1, Emoticon_name = "emotion_smile" },
+            new emoticon_data { Meta_id = 2, Emoticon_name = "emotion_cry" });
         UnitEmoticonUI faces = null!;
         foreach (int face in (int[])[1, 2])
         {
@@ -171,7 +171,7 @@ public class OverheadTests : HudHost
     [Fact]
     public void ThePlayerShowsOffForTenSecondsAndOthersUntilTheyStop()
     {
-        Rows<item_data>((30, new() { Meta_id = 30 }));
+        MetaTable.Instance.With(new item_data { Meta_id = 30 });
         Come(OTHER, WARRIOR);
         UnitProudUI bubbles = Show(OWN_ID, 30);
         Show(OTHER, 30);

@@ -1,3 +1,4 @@
+using Ardo.World;
 using ardo_msg_area;
 using Ardo.Badges;
 using Ardo.Data;
@@ -9,17 +10,17 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-public sealed class SkillBookTests : HudHost
+public sealed class SkillBookTests : PlayerHost
 {
     const int CUT = 201, HOWL = 202, WOLF = 300;
 
     public SkillBookTests()
     {
-        Rows<skill_data>(
-            (CUT, new() { Meta_id = CUT, SkillType = SkillType_e.Active, SkillLevels = [Step(1, 2), Step(1, 3), Step(9, 4)] }),
-            (HOWL, new() { Meta_id = HOWL, SkillType = SkillType_e.Active, SkillLevels = [Step(1, 1)] }));
-        Rows<mobileunit_data>((1, new() { Meta_id = 1, AiBossSkillGroups = [new() { Skill_meta_id01 = HOWL }] }));
-        Rows<unit_data>((WOLF, new() { Meta_id = WOLF, UnitType = UnitType_e.Monster, Mobileunit_meta_id = 1 }));
+        MetaTable.Instance.With(
+            new skill_data { Meta_id = CUT, SkillType = SkillType_e.Active, SkillLevels = [Step(1, 2), Step(1, 3), Step(9, 4)] },
+            new skill_data { Meta_id = HOWL, SkillType = SkillType_e.Active, SkillLevels = [Step(1, 1)] },
+            new mobileunit_data { Meta_id = 1, AiBossSkillGroups = [new() { Skill_meta_id01 = HOWL }] },
+            new unit_data { Meta_id = WOLF, UnitType = UnitType_e.Monster, Mobileunit_meta_id = 1 });
         MetaTable.Instance.Get<character_meta.character_data>(1)!.Initial_skills = [CUT];
         Spawn();
         (Pc.p_UnitData[SyncVar.UNIT_LEVEL], Pc.p_UnitData[SyncVar.PC_SKILL_CURRENT_DECK]) = (5, 1);

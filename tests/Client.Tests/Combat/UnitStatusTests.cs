@@ -19,14 +19,12 @@ public class UnitStatusTests : GameHost
         : base(patched: true)
     {
         MetaTable.Instance.Clear();
-        MetaTable.Instance.Visit(new Dictionary<int, mobileunit_data> { [9] = new() { Meta_id = 9, AttackType = UnitAttackType_e.PassiveAttack } });
-        MetaTable.Instance.Visit(new Dictionary<int, unit_data>
-        {
-            [BOAR] = new() { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1.3 },
-            [ELITE] = new() { Meta_id = ELITE, UnitType = UnitType_e.Monster, ExceptionType = UnitExceptionType_e.EliteUnit, Mobileunit_meta_id = 9 },
-            [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc },
-            [TAME] = new() { Meta_id = TAME, UnitType = UnitType_e.Monster, Mobileunit_meta_id = 9 },
-        });
+        MetaTable.Instance.With(
+            new mobileunit_data { Meta_id = 9, AttackType = UnitAttackType_e.PassiveAttack },
+            new unit_data { Meta_id = BOAR, UnitType = UnitType_e.Monster, Height = 1.3 },
+            new unit_data { Meta_id = ELITE, UnitType = UnitType_e.Monster, ExceptionType = UnitExceptionType_e.EliteUnit, Mobileunit_meta_id = 9 },
+            new unit_data { Meta_id = FOLK, UnitType = UnitType_e.Npc },
+            new unit_data { Meta_id = TAME, UnitType = UnitType_e.Monster, Mobileunit_meta_id = 9 });
         m_units = new Node("units").Add<UnitManager>();
         m_ui = (UnitStatusUI)UIManager.Instance!.Open(eUI_TYPE.UnitStatus)!;
     }

@@ -41,7 +41,7 @@ public sealed class GachaResultTests : GameHost
     [Fact]
     public void ASmallerDrawLeavesNoCardOfTheLastOne()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, storeproduct_data> { [DRAW] = new() { Meta_id = DRAW, Gacha = true } });
+        MetaTable.Instance.With(new storeproduct_data { Meta_id = DRAW, Gacha = true });
         DataManager.Instance.Access<Store>().AddProduct(new() { Instance_id = DRAW, Storeproduct_meta_id = DRAW, Buy_limit_count = 1 });
         Draw(10);
         Pass(1);

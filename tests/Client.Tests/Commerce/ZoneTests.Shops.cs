@@ -2,13 +2,14 @@ using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Realm.Net;
-using Ardo.Schema;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;
 using money_meta;
+using reward_meta;
 using store_meta;
 using storeproduct_meta;
+using Record = Ardo.Schema.Record;
 
 namespace Ardo.World;
 
@@ -23,11 +24,9 @@ public sealed partial class ZoneTests
         GameServer game = m_World.Realm.Game!;
         game.Do(() =>
         {
-            foreach (TableContainer table in ShopTables())
-            {
-                game.Data.Add(table);
-                table.Accept(MetaTable.Instance);
-            }
+            Record[] rows = ShopRows();
+            game.Data.With(rows);
+            MetaTable.Instance.With(rows);
             game.Purse.Earn(game.Accounts.FindCharacter("Rowan")!, money_type_e.gold, 100);
         });
         Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == 100);
@@ -73,26 +72,27 @@ public sealed partial class ZoneTests
 
         StoreItemInfo Cell(string name) => shelf.m_Grid.Node.GetAll<StoreItemInfo>(below: true)
             .Single(cell => cell.m_lbName.Text == MetaTable.Instance.All<storeproduct_data>().Single(row => row.Meta_name == name).Name);
-
     }
 
-    static TableContainer[] ShopTables()
+    static Record[] ShopRows()
     {
         storeproduct_data[] goods =
         [
-            new() { Meta_id = APPLES, Meta_name = "Apple", Name_localkey = 82010, Item_meta_id = APPLE, Price1_value = 25, Order = 2, Countable = true,
-                Buy_limit_type = BuyLimitType_e.day, Buy_limit_count = 4 },
+            new()
+            {
+                Meta_id = APPLES, Meta_name = "Apple", Name_localkey = 82010, Item_meta_id = APPLE, Price1_value = 25, Order = 2, Countable = true,
+                Buy_limit_type = BuyLimitType_e.day, Buy_limit_count = 4,
+            },
             new() { Meta_id = LOT, Meta_name = "Lot", Name_localkey = 82016, Reward_meta_id = 720, Price1_value = 20, Order = 2, Gacha = true },
             new() { Meta_id = RARE, Meta_name = "Rare", Name_localkey = 82017, Item_meta_id = APPLE, Price1_value = 9000, Order = 1 },
         ];
         foreach (storeproduct_data product in goods) (product.Store_meta_id, product.Price1_type) = (720, money_type_e.gold);
         return
         [
-            new item_meta.container { Infos = new() { [APPLE] = new() { Meta_id = APPLE, Item_type = ItemType_e.EtcFood, StackCount = 99 } } },
-            new store_meta.container { Infos = new() { [720] = new() { Meta_id = 720, Type = store_category_e.useitem_etc } } },
-            new storeproduct_meta.container { Infos = goods.ToDictionary(product => product.Meta_id) },
-            new reward_meta.container { Infos = new() { [720] = new() { Meta_id = 720,
-                Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = APPLE, Count = 1 }] } } },
+            .. goods,
+            new item_data { Meta_id = APPLE, Item_type = ItemType_e.EtcFood, StackCount = 99 },
+            new store_data { Meta_id = 720, Type = store_category_e.useitem_etc },
+            new reward_data { Meta_id = 720, Reward_type_value_list = [new() { Type = RewardType_e.item_meta_id, Value = APPLE, Count = 1 }] },
         ];
     }
 }

@@ -24,18 +24,13 @@ public class CompanionTests : PlayerHost
         SmallWorld.Pack("bundle/navmesh.ardo",
             ("bundle/navmesh/square.bytes", SmallWorld.Surface([-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20], [0, 1, 2, 0, 2, 3])));
         Assert.True(NavMeshManager.LoadNavMesh("square"));
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
-        {
-            [STAG_ITEM] = new() { Meta_id = STAG_ITEM, Item_type = ItemType_e.Vehicle, Extra_value = STAG, Itempath_meta_id = STAG },
-            [FOX_ITEM] = new() { Meta_id = FOX_ITEM, Item_type = ItemType_e.PetDog, Extra_value = FOX, Itempath_meta_id = FOX },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, itempath_data>
-        {
-            [STAG] = new() { Meta_id = STAG, Path_infos = [new() { Resource_path = "unit/stag" }] },
-            [FOX] = new() { Meta_id = FOX, Path_infos = [new() { Resource_path = "unit/fox" }] },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, vehicle_data> { [STAG] = new() { Meta_id = STAG, Item_meta_link = STAG_ITEM } });
-        MetaTable.Instance.Visit(new Dictionary<int, pet_data> { [FOX] = new() { Meta_id = FOX, Item_meta_link = FOX_ITEM } });
+        MetaTable.Instance.With(
+            new item_data { Meta_id = STAG_ITEM, Item_type = ItemType_e.Vehicle, Extra_value = STAG, Itempath_meta_id = STAG },
+            new item_data { Meta_id = FOX_ITEM, Item_type = ItemType_e.PetDog, Extra_value = FOX, Itempath_meta_id = FOX },
+            new itempath_data { Meta_id = STAG, Path_infos = [new() { Resource_path = "unit/stag" }] },
+            new itempath_data { Meta_id = FOX, Path_infos = [new() { Resource_path = "unit/fox" }] },
+            new vehicle_data { Meta_id = STAG, Item_meta_link = STAG_ITEM },
+            new pet_data { Meta_id = FOX, Item_meta_link = FOX_ITEM });
         Pc.ingame = m_body;
         Pc.playAni_OnLoadingComplete();
     }

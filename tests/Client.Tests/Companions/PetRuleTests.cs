@@ -15,15 +15,18 @@ public class PetRuleTests : PlayerHost
 
     public PetRuleTests()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
-        {
-            [CAT_ITEM] = new() { Meta_id = CAT_ITEM, Item_type = ItemType_e.PetCat, Extra_value = CAT },
-            [FOOD] = new() { Meta_id = FOOD, Item_type = ItemType_e.EtcFood, Extra_type = Extra_Type_e.Pet_AddExp, Extra_value = 100 },
-            [TREAT] = new() { Meta_id = TREAT, Item_type = ItemType_e.EtcFood, Extra_type = Extra_Type_e.Pet_AddExp, Extra_value = 100,
-                Extra_type2 = Extra_Type_e.Buff_meta_id, Extra_value2 = 9 },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, pet_data> { [CAT] = new() { Meta_id = CAT, Item_meta_link = CAT_ITEM,
-            Pet_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300 }, new() { Max_exp = 600 }] } });
+        MetaTable.Instance.With(
+            new item_data { Meta_id = CAT_ITEM, Item_type = ItemType_e.PetCat, Extra_value = CAT },
+            new item_data { Meta_id = FOOD, Item_type = ItemType_e.EtcFood, Extra_type = Extra_Type_e.Pet_AddExp, Extra_value = 100 },
+            new item_data
+            {
+                Meta_id = TREAT, Item_type = ItemType_e.EtcFood, Extra_type = Extra_Type_e.Pet_AddExp, Extra_value = 100,
+                Extra_type2 = Extra_Type_e.Buff_meta_id, Extra_value2 = 9,
+            },
+            new pet_data
+            {
+                Meta_id = CAT, Item_meta_link = CAT_ITEM, Pet_levels = [new() { Max_exp = 100 }, new() { Max_exp = 300 }, new() { Max_exp = 600 }],
+            });
     }
 
     [Theory]
@@ -56,8 +59,10 @@ public class PetRuleTests : PlayerHost
     [InlineData(40, 3, 30, 0)]
     public void LevelsTogetherReachTheirSteps(int levels, int number, int reached, int next)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, levelbonus_data> {
-            [1] = new() { Meta_id = 1, Bonus_info_list = [.. new[] { 10, 20, 30 }.Select(total => new bonus_info { Total_level = total })] } });
+        MetaTable.Instance.With(new levelbonus_data
+        {
+            Meta_id = 1, Bonus_info_list = [.. new[] { 10, 20, 30 }.Select(total => new bonus_info { Total_level = total })],
+        });
         TotalLevelGrade grade = TotalLevelGrade.Of(1, levels)!.Value;
         Assert.Equal((number, reached, next), (grade.Number, grade.Reached?.Total_level ?? 0, grade.Next?.Total_level ?? 0));
         Assert.Null(TotalLevelGrade.Of(2, levels));

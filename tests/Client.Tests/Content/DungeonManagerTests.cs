@@ -18,13 +18,12 @@ public sealed class DungeonManagerTests : GameHost
     public DungeonManagerTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, dungeon_data>
-        {
-            [ABYSS] = Row(ABYSS, DungeonType_e.Abyss), [OTHER_ABYSS] = Row(OTHER_ABYSS, DungeonType_e.Abyss), [MINT] = Row(MINT, DungeonType_e.SpecialDungeon),
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, dungeon_step_data> { [STEP] = new() { Meta_id = STEP, Zone_meta_id = ZONE } });
-        MetaTable.Instance.Visit(
-            new Dictionary<int, zone_data> { [ZONE] = new() { Meta_id = ZONE, Type = AreaType_e.Dungeon, Zone_ex_meta_id = ABYSS, Step_meta_id = STEP } });
+        MetaTable.Instance.With(
+            Row(ABYSS, DungeonType_e.Abyss),
+            Row(OTHER_ABYSS, DungeonType_e.Abyss),
+            Row(MINT, DungeonType_e.SpecialDungeon),
+            new dungeon_step_data { Meta_id = STEP, Zone_meta_id = ZONE },
+            new zone_data { Meta_id = ZONE, Type = AreaType_e.Dungeon, Zone_ex_meta_id = ABYSS, Step_meta_id = STEP });
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(ZONE);
         new Node("game").Add<World.GameManager>();
         Manager.InitializeProcessor();

@@ -80,8 +80,7 @@ public sealed class DungeonResultTests : GameHost
     [Fact]
     public void A_closed_box_keeps_its_secret()
     {
-        MetaTable.Instance.Visit(
-            new Dictionary<int, reward_data> { [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 5 }] } });
+        MetaTable.Instance.With(new reward_data { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = 5 }] });
         DungeonUI_DarklairRewardPopup boxes = UIManager.Instance!.Open<DungeonUI_DarklairRewardPopup, DungeonUI_DarklairRewardPopup.Param>(
             eUI_TYPE.DarklairRewardPopup, new(new(new(), DarkLairFloorSteps.Clear, new() { Reward_meta_ids = [1, 1] })))!;
         DarklairRewardBoxController First() => (DarklairRewardBoxController)boxes.m_grpRewardBox.Rows.First();

@@ -17,24 +17,22 @@ public sealed class FishingTests : GameHost
     [Fact]
     public void Equally_frequent_fish_share_their_stars_and_rarer_ones_count_them_all()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
-        {
-            [WORM] = Bait(WORM, 1), [ODD] = Bait(ODD, 99), [LATER] = Bait(LATER, 1),
-            [ROACH] = Thing(ROACH, ItemType_e.Fish), [PERCH] = Thing(PERCH, ItemType_e.Fish), [PIKE] = Thing(PIKE, ItemType_e.Fish),
-            [BOOT] = Thing(BOOT, ItemType_e.EtcAdjurvants),
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, fishing_data> { [1] = new() { Meta_id = 1, Default_reward_meta_id = 1 } });
-        MetaTable.Instance.Visit(new Dictionary<int, reward_data>
-        {
-            [1] = new() { Meta_id = 1, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 },
-                new() { Type = RewardType_e.rewardgroup_meta_id, Value = 1 }] },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, rewardgroup_data> {
-            [1] = new() { Meta_id = 1, Rewardgroup_list = [new() { Rewarditem_meta_id = 1 }, new() { Rewarditem_meta_id = 77 }] } });
-        MetaTable.Instance.Visit(new Dictionary<int, rewarditem_data>
-        {
-            [1] = new() { Meta_id = 1, Reward_items = [Often(BOOT, 90), Often(PIKE, 20), Often(ROACH, 50), Often(PERCH, 50), Often(78, 5)] },
-        });
+        MetaTable.Instance.With(
+            Bait(WORM, 1),
+            Bait(ODD, 99),
+            Bait(LATER, 1),
+            Thing(ROACH, ItemType_e.Fish),
+            Thing(PERCH, ItemType_e.Fish),
+            Thing(PIKE, ItemType_e.Fish),
+            Thing(BOOT, ItemType_e.EtcAdjurvants),
+            new fishing_data { Meta_id = 1, Default_reward_meta_id = 1 },
+            new reward_data
+            {
+                Meta_id = 1,
+                Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 5 }, new() { Type = RewardType_e.rewardgroup_meta_id, Value = 1 }],
+            },
+            new rewardgroup_data { Meta_id = 1, Rewardgroup_list = [new() { Rewarditem_meta_id = 1 }, new() { Rewarditem_meta_id = 77 }] },
+            new rewarditem_data { Meta_id = 1, Reward_items = [Often(BOOT, 90), Often(PIKE, 20), Often(ROACH, 50), Often(PERCH, 50), Often(78, 5)] });
         FishingManager fishing = new Node("fishing").Add<FishingManager>();
         fishing.Initialize();
         Assert.Equal([PIKE, ROACH, PERCH], fishing.GetListDecoyRewardFishItem(WORM).Select(fish => fish.Meta_id));

@@ -49,8 +49,13 @@ public sealed class MatchTests : GameHost
     public void The_worst_stand_first_however_hard_they_have_struck()
     {
         PvpManager.Instance!.SetPvpType(GuildWarType_e.TeamDeathmatch);
-        MessageSender.Instance.ColosseumAttackerCollect([new() { Unit_instant_id = 1, Damage = 100 }, new() { Unit_instant_id = 2, Damage = int.MaxValue },
-            new() { Unit_instant_id = 3, Damage = 200 }], 3);
+        MessageSender.Instance.ColosseumAttackerCollect(
+            [
+                new() { Unit_instant_id = 1, Damage = 100 },
+                new() { Unit_instant_id = 2, Damage = int.MaxValue },
+                new() { Unit_instant_id = 3, Damage = 200 },
+            ],
+            3);
         IReadOnlyList<ColosseumAttackerInfo> attackers = PvpManager.Instance.Processor!.getAttackerInfos!;
         Assert.Equal([(int.MaxValue, false), (200, true), (100, false)], attackers.Select(one => (one.damage, one.isKiller)));
         Assert.All(attackers, one => Assert.Equal(int.MaxValue, one.totalDamage));

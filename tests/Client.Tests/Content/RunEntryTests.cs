@@ -23,9 +23,12 @@ public sealed class RunEntryTests : GameHost
         Node game = new("game");
         game.Add<World.GameManager>();
         game.Add<MatchingManager>();
-        MetaTable.Instance.Visit(new Dictionary<int, dungeon_data> { [1] = new() { Meta_id = 1, Type = DungeonType_e.Nest, Step_meta_ids = [ALONE, NEST] } });
-        MetaTable.Instance.Visit(new Dictionary<int, dungeon_step_data> { [NEST] = Step(NEST), [ALONE] = Step(ALONE) });
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data> { [NEST] = Place(NEST), [ALONE] = Place(ALONE) });
+        MetaTable.Instance.With(
+            new dungeon_data { Meta_id = 1, Type = DungeonType_e.Nest, Step_meta_ids = [ALONE, NEST] },
+            Step(NEST),
+            Step(ALONE),
+            Place(NEST),
+            Place(ALONE));
     }
 
     static Party Party => DataManager.Instance.Access<Party>();

@@ -13,8 +13,10 @@ public class AppearanceTests : GameHost
 
     readonly int[] m_items = new int[Appearance.EQUIP_POSITIONS];
 
-    public AppearanceTests() => MetaTable.Instance.Visit(new[] { HAIR, HAT, SHIRT, ROBE, BOOTS, SWORD, FINE_SWORD, FINE_AXE }.ToDictionary(
-        id => id, id => new item_data { Meta_id = id, Equip_type = (EquipType_e)(id / 10), Extra_value = id == FINE_AXE ? 2 : 1 }));
+    public AppearanceTests() => MetaTable.Instance.With(new[] { HAIR, HAT, SHIRT, ROBE, BOOTS, SWORD, FINE_SWORD, FINE_AXE }.Select(id => new item_data
+    {
+        Meta_id = id, Equip_type = (EquipType_e)(id / 10), Extra_value = id == FINE_AXE ? 2 : 1,
+    }));
 
     int[] Worn => m_items[1..5];
 

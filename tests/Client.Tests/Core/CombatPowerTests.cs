@@ -14,10 +14,10 @@ public class CombatPowerTests : GameHost
     public CombatPowerTests()
     {
         int[] abilities = [1, 10, 20, 100, 1000, 10_000, 16_777_217];
-        MetaTable.Instance.Visit(abilities.ToDictionary(id => id, id => new ability_data { Meta_id = id, Combat_power = id }));
-        MetaTable.Instance.Visit(new Dictionary<int, reinforce_data>
+        MetaTable.Instance.With(abilities.Select(id => new ability_data { Meta_id = id, Combat_power = id }));
+        MetaTable.Instance.With(new reinforce_data
         {
-            [1] = new() { Levelinfos = [new() { Ability_meta_id = 1 }, new() { Ability_meta_id = 10 }, new() { Ability_meta_id = 100 }] },
+            Meta_id = 1, Levelinfos = [new() { Ability_meta_id = 1 }, new() { Ability_meta_id = 10 }, new() { Ability_meta_id = 100 }],
         });
     }
 
@@ -42,11 +42,10 @@ public class CombatPowerTests : GameHost
     [InlineData(2, 0)]
     public void APlateIsWorthItsPackageWithTheBuffs(int package, int power)
     {
-        MetaTable.Instance.Visit(
-            new[] { 10, 1000 }.ToDictionary(id => id, id => new buff_data { Level_data_list = [new() { Ability_meta_id = id }] }));
-        MetaTable.Instance.Visit(new Dictionary<int, abilitypackage_data>
+        MetaTable.Instance.With(new[] { 10, 1000 }.Select(id => new buff_data { Meta_id = id, Level_data_list = [new() { Ability_meta_id = id }] }));
+        MetaTable.Instance.With(new abilitypackage_data
         {
-            [1] = new() { Ability_meta_id = 1, Buff_meta_id1 = 10, Buff_meta_id2 = 5, S_ability_meta_id = 100, S_buff_meta_id = 1000 },
+            Meta_id = 1, Ability_meta_id = 1, Buff_meta_id1 = 10, Buff_meta_id2 = 5, S_ability_meta_id = 100, S_buff_meta_id = 1000,
         });
         item_data plate = new() { Item_type = ItemType_e.Plate, Extra_value = package, Basic_ability_meta_id = 20 };
         Assert.Equal(power, CombatPower.GetBaseCombatPower(plate, 0));

@@ -36,12 +36,16 @@ public class LookupTests : GameHost
     }
 
     [Fact]
-    public void EveryClassHasAllPictures() => Assert.All(
-        from job in Enum.GetValues<JobType_e>()
-            where job is > JobType_e._BEGIN and < JobType_e.All from sex in (sex_e[])[sex_e.male, sex_e.female] select (job, sex),
-        kind =>
-            Assert.All([GameDataFunc.GetPortrait(kind.job, kind.sex), GameDataFunc.GetThumbnail(kind.job, kind.sex),
-                GameDataFunc.GetFigure(kind.job, kind.sex)], Assert.NotEmpty));
+    public void EveryClassHasAllPictures()
+    {
+        foreach (JobType_e job in Enum.GetValues<JobType_e>().Where(job => job is > JobType_e._BEGIN and < JobType_e.All))
+            foreach (sex_e sex in (sex_e[])[sex_e.male, sex_e.female])
+            {
+                Assert.NotEmpty(GameDataFunc.GetPortrait(job, sex));
+                Assert.NotEmpty(GameDataFunc.GetThumbnail(job, sex));
+                Assert.NotEmpty(GameDataFunc.GetFigure(job, sex));
+            }
+    }
 
     [Theory]
     [InlineData("12*(3+4)", "84")]

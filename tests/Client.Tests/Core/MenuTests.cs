@@ -92,11 +92,9 @@ public class MenuTests : GameHost
     public void WindowsThatLeadAwayWaitForWhatIsBegun(string begun, eUI_TYPE window, bool opens, bool asks)
     {
         new Node("matching").Add<MatchingManager>();
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data>
-        {
-            [0] = new() { Type = ardo_define.AreaType_e.Dungeon },
-            [7] = new() { Meta_id = 7, Type = ardo_define.AreaType_e.TownUnder },
-        });
+        MetaTable.Instance.With(
+            new zone_data { Meta_id = 0, Type = ardo_define.AreaType_e.Dungeon },
+            new zone_data { Meta_id = 7, Type = ardo_define.AreaType_e.TownUnder });
         if (begun is "search" or "match")
             DataManager.Instance.Access<Party>().Search = new(0) { Step = begun == "search" ? RunSearch.eStep.Runs : RunSearch.eStep.PartyIsAsked };
         if (begun == "underground") DataManager.Instance.Access<Data.World>().SetZoneMetaData(7);

@@ -18,7 +18,7 @@ public sealed class WorkshopBellTests : GameHost
     [Fact]
     public void WhoeverIsElsewhereHearsOnceThatItIsDone()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, recipe_data> { [BREAD] = new() { Meta_id = BREAD, Meta_name = "Bread" } });
+        MetaTable.Instance.With(new recipe_data { Meta_id = BREAD, Meta_name = "Bread" });
         DataManager.Instance.Access<Making>().Set([Order(1, 0), Order(2, 2)], 2, 2, []);
         // The first one was done before the last gate.
         new Node("bell").Add<WorkshopBell>();

@@ -3,9 +3,10 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Realm.Net;
-using Ardo.Schema;
 using Ardo.Ui;
+using makinglevel_meta;
 using recipe_meta;
+using Record = Ardo.Schema.Record;
 
 namespace Ardo.World;
 
@@ -21,11 +22,9 @@ public sealed partial class ZoneTests
         Realm.Accounts.Character rowan = null!;
         game.Do(() =>
         {
-            foreach (TableContainer table in CraftTables())
-            {
-                game.Data.Add(table);
-                table.Accept(MetaTable.Instance);
-            }
+            Record[] rows = CraftRows();
+            game.Data.With(rows);
+            MetaTable.Instance.With(rows);
             rowan = game.Accounts.FindCharacter("Rowan")!;
             game.Goods.Give(rowan, CRUMB, 3);
         });
@@ -63,22 +62,19 @@ public sealed partial class ZoneTests
         Meet(() => Recipes.Held(BREAD) == 2 && window.m_lbNowMakingCount.Text == "0/2");
     }
 
-    static TableContainer[] CraftTables() =>
+    static Record[] CraftRows() =>
     [
-        new item_meta.container { Infos = new() { [BREAD] = Thing(BREAD), [CRUMB] = Thing(CRUMB) } },
-        new makinglevel_meta.container { Infos = new() { [5] = new() { Meta_id = 5, Recipe_type = recipe_type_e.food,
-            Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }] } } },
-        new recipe_meta.container
+        Thing(BREAD),
+        Thing(CRUMB),
+        new makinglevel_data
         {
-            Infos = new()
-            {
-                [BREAD_RECIPE] = new()
-                {
-                    Meta_id = BREAD_RECIPE, Type = recipe_type_e.food, Unlock = true, Complete_item_meta_id = BREAD, Complete_item_num = 2,
-                    Making_time = 5, Making_level = 1,
-                    Making_acc_exp = 15, Reward_Grade = ardo_define.ItemGrade_e.Normal, Need_item_list = [new() { Item_meta_id = CRUMB, Count = 2 }],
-                },
-            },
+            Meta_id = 5, Recipe_type = recipe_type_e.food, Level_exp_list = [new() { Level = 1, Exp = 10 }, new() { Level = 2, Exp = 30 }],
+        },
+        new recipe_data
+        {
+            Meta_id = BREAD_RECIPE, Type = recipe_type_e.food, Unlock = true, Complete_item_meta_id = BREAD, Complete_item_num = 2, Making_time = 5,
+            Making_level = 1, Making_acc_exp = 15, Reward_Grade = ardo_define.ItemGrade_e.Normal,
+            Need_item_list = [new() { Item_meta_id = CRUMB, Count = 2 }],
         },
     ];
 

@@ -22,15 +22,10 @@ public class AbilityTests : GameHost
     [InlineData(3, 2, 115, 80)]
     public void AnItemGrowsInTwoWays(int transcend, int reinforced, float value, int power)
     {
-        Tables.Visit(new Dictionary<int, ability_data>
-        {
-            [1] = new() { Meta_id = 1, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 100, Combat_power = 80 },
-            [2] = new() { Meta_id = 2, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 20, Combat_power = 10 },
-        });
-        Tables.Visit(new Dictionary<int, reinforce_data>
-        {
-            [4] = new() { Meta_id = 4, Levelinfos = [new(), new() { Level = 1, Ability_meta_id = 2 }] },
-        });
+        Tables.With(
+            new ability_data { Meta_id = 1, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 100, Combat_power = 80 },
+            new ability_data { Meta_id = 2, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 20, Combat_power = 10 },
+            new reinforce_data { Meta_id = 4, Levelinfos = [new(), new() { Level = 1, Ability_meta_id = 2 }] });
         ItemManager.Instance.TranscendAbility = 0.05f;
         ItemManager.Ability line = Assert.Single(
             ItemManager.Instance.GetTotalAbilityList(new() { Basic_ability_meta_id = 1, Reinforce_meta_id = 4 }, transcend, reinforced));
@@ -40,19 +35,11 @@ public class AbilityTests : GameHost
     [Fact]
     public void APlateSpeaksOfTheSkillOfItsBuff()
     {
-        Tables.Visit(new Dictionary<int, buff_data>
-        {
-            [6] = new() { Meta_id = 6, Level_data_list = [new() { Condition_value = 900, Ability_meta_id = 1 }] },
-        });
-        Tables.Visit(new Dictionary<int, ability_data>
-        {
-            [1] = new() { Meta_id = 1, AbilityType01 = StatType_e.SkillPower_Rate, Value01 = 500 },
-        });
-        Tables.Visit(new Dictionary<int, abilitypackage_data> { [7] = new() { Meta_id = 7, Buff_meta_id1 = 6 } });
-        Tables.Visit(new Dictionary<int, item_data>
-        {
-            [8] = new() { Meta_id = 8, Item_type = ItemType_e.Plate, Equip_type = EquipType_e.PlateSlot1, Extra_value = 7 },
-        });
+        Tables.With(
+            new buff_data { Meta_id = 6, Level_data_list = [new() { Condition_value = 900, Ability_meta_id = 1 }] },
+            new ability_data { Meta_id = 1, AbilityType01 = StatType_e.SkillPower_Rate, Value01 = 500 },
+            new abilitypackage_data { Meta_id = 7, Buff_meta_id1 = 6 },
+            new item_data { Meta_id = 8, Item_type = ItemType_e.Plate, Equip_type = EquipType_e.PlateSlot1, Extra_value = 7 });
         DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = 5, Item_meta_id = 8, Item_count = 1 }, bNew: false);
         int place = InventoryManager.GetListTargetSlotIndex(EquipType_e.PlateSlot1)[1];
         Dictionary<int, Dictionary<int, List<item_data>>> table = InventoryManager.MakeSkillPlateInfo([new(place, 5)]);
@@ -64,14 +51,9 @@ public class AbilityTests : GameHost
     [Fact]
     public void AWayLeadsOnlyIntoItsZone()
     {
-        Tables.Visit(new Dictionary<int, activate_data>
-        {
-            [3] = new() { Meta_id = 3, Data = [new() { Active_type = activate_meta.ActiveType_e.ZoneWarp, Meta_id = 20 }] },
-        });
-        Tables.Visit(new Dictionary<int, trigger_data>
-        {
-            [1] = new() { Meta_id = 1, Zone_meta_id = 10, X = 5, Z = 6, Radius = 2, Active_in = 3 },
-        });
+        Tables.With(
+            new activate_data { Meta_id = 3, Data = [new() { Active_type = activate_meta.ActiveType_e.ZoneWarp, Meta_id = 20 }] },
+            new trigger_data { Meta_id = 1, Zone_meta_id = 10, X = 5, Z = 6, Radius = 2, Active_in = 3 });
         World world = DataManager.Instance.Access<World>();
         world.InitLoadTable();
         Assert.Equal((new Vector4(5, 0, 6, 2), default, default),

@@ -37,10 +37,7 @@ public class BadgeRuleTests : GameHost
     [InlineData(3, 4, false)]
     public void ADayThatWaitsHasADot(int received, int receivable, bool shown)
     {
-        Tables.Visit(Enumerable.Range(1, 3).ToDictionary(id => id, id => new attendance_data
-        {
-            Meta_id = id, AttendanceType = (int)AttendanceType_e.AttendanceMonth,
-        }));
+        Tables.With(Enumerable.Range(1, 3).Select(id => new attendance_data { Meta_id = id, AttendanceType = (int)AttendanceType_e.AttendanceMonth }));
         Badges.AddBadgePacket(eBadgeType.AccessItem, new sa_attendance_list
         {
             ReceiveCnt = (short)received, ReceivableCnt = (short)receivable,
@@ -54,16 +51,14 @@ public class BadgeRuleTests : GameHost
     [InlineData(50, 2, false)]
     public void WhatCanBeMadeHasADot(int gold, int ore, bool shown)
     {
-        Tables.Visit(new Dictionary<int, recipe_data>
-        {
-            [1] = new()
+        Tables.With(
+            new recipe_data
             {
                 Meta_id = 1, Type = recipe_type_e.equip, Need_gold = 50, Unlock = true, Making_level = 1,
                 Need_item_list = [new() { Item_meta_id = 5, Count = 3 }],
             },
-            [2] = new() { Meta_id = 2, Type = recipe_type_e.equip, Unlock = false },
-            [3] = new() { Meta_id = 3, Type = recipe_type_e.equip, Unlock = true, Making_level = 2 },
-        });
+            new recipe_data { Meta_id = 2, Type = recipe_type_e.equip, Unlock = false },
+            new recipe_data { Meta_id = 3, Type = recipe_type_e.equip, Unlock = true, Making_level = 2 });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.PC_GOLD2] = gold };
         Own((10, new() { Meta_id = 5, Item_type = ItemType_e.EtcAdjurvants }, ore, 0));
         DataManager.Instance.Access<Making>().AddBookMark(1);
@@ -94,7 +89,7 @@ public class BadgeRuleTests : GameHost
     [InlineData(1, 100, 100, 0)]
     public void AJewelGrowsByItsOwnKind(int looseGroup, int looseExp, int wornExp, long shown)
     {
-        Tables.Visit(new Dictionary<int, itemgrowth_data> { [1] = new() { Meta_id = 1, Max_exp = 100 } });
+        Tables.With(new itemgrowth_data { Meta_id = 1, Max_exp = 100 });
         item_data Jewel(int id, int group) =>
             new() { Meta_id = id, Item_type = ItemType_e.SocketItem, Itemgrowth_meta_id = 1, EquipgroupType = (EquipGroupType_e)group };
         Own((20, new() { Meta_id = 1, Item_type = ItemType_e.EquipNormal }, 1, 21),
@@ -118,8 +113,7 @@ public class BadgeRuleTests : GameHost
     [InlineData(5, ItemType_e.reinforceMaterial, false)]
     public void WhatFeedsAPotentialHasADot(int level, ItemType_e thing, bool shown)
     {
-        Tables.Visit(new Dictionary<int, potential_meta.potential_data> {
-            [1] = new() { Meta_id = 1, Type = EquipType_e.Shoes, Level_data_list = [new(), new()] } });
+        Tables.With(new potential_meta.potential_data { Meta_id = 1, Type = EquipType_e.Shoes, Level_data_list = [new(), new()] });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = level };
         Own((10, new() { Meta_id = 5, Item_type = thing }, 1, 0));
         Badges.UpdateBadge(eBadgeType.PotentialItem);
@@ -129,7 +123,7 @@ public class BadgeRuleTests : GameHost
 
     static void Own(params (long Id, item_data Row, int Count, long Link)[] things)
     {
-        Tables.Visit(things.DistinctBy(thing => thing.Row.Meta_id).ToDictionary(thing => thing.Row.Meta_id, thing => thing.Row));
+        Tables.With(things.Select(thing => thing.Row));
         foreach ((long id, item_data row, int count, long link) in things)
             DataManager.Instance.Access<Item>().InsertElement(
                 new() { Item_db_id = id, Item_meta_id = row.Meta_id, Item_count = count, Link_item_db_id = link }, bNew: false);

@@ -20,51 +20,28 @@ public class CollectionBookTests : GameHost
     public CollectionBookTests()
     {
         MetaTable tables = MetaTable.Instance;
-        tables.Visit(new Dictionary<int, character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior } });
-        tables.Visit(new Dictionary<int, item_data>
-        {
-            [SWORD] = new()
+        tables.With(
+            new character_data { Meta_id = 1, JobType = JobType_e.Warrior },
+            new item_data { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Warrior },
+            new item_data { Meta_id = BOW, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Archer },
+            new item_data { Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.Warrior },
+            new item_data { Meta_id = RING, Equip_type = EquipType_e.Ring },
+            new item_data { Meta_id = FISH, Item_type = ItemType_e.Fish },
+            new rewardstep_data { Meta_id = 1, Step_list = [.. new[] { 1, 3, 5, 7, 10 }.Select(count => new step_info { Complete_count = count })] },
+            new collectionbook_data
             {
-                Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Warrior,
+                Meta_id = 10, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [BOW, 4711, SWORD], Reward_meta_id = 1,
             },
-            [BOW] = new()
+            new collectionbook_data { Meta_id = 11, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [HELMET] },
+            new collectionbook_data { Meta_id = 50, Category = bookcategory_e.Fish, Type = collectionType_e.Normal, Item_list = [FISH] },
+            new collectionbook_data
             {
-                Meta_id = BOW, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, JobType = JobType_e.Archer,
+                Meta_id = SET, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Warrior, Setitem_list = [SWORD, HELMET],
             },
-            [HELMET] = new()
+            new collectionbook_data
             {
-                Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.Warrior,
-            },
-            [RING] = new() { Meta_id = RING, Equip_type = EquipType_e.Ring },
-            [FISH] = new() { Meta_id = FISH, Item_type = ItemType_e.Fish },
-        });
-        tables.Visit(new Dictionary<int, rewardstep_data>
-        {
-            [1] = new()
-            {
-                Meta_id = 1, Step_list = [.. new[] { 1, 3, 5, 7, 10 }.Select(count => new step_info { Complete_count = count })],
-            },
-        });
-        tables.Visit(new Dictionary<int, collectionbook_data>
-        {
-            [10] = new()
-            {
-                Meta_id = 10, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [BOW, 4711, SWORD],
-                Reward_meta_id = 1,
-            },
-            [11] = new() { Meta_id = 11, Category = bookcategory_e.Equipment, Type = collectionType_e.Normal, Item_list = [HELMET] },
-            [50] = new() { Meta_id = 50, Category = bookcategory_e.Fish, Type = collectionType_e.Normal, Item_list = [FISH] },
-            [SET] = new()
-            {
-                Meta_id = SET, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Warrior,
-                Setitem_list = [SWORD, HELMET],
-            },
-            [61] = new()
-            {
-                Meta_id = 61, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Archer,
-                Setitem_list = [BOW],
-            },
-        });
+                Meta_id = 61, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Archer, Setitem_list = [BOW],
+            });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 1 };
         m_Book = DataManager.Instance.Access<CollectionBook>();
     }

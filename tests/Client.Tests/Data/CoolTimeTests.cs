@@ -11,7 +11,7 @@ public class CoolTimeTests() : GameHost(patched: true)
     [InlineData(SkillType_e.Dodge, 1.5f)]
     public void EachKindOfSkillHasItsOwnCoolDown(SkillType_e type, float full)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, skill_data> { [1] = new() { Meta_id = 1, SkillType = type, CoolTime = 1500 } });
+        MetaTable.Instance.With(new skill_data { Meta_id = 1, SkillType = type, CoolTime = 1500 });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 2500, [SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE] = 5000 };
         float left = 9, whole = 9;
         Assert.False(CoolTime.GetCoolTime(CoolTime.eTYPE.Skill, 1, ref left, ref whole));

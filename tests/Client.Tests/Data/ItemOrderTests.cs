@@ -13,7 +13,7 @@ public class ItemOrderTests : GameHost
     readonly List<string> m_Seen = [];
 
     public ItemOrderTests() =>
-        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [HERB] = new() { Meta_id = HERB, Item_type = ItemType_e.UseEtc } });
+        MetaTable.Instance.With(new item_data { Meta_id = HERB, Item_type = ItemType_e.UseEtc });
 
     /// <summary>Each step is written with the count that the store holds at that moment.</summary>
     [Theory]

@@ -22,25 +22,21 @@ public class ItemTests : GameHost
     public ItemTests()
     {
         MetaTable tables = MetaTable.Instance;
-        tables.Visit(new Dictionary<int, item_data>
-        {
-            [SWORD] = Row(SWORD, ItemType_e.EquipNormal, EquipType_e.Weapon, power: 100),
-            [BETTER_SWORD] = Row(BETTER_SWORD, ItemType_e.EquipNormal, EquipType_e.Weapon, power: 200),
-            [RING] = Row(RING, ItemType_e.EquipNormal, EquipType_e.Ring, power: 150),
-            [BETTER_RING] = Row(BETTER_RING, ItemType_e.EquipNormal, EquipType_e.Ring, power: 200),
-            [POTION] = Row(POTION, ItemType_e.UsePotion, EquipType_e.PotionRecovery, power: 0),
-            [CAT] = Row(CAT, ItemType_e.PetCat, 0, power: 0),
-            [TOO_STRONG] = Row(TOO_STRONG, ItemType_e.EquipNormal, EquipType_e.Ring, power: 900, level: 60),
-            [LATER] = new() { Meta_id = LATER, Milestone = (Milestone)9 },
-            [HELMET] = Row(HELMET, ItemType_e.EquipNormal, EquipType_e.Helmet, power: 10),
-            [GEM] = Row(GEM, ItemType_e.SocketItem, 0, power: 30),
-        });
-        tables.Visit(new[] { 0, 10, 30, 100, 150, 200, 900 }.ToDictionary(power => power, power => new ability_data
-        {
-            Meta_id = power, Combat_power = power,
-        }));
-        tables.Visit(new Dictionary<int, weapon_data> { [1] = new() { Meta_id = 1, Weapon_type = WeaponType_e.Longsword } });
-        tables.Visit(new Dictionary<int, character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior } });
+        tables.With(
+            Row(SWORD, ItemType_e.EquipNormal, EquipType_e.Weapon, power: 100),
+            Row(BETTER_SWORD, ItemType_e.EquipNormal, EquipType_e.Weapon, power: 200),
+            Row(RING, ItemType_e.EquipNormal, EquipType_e.Ring, power: 150),
+            Row(BETTER_RING, ItemType_e.EquipNormal, EquipType_e.Ring, power: 200),
+            Row(POTION, ItemType_e.UsePotion, EquipType_e.PotionRecovery, power: 0),
+            Row(CAT, ItemType_e.PetCat, 0, power: 0),
+            Row(TOO_STRONG, ItemType_e.EquipNormal, EquipType_e.Ring, power: 900, level: 60),
+            new item_data { Meta_id = LATER, Milestone = (Milestone)9 },
+            Row(HELMET, ItemType_e.EquipNormal, EquipType_e.Helmet, power: 10),
+            Row(GEM, ItemType_e.SocketItem, 0, power: 30));
+        tables.With(new[] { 0, 10, 30, 100, 150, 200, 900 }.Select(power => new ability_data { Meta_id = power, Combat_power = power }));
+        tables.With(
+            new weapon_data { Meta_id = 1, Weapon_type = WeaponType_e.Longsword },
+            new character_data { Meta_id = 1, JobType = JobType_e.Warrior });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 10, [SyncVar.PC_MAX_INVENTORY_ITEM] = 5 };
         Item.AddEvent_ChangeAction((id, change) => m_Changes.Add((id, change)));
         m_Equip.SetItem(new equipInfos());
@@ -78,8 +74,8 @@ public class ItemTests : GameHost
     [InlineData(RING, 2, 0)]
     public void OnlyPetsAndVehiclesHaveAGradeOfTheirOwn(int item, int grade, int level)
     {
-        m_Items.InsertElement(new() { Item_db_id = 1, Item_meta_id = item, Item_count = 1, Item_grade = (ItemGrade_e)4,
-            Item_reinforce_level = 7 }, bNew: false);
+        ItemInfo told = new() { Item_db_id = 1, Item_meta_id = item, Item_count = 1, Item_grade = (ItemGrade_e)4, Item_reinforce_level = 7 };
+        m_Items.InsertElement(told, bNew: false);
         Assert.True(m_Items.GetElement(1, out Item.Element element));
         Assert.Equal((grade, level), (element.Grade, element.Level));
     }
@@ -177,8 +173,8 @@ public class ItemTests : GameHost
         ItemManager.Instance.TranscendAbility = 0.05f;
         m_Items.InsertElement(
             new() { Item_db_id = 1, Item_meta_id = RING, Item_count = 1, Transcend = 2, Link_item_db_id = 2 }, bNew: false);
-        m_Items.InsertElement(new() { Item_db_id = 2, Item_meta_id = GEM, Item_count = 1, Link_item_db_id = 1,
-            Random_options = [new() { Cp = 5 }, new() { Cp = 7 }] }, bNew: false);
+        ItemInfo set = new() { Item_db_id = 2, Item_meta_id = GEM, Item_count = 1, Link_item_db_id = 1, Random_options = [new() { Cp = 5 }, new() { Cp = 7 }] };
+        m_Items.InsertElement(set, bNew: false);
         Assert.True(m_Items.GetElement(1, out Item.Element ring) && m_Items.GetElement(2, out Item.Element gem) && gem.IsEquipped);
         Assert.Equal((165, 207), (ring.GetBaseCombatPower(), ring.GetTotalCombatPower()));
     }
@@ -195,7 +191,7 @@ public class ItemTests : GameHost
     public void AnItemThatGrowsIsCountedAsWhatItBecame()
     {
         const int BETTER_GEM = 11;
-        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [BETTER_GEM] = Row(BETTER_GEM, ItemType_e.SocketItem, 0, power: 100) });
+        MetaTable.Instance.With(Row(BETTER_GEM, ItemType_e.SocketItem, 0, power: 100));
         Add((1, GEM));
         Assert.False(ItemManager.ExecuteEvent(1, new Item.GrowGradeParam(4711)));
         Assert.True(ItemManager.ExecuteEvent(1, new Item.GrowGradeParam(BETTER_GEM)));

@@ -122,15 +122,15 @@ public class MetaTableTests : GameHost
         action_data shared = new() { Meta_id = 1, Action_group = "wolf" };
         (string Name, object Content)[] files =
         [
-            ("a@item.bytes", Table(
-                "item", new item_data { Meta_id = 5, Level = 1 },
-                new item_data { Meta_id = 6, Level = 1, Item_type = ItemType_e.FishHook })),
+            ("a@item.bytes",
+                Table("item", new item_data { Meta_id = 5, Level = 1 }, new item_data { Meta_id = 6, Level = 1, Item_type = ItemType_e.FishHook })),
             ("item.bytes", Table("item", new item_data { Meta_id = 6, Level = 2 }, new item_data { Meta_id = 7, Level = 2 })),
             ("a@actions.bytes", "no such table"),
             ("a@buff.bytes", Table("buff", new buff_data { Meta_id = BUFF })),
-            ("a@skill.bytes", Table(
-                "skill", new skill_data { Meta_id = SKILL, Cast_start = 2, End_end = 2 },
-                new skill_data { Meta_id = GENERAL, SkillType = SkillType_e.RoleGeneral, Shot_loop = 2 })),
+            ("a@skill.bytes",
+                Table("skill",
+                    new skill_data { Meta_id = SKILL, Cast_start = 2, End_end = 2 },
+                    new skill_data { Meta_id = GENERAL, SkillType = SkillType_e.RoleGeneral, Shot_loop = 2 })),
             ("all@action.bytes", Table("action", shared)),
             ("wood@action.bytes", Table("action", shared, new action_data { Meta_id = 2, Action_group = "wolf", Events = [blow, blow] })),
             ("cave@action.bytes", Table("action", new action_data { Meta_id = 3 })),

@@ -5,6 +5,7 @@ using ardo_msg_define;
 using Ardo.Commerce;
 using Ardo.Options;
 using Ardo.Wire;
+using ardo_msg_quest;
 using growthfund_meta;
 using makinglevel_meta;
 using npcgiftcollection_meta;
@@ -45,13 +46,16 @@ public class ModelTests : GameHost
     public void CraftsAreLearnedStepByStep(int level, int exp, int shown, int within, int span, int total)
     {
         ConfigManager.Instance.config.characterlevel_max = 50;
-        Tables.Visit(new Dictionary<int, makinglevel_data>
+        Tables.With(new makinglevel_data
         {
-            [1] = new()
-            {
-                Meta_id = 1, Level_exp_list = [new() { Exp = 100, Pc_level = 1 }, new() { Exp = 250, Pc_level = 20 },
-                new() { Exp = 450, Pc_level = 50 }, new() { Exp = 900, Pc_level = 51 }],
-            },
+            Meta_id = 1,
+            Level_exp_list =
+            [
+                new() { Exp = 100, Pc_level = 1 },
+                new() { Exp = 250, Pc_level = 20 },
+                new() { Exp = 450, Pc_level = 50 },
+                new() { Exp = 900, Pc_level = 51 },
+            ],
         });
         Assert.Equal(new(1, shown, within, span, total), DataManager.Instance.Access<Making>().CalculateMakingLevelData(1, level, exp));
     }
@@ -70,12 +74,10 @@ public class ModelTests : GameHost
     [Fact]
     public void ADialogOrAHighMissionHasItsOwnDay()
     {
-        Tables.Visit(new Dictionary<int, quest_data>
-        {
-            [1] = new() { Meta_id = 1, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Ex_type = ExType_e.HighMission },
-            [2] = new() { Meta_id = 2, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Ex_type = ExType_e.HighMission },
-            [3] = new() { Meta_id = 3, Type = QuestType_e.Main, Milestone = (Milestone)5 },
-        });
+        Tables.With(
+            new quest_data { Meta_id = 1, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Weekly, Ex_type = ExType_e.HighMission },
+            new quest_data { Meta_id = 2, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily, Ex_type = ExType_e.HighMission },
+            new quest_data { Meta_id = 3, Type = QuestType_e.Main, Milestone = (Milestone)5 });
         Quest quests = DataManager.Instance.Access<Quest>();
         foreach (int id in new[] { 1, 2, 3 })
             quests.AddQuestInfo(new() { QuestId = id, Type = QuestType_e.TermMission }, 0, [], [], true, false, false);
@@ -102,15 +104,22 @@ public class ModelTests : GameHost
     [Fact]
     public void CountsTellTheirListeners()
     {
-        Tables.Visit(new Dictionary<int, quest_data> { [1] = new() { Meta_id = 1, Type = QuestType_e.Main, Time_limit = 4000 } });
+        Tables.With(new quest_data { Meta_id = 1, Type = QuestType_e.Main, Time_limit = 4000 });
         Quest.StateInfo wolves = new(QuestCategory_e.Hunt, 50, 10), pelts = new(QuestCategory_e.Collect, 60, 2);
         Quest.QuestElement quest = new(Quest.eDATA.Quest, new() { QuestId = 1, RemainderTime = 1500 }, 0, [wolves, pelts]);
         int calls = 0;
         quest.UpdateQuestElement += () => calls++;
         Assert.InRange(quest.CalcRemainTime(), 1.4f, 1.5f);
-        quest.Refresh(new() { QuestId = 1,
-            Objectives = [new() { Type2 = QuestCategory_e.Hunt, Id = 50, Count = 10, Max_count = 10 },
-            new() { Type2 = QuestCategory_e.Collect, Id = 0, Count = 1, Max_count = 2 }] }, 0, false);
+        QuestInfo told = new()
+        {
+            QuestId = 1,
+            Objectives =
+            [
+                new() { Type2 = QuestCategory_e.Hunt, Id = 50, Count = 10, Max_count = 10 },
+                new() { Type2 = QuestCategory_e.Collect, Id = 0, Count = 1, Max_count = 2 },
+            ],
+        };
+        quest.Refresh(told, 0, false);
         Assert.Equal((2, 10, 1, false), (calls, wolves.Count, pelts.Count, quest.IsComplete));
         quest.SetStateCount(5, 3);
         Assert.Null(quest.GetStateInfo(2, QuestCategory_e.Collect, 60));
@@ -124,14 +133,8 @@ public class ModelTests : GameHost
     [InlineData(10, 3)]
     public void AChapterPaysOnItsWay(int quests, int step)
     {
-        Tables.Visit(new Dictionary<int, rewardstep_data>
-        {
-            [1] = new() { Meta_id = 1, Step_list = [Step(3, 1), Step(6, 2), Step(10, 3)] },
-        });
-        Tables.Visit(new[] { 1, 2, 3 }.ToDictionary(id => id, id => new reward_data
-        {
-            Meta_id = id, Reward_type_value_list = [new() { Value = id * 10 }],
-        }));
+        Tables.With(new rewardstep_data { Meta_id = 1, Step_list = [Step(3, 1), Step(6, 2), Step(10, 3)] });
+        Tables.With(new[] { 1, 2, 3 }.Select(id => new reward_data { Meta_id = id, Reward_type_value_list = [new() { Value = id * 10 }] }));
         QuestJournalData chapter = new(1, new questInfo_data { Rewardstep_meta_id = 1, Group_num = 8 }, 0);
         for (int i = 0; i < quests; i++)
         {
@@ -148,8 +151,8 @@ public class ModelTests : GameHost
     public void TitlesEarnARewardTogether()
     {
         ConfigManager.Instance.config.titlereward_meta = 5;
-        Tables.Visit(new Dictionary<int, rewardstep_data> { [5] = new() { Meta_id = 5, Step_list = [Step(5, 0), Step(10, 0)] } });
-        Tables.Visit(Enumerable.Range(1, 10).ToDictionary(id => id, id => new title_data
+        Tables.With(new rewardstep_data { Meta_id = 5, Step_list = [Step(5, 0), Step(10, 0)] });
+        Tables.With(Enumerable.Range(1, 10).Select(id => new title_data
         {
             Meta_id = id, Type = id > 8 ? TitleType_e.Donation : TitleType_e.Normal, Progress_quest_meta_id = id == 1 ? 9 : 0,
         }));
@@ -157,9 +160,13 @@ public class ModelTests : GameHost
         long now = new DateTimeOffset(TimeManager.Instance.GetCurrentTime(false), TimeSpan.Zero).ToUnixTimeSeconds();
         titles.SetAcquiredTitles(new()
         {
-            Title_list = [.. Enumerable.Range(1, 10)
-                .Select(id => new title_info { Title_meta_id = id, Title_type = id > 8 ? TitleType_e.Donation : TitleType_e.Normal,
-                Get_date = 1, Expire_date = id == 2 ? now - 1 : 0 })],
+            Title_list =
+            [
+                .. Enumerable.Range(1, 10).Select(id => new title_info
+                {
+                    Title_meta_id = id, Title_type = id > 8 ? TitleType_e.Donation : TitleType_e.Normal, Get_date = 1, Expire_date = id == 2 ? now - 1 : 0,
+                }),
+            ],
             Activate_normal = 3,
         });
         Assert.Equal((8, true, false, true),
@@ -178,23 +185,22 @@ public class ModelTests : GameHost
     [Fact]
     public void FriendsGivePresentsAndCollectionsUnlockPictures()
     {
-        Tables.Visit(new Dictionary<int, npclike_data>
-        {
-            [1] = new()
+        Tables.With(
+            new npclike_data
             {
                 Meta_id = 1, Card_number = 2, Like_exp = 200, Npc_unit_meta_id = "100",
-                Like_rewards = [new() { Like_num = 50, Gift_meta_id = 7 }, new() { Like_num = 100, Gift_meta_id = 8 },
-                new() { Like_num = 10, Gift_meta_id = 99 }],
+                Like_rewards =
+                [
+                    new() { Like_num = 50, Gift_meta_id = 7 },
+                    new() { Like_num = 100, Gift_meta_id = 8 },
+                    new() { Like_num = 10, Gift_meta_id = 99 },
+                ],
             },
-            [2] = new() { Meta_id = 2, Card_number = 1, Like_exp = 1, Npc_unit_meta_id = "100" },
-        });
-        Tables.Visit(new Dictionary<int, npcgiftcollection_data>
-        {
-            [5] = new()
+            new npclike_data { Meta_id = 2, Card_number = 1, Like_exp = 1, Npc_unit_meta_id = "100" },
+            new npcgiftcollection_data
             {
                 Meta_id = 5, Emoticon_meta_id = 70, Npcgift_list = [new() { Npcgift_meta_id = 7 }, new() { Npcgift_meta_id = 8 }],
-            },
-        });
+            });
         Favorability likes = DataManager.Instance.Access<Favorability>();
         likes.UpdateList([new() { Meta_id = 1, Favor_value = 100 }]);
         Assert.Equal((50, 1), (likes.GetNPCInfo(100)!.FavorPercent, likes.GetAcquireNpcCount()));
@@ -214,12 +220,10 @@ public class ModelTests : GameHost
     [Fact]
     public void FundsPayWithTheLevel()
     {
-        Tables.Visit(new Dictionary<int, store_data> { [3] = new() { Meta_id = 3, Type = store_category_e.package_growthfund } });
-        Tables.Visit(new Dictionary<int, storeproduct_data> { [4] = new() { Meta_id = 4, Store_meta_id = 3, Order = 6 } });
-        Tables.Visit(new[] { 10, 20, 30 }.ToDictionary(level => level, level => new growthfund_data
-        {
-            Meta_id = level, Achieve_level = level, Store_meta_id = 3,
-        }));
+        Tables.With(
+            new store_data { Meta_id = 3, Type = store_category_e.package_growthfund },
+            new storeproduct_data { Meta_id = 4, Store_meta_id = 3, Order = 6 });
+        Tables.With(new[] { 10, 20, 30 }.Select(level => new growthfund_data { Meta_id = level, Achieve_level = level, Store_meta_id = 3 }));
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 20 };
         Store store = DataManager.Instance.Access<Store>();
         store.SetBuyGrowthProduct(4, true);
@@ -291,31 +295,20 @@ public class ModelTests : GameHost
     [Fact]
     public void TheWorldKnowsWhereToGo()
     {
-        Tables.Visit(new Dictionary<int, zone_data>
+        Tables.With(
+            new zone_data { Meta_id = 1, SpawnerList_meta_id = 1 },
+            new zone_data { Meta_id = 2, SpawnerList_meta_id = 2 },
+            new spawnerList_data { Meta_id = 1, Spawners = [.. Enumerable.Range(1, 5).Select(id => new spawnerInfo { Spawner_meta_id = id })] },
+            new spawnerList_data { Meta_id = 2, Spawners = [new() { Spawner_meta_id = 6 }] },
+            new unit_data { Meta_id = 1, UnitType = UnitType_e.Boss, ExceptionType = UnitExceptionType_e.FieldBoss, Combat_power = 5 },
+            new unit_data { Meta_id = 2, UnitType = UnitType_e.Boss, ExceptionType = UnitExceptionType_e.EliteUnit, Combat_power = 10 },
+            new unit_data { Meta_id = 3, UnitType = UnitType_e.Monster });
+        Tables.With(new[] { (1, 1, 9.0), (2, 2, 0), (3, 2, 0), (4, 3, 50), (5, 3, 20), (6, 3, 1) }.Select(row => new spawner_data
         {
-            [1] = new() { Meta_id = 1, SpawnerList_meta_id = 1 }, [2] = new() { Meta_id = 2, SpawnerList_meta_id = 2 },
-        });
-        Tables.Visit(new Dictionary<int, spawnerList_data>
-        {
-            [1] = new() { Meta_id = 1, Spawners = [.. Enumerable.Range(1, 5).Select(id => new spawnerInfo { Spawner_meta_id = id })] },
-            [2] = new() { Meta_id = 2, Spawners = [new() { Spawner_meta_id = 6 }] },
-        });
-        Tables.Visit(new Dictionary<int, unit_data>
-        {
-            [1] = new() { Meta_id = 1, UnitType = UnitType_e.Boss, ExceptionType = UnitExceptionType_e.FieldBoss, Combat_power = 5 },
-            [2] = new() { Meta_id = 2, UnitType = UnitType_e.Boss, ExceptionType = UnitExceptionType_e.EliteUnit, Combat_power = 10 },
-            [3] = new() { Meta_id = 3, UnitType = UnitType_e.Monster },
-        });
-        Tables.Visit(new[] { (1, 1, 9.0), (2, 2, 0), (3, 2, 0), (4, 3, 50), (5, 3, 20), (6, 3, 1) }.ToDictionary(row => row.Item1,
-            row => new spawner_data
-            {
-                Meta_id = row.Item1, Unit_meta_id = row.Item2, X = row.Item3, Use_zone_initialize = true, Respawn = true, Min_respawn = 600,
-                Map_icon_path = row.Item2 < 3 ? "icon" : "",
-            }));
-        Tables.Visit(new Dictionary<int, trigger_data>
-        {
-            [1] = new() { Meta_id = 1, Zone_meta_id = 1, Individual = true, Radius = 5, Quest_meta_id1 = 7, Quest_meta_id3 = 8 },
-        });
+            Meta_id = row.Item1, Unit_meta_id = row.Item2, X = row.Item3, Use_zone_initialize = true, Respawn = true, Min_respawn = 600,
+            Map_icon_path = row.Item2 < 3 ? "icon" : "",
+        }));
+        Tables.With(new trigger_data { Meta_id = 1, Zone_meta_id = 1, Individual = true, Radius = 5, Quest_meta_id1 = 7, Quest_meta_id3 = 8 });
         World world = DataManager.Instance.Access<World>();
         world.InitLoadTable();
         world.SetZoneMetaData(1);

@@ -26,13 +26,9 @@ public class RewardAnswerTests : GameHost
     const int STEPS = 900, GROUP = 901;
 
     public RewardAnswerTests()
-        : base(patched: true) => Tables.Visit(new Dictionary<int, rewardstep_data>
+        : base(patched: true) => Tables.With(new rewardstep_data
         {
-            [STEPS] = new()
-            {
-                Meta_id = STEPS, Step_list =
-                [.. new[] { 1, 2, 5 }.Select(count => new step_info { Complete_count = count, Reward_meta_id = STEPS })],
-            },
+            Meta_id = STEPS, Step_list = [.. new[] { 1, 2, 5 }.Select(count => new step_info { Complete_count = count, Reward_meta_id = STEPS })],
         });
 
     static MetaTable Tables => MetaTable.Instance;
@@ -55,15 +51,12 @@ public class RewardAnswerTests : GameHost
     [InlineData(false)]
     public void AStepOfTheJournalIsTakenOnce(bool inThisRun)
     {
-        Tables.Visit(new Dictionary<int, quest_data> { [1] = new() { Meta_id = 1, Type = QuestType_e.Local } });
-        Tables.Visit(new Dictionary<int, questInfo_data>
-        {
-            [GROUP] = new()
+        Tables.With(
+            new quest_data { Meta_id = 1, Type = QuestType_e.Local },
+            new questInfo_data
             {
-                Meta_id = GROUP, Zone_type = zonetype_e.Local, Group_num = 3, Rewardstep_meta_id = STEPS,
-                Quest_lists = [new() { Quest_meta_id = 1 }],
-            },
-        });
+                Meta_id = GROUP, Zone_type = zonetype_e.Local, Group_num = 3, Rewardstep_meta_id = STEPS, Quest_lists = [new() { Quest_meta_id = 1 }],
+            });
         Answers.Take(new sn_quest_result { QuestId = 1, Success = true, Repeat_count = 1 });
         QuestJournalData group = QuestManager.Instance.GetLocalJournalData(GROUP)!;
         Assert.True(group.IsReward() && HasDot(eBadgeType.LocalQuestItem));
@@ -77,7 +70,7 @@ public class RewardAnswerTests : GameHost
     [Fact]
     public void TheRewardForPlayingMovesOnToTheNext()
     {
-        Tables.Visit(new[] { 10, 30 }.ToDictionary(time => time, time => new timeContactKeep_data { Meta_id = time, Time = time }));
+        Tables.With(new[] { 10, 30 }.Select(time => new timeContactKeep_data { Meta_id = time, Time = time }));
         AccessReward rewards = DataManager.Instance.Access<AccessReward>();
         Answers.Take(new sa_play_time_reward_info { Receive_meta_id = 0, TodayPlayTime = 20 });
         Assert.True(rewards.IsAccessRewardAble());
@@ -90,26 +83,18 @@ public class RewardAnswerTests : GameHost
     [Fact]
     public void PresentsAreShownOneAfterTheOther()
     {
-        Tables.Visit(new Dictionary<int, npclike_data>
+        Tables.With(new npclike_data
         {
-            [1] = new()
-            {
-                Meta_id = 1, Like_exp = 100, Npc_unit_meta_id = "100",
-                Like_rewards = [new() { Like_num = 50, Gift_meta_id = 7 }, new() { Like_num = 100, Gift_meta_id = 8 }],
-            },
+            Meta_id = 1, Like_exp = 100, Npc_unit_meta_id = "100",
+            Like_rewards = [new() { Like_num = 50, Gift_meta_id = 7 }, new() { Like_num = 100, Gift_meta_id = 8 }],
         });
-        Tables.Visit(new[] { 7, 8 }.ToDictionary(id => id, id => new npcgift_data { Meta_id = id, Tip_name_localkey = id * 200_000_001 }));
-        Tables.Visit(new Dictionary<int, npcgiftcollection_data>
-        {
-            [5] = new()
+        Tables.With(new[] { 7, 8 }.Select(id => new npcgift_data { Meta_id = id, Tip_name_localkey = id * 200_000_001 }));
+        Tables.With(
+            new npcgiftcollection_data
             {
                 Meta_id = 5, Rewardstep_meta_id = STEPS, Npcgift_list = [new() { Npcgift_meta_id = 7 }, new() { Npcgift_meta_id = 8 }],
             },
-        });
-        Tables.Visit(new Dictionary<int, reward_data>
-        {
-            [STEPS] = new() { Meta_id = STEPS, Reward_type_value_list = [new() { Type = RewardType_e.emoticon }] },
-        });
+            new reward_data { Meta_id = STEPS, Reward_type_value_list = [new() { Type = RewardType_e.emoticon }] });
         Favorability likes = DataManager.Instance.Access<Favorability>();
         likes.UpdateList([new() { Meta_id = 1, Favor_value = 50 }]);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.LibraryBookReward));

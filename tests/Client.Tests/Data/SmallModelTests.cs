@@ -40,22 +40,14 @@ public class SmallModelTests : GameHost
     [Fact]
     public void TheAuctionLeavesOutClosedClassesAndKnowsItsLimits()
     {
-        Tables.Visit(new Dictionary<int, character_data> { [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior, Open = true } });
-        Tables.Visit(new Dictionary<int, auctioncategory_data>
-        {
-            [9] = new()
+        Tables.With(
+            new character_data { Meta_id = 1, JobType = JobType_e.Warrior, Open = true },
+            new auctioncategory_data
             {
                 Meta_id = 9, Sub_category_list = [new(), new() { Job_type = JobType_e.Archer }, new() { Job_type = JobType_e.Warrior }],
             },
-        });
-        Tables.Visit(new Dictionary<int, premiumticket_data>
-        {
-            [3] = new() { Meta_id = 3, Premium_Reward_list = [new() { Premium_reward_value = 4 }] },
-        });
-        Tables.Visit(new Dictionary<int, ability_data>
-        {
-            [4] = new() { Meta_id = 4, AbilityType01 = StatType_e.Auction_Commission_Discount_Rate, Value01 = 2500 },
-        });
+            new premiumticket_data { Meta_id = 3, Premium_Reward_list = [new() { Premium_reward_value = 4 }] },
+            new ability_data { Meta_id = 4, AbilityType01 = StatType_e.Auction_Commission_Discount_Rate, Value01 = 2500 });
         PlayerUnit player = new() { [SyncVar.PC_MAX_AUCTION_ITEM] = 5, [SyncVar.PC_PREMIUMTICKET_META_ID] = 3 };
         DataManager.Instance.Player = player;
         Auction auction = Model<Auction>();
@@ -78,7 +70,7 @@ public class SmallModelTests : GameHost
     {
         rank_grade_info named = new() { Grade = (rank_grade_e)11, Grade_rank_min = 1, Grade_rank_max = 10, Iconpath = "gold" };
         rank_grade_info unnamed = new() { Grade = (rank_grade_e)12, Grade_rank_min = 11, Grade_rank_max = 20, Iconpath = "tin" };
-        Tables.Visit(new Dictionary<int, rank_data> { [1] = new() { Meta_id = 1, Grade_infos = [named, unnamed] } });
+        Tables.With(new rank_data { Meta_id = 1, Grade_infos = [named, unnamed] });
         Model<Ranking>().GetRankImg(0, place, out string shown, out _);
         Assert.Equal(icon, shown);
     }
@@ -145,7 +137,7 @@ public class SmallModelTests : GameHost
     [InlineData(SkillType_e.Active, true, 1000, 295)]
     public void ARateTakesAShareOfTheWholeCoolDownOff(SkillType_e type, bool special, int rate, int secondsLeft)
     {
-        Tables.Visit(new Dictionary<int, skill_data> { [1] = new() { Meta_id = 1, SkillType = type, CoolTime = 300_000 } });
+        Tables.With(new skill_data { Meta_id = 1, SkillType = type, CoolTime = 300_000 });
         CoolTime times = Model<CoolTime>();
         times.Set(CoolTime.eTYPE.Skill, 1, 300_000);
         times.Set(CoolTime.eTYPE.Skill, 1, 0);

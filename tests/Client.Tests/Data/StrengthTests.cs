@@ -4,7 +4,10 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Rules;
 using ardo_define;
 using item_meta;
+using prefixsetoption_meta;
 using reinforce_meta;
+using reinforceSet_meta;
+using Record = Ardo.Schema.Record;
 
 namespace Ardo;
 
@@ -13,25 +16,24 @@ public sealed class StrengthTests : GameHost
 {
     const int SWORD = 1, RING = 2, OLD_SWORD = 3;
 
-    static readonly Dictionary<int, item_data> s_items = new()
-    {
-        [SWORD] = new() { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Basic_ability_meta_id = 10,
-            Reinforce_meta_id = 5 },
-        [RING] = new() { Meta_id = RING, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring, Basic_ability_meta_id = 12 },
-        [OLD_SWORD] = new() { Meta_id = OLD_SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Basic_ability_meta_id = 13 },
-    };
-
-    static readonly Dictionary<int, ability_data> s_abilities = new()
-    {
-        [10] = new() { Meta_id = 10, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 200, AbilityType02 = StatType_e.Critical_Base,
-            Value02 = 40, Combat_power = 202 },
-        [11] = new() { Meta_id = 11, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 20, Combat_power = 20 },
-        [12] = new() { Meta_id = 12, AbilityType03 = StatType_e.Critical_Base, Value03 = 100, Combat_power = 5 },
-        [13] = new() { Meta_id = 13, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 50, Combat_power = 50 },
-    };
-
-    static readonly Dictionary<int, reinforce_data> s_steps = new() {
-        [5] = new() { Meta_id = 5, Levelinfos = [new(), new() { Level = 1, Ability_meta_id = 11 }] } };
+    static readonly Record[] s_rows =
+    [
+        new item_data
+        {
+            Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Basic_ability_meta_id = 10, Reinforce_meta_id = 5,
+        },
+        new item_data { Meta_id = RING, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Ring, Basic_ability_meta_id = 12 },
+        new item_data { Meta_id = OLD_SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Basic_ability_meta_id = 13 },
+        new ability_data
+        {
+            Meta_id = 10, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 200, AbilityType02 = StatType_e.Critical_Base, Value02 = 40,
+            Combat_power = 202,
+        },
+        new ability_data { Meta_id = 11, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 20, Combat_power = 20 },
+        new ability_data { Meta_id = 12, AbilityType03 = StatType_e.Critical_Base, Value03 = 100, Combat_power = 5 },
+        new ability_data { Meta_id = 13, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 50, Combat_power = 50 },
+        new reinforce_data { Meta_id = 5, Levelinfos = [new(), new() { Level = 1, Ability_meta_id = 11 }] },
+    ];
 
     [Theory]
     [InlineData(0, 0)]
@@ -39,22 +41,22 @@ public sealed class StrengthTests : GameHost
     [InlineData(1, 3)]
     public void GearGivesWhatItsWindowShows(int reinforced, int transcended)
     {
-        MetaTable.Instance.Visit(s_items);
-        MetaTable.Instance.Visit(s_abilities);
-        MetaTable.Instance.Visit(s_steps);
-        Ardo.Items.ItemManager.Instance.TranscendAbility = (float)WornGear.TranscendPercent * 0.01f;
-        double Shown(StatType_e stat) => new[] { SWORD, RING }.Sum(id => Ardo.Items.ItemManager.Instance
-            .GetTotalAbilityList(s_items[id], id == SWORD ? transcended : 0, id == SWORD ? reinforced : 0).Where(line => line.eStatType == stat)
-            .Sum(line => line.fValue));
+        MetaTable.Instance.With(s_rows);
+        Ardo.Items.ItemManager shown = Ardo.Items.ItemManager.Instance;
+        shown.TranscendAbility = (float)WornGear.TranscendPercent * 0.01f;
+        double Shown(StatType_e stat) =>
+            shown.GetTotalAbilityList(MetaTable.Instance.Get<item_data>(SWORD)!, transcended, reinforced)
+                .Concat(shown.GetTotalAbilityList(MetaTable.Instance.Get<item_data>(RING)!, 0, 0))
+                .Where(line => line.eStatType == stat).Sum(line => line.fValue);
 
-        GameData data = new();
-        data.Add(new item_meta.container { Infos = s_items });
-        data.Add(new ability_meta.container { Infos = s_abilities });
-        data.Add(new reinforce_meta.container { Infos = s_steps });
+        GameData data = new GameData().With(s_rows);
         Character naked = new(), dressed = new()
         {
-            Items = { new() { Id = 7, MetaId = SWORD, ReinforceLevel = reinforced, Transcend = transcended }, new() { Id = 8, MetaId = RING },
-                new() { Id = 9, MetaId = OLD_SWORD }, new() { Id = 10, MetaId = RING } },
+            Items =
+            {
+                new() { Id = 7, MetaId = SWORD, ReinforceLevel = reinforced, Transcend = transcended }, new() { Id = 8, MetaId = RING },
+                new() { Id = 9, MetaId = OLD_SWORD }, new() { Id = 10, MetaId = RING },
+            },
             Equips = new() { [(int)EquipSlot_e.Weapon2] = 7, [(int)EquipSlot_e.Weapon1] = 9, [(int)EquipSlot_e.Ring1] = 8 },
         };
         Assert.Equal(Shown(StatType_e.AttackPower_Base), Stats.Of(dressed, data).Attackpower - Stats.Of(naked, data).Attackpower, 0.5);
@@ -70,29 +72,16 @@ public sealed class StrengthTests : GameHost
     public void PiecesOfOneLookGiveMoreTogether(int pieces, int more)
     {
         GameData data = new();
-        data.Add(new item_meta.container
-        {
-            Infos = new()
+        data.With(
+            new item_data { Meta_id = 1, Prefix_type = Prefix_type_e.PVE_01 },
+            new item_data { Meta_id = 2 },
+            new ability_data { Meta_id = 1, AbilityType01 = StatType_e.Defense_Base, Value01 = 10 },
+            new ability_data { Meta_id = 2, AbilityType01 = StatType_e.Defense_Base, Value01 = 25 },
+            new prefixsetoption_data
             {
-                [1] = new() { Meta_id = 1, Prefix_type = Prefix_type_e.PVE_01 }, [2] = new() { Meta_id = 2 },
-            },
-        });
-        data.Add(new ability_meta.container
-        {
-            Infos = new()
-            {
-                [1] = new() { Meta_id = 1, AbilityType01 = StatType_e.Defense_Base, Value01 = 10 },
-                [2] = new() { Meta_id = 2, AbilityType01 = StatType_e.Defense_Base, Value01 = 25 },
-            },
-        });
-        data.Add(new prefixsetoption_meta.container
-        {
-            Infos = new()
-            {
-                [9] = new() { Meta_id = 9, Prefix_group_list = [new() { Prefix_type = Prefix_type_e.PVE_01 }],
-                    Ability_list = [new() { Set_Num = 2, Ability_meta_id = 1 }, new() { Set_Num = 3, Ability_meta_id = 2 }] },
-            },
-        });
+                Meta_id = 9, Prefix_group_list = [new() { Prefix_type = Prefix_type_e.PVE_01 }],
+                Ability_list = [new() { Set_Num = 2, Ability_meta_id = 1 }, new() { Set_Num = 3, Ability_meta_id = 2 }],
+            });
         EquipSlot_e[] places = [EquipSlot_e.Helmet, EquipSlot_e.Armour, EquipSlot_e.Shoes, EquipSlot_e.Weapon1];
         Character character = new();
         foreach ((int i, EquipSlot_e place) in places.Index())
@@ -111,9 +100,9 @@ public sealed class StrengthTests : GameHost
     public void EvenlyReinforcedGearGivesMore(int behind, int more)
     {
         GameData data = new();
-        data.Add(new ability_meta.container { Infos = new() { [1] = new() { Meta_id = 1, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 7 } } });
-        data.Add(new reinforceSet_meta.container {
-            Infos = new() { [1] = new() { Meta_id = 1, Set_Level = 3, Reinforce_set_list = [new() { Character_meta_id = 101, Ability_meta_id = 1 }] } } });
+        data.With(
+            new ability_data { Meta_id = 1, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 7 },
+            new reinforceSet_data { Meta_id = 1, Set_Level = 3, Reinforce_set_list = [new() { Character_meta_id = 101, Ability_meta_id = 1 }] });
         Character character = new() { MetaId = 101 };
         for (int slot = (int)EquipSlot_e.BeginItem; slot <= (int)EquipSlot_e.EndItem; slot++)
         {

@@ -53,8 +53,7 @@ public class TextTests : GameHost
     [InlineData(StatType_e._BEGIN, 1, 2, "", "", false)]
     public void AValueIsShownWithWhatItGainsOrLoses(StatType_e type, int before, int now, string value, string change, bool arrow)
     {
-        MetaTable.Instance.Visit(
-            new Dictionary<int, statdefine_data> { [1] = new() { Stat_type = StatType_e.MaxHp_BaseRate, Add_sign = Add_Sign_e.Percent } });
+        MetaTable.Instance.With(new statdefine_data { Meta_id = 1, Stat_type = StatType_e.MaxHp_BaseRate, Add_sign = Add_Sign_e.Percent });
         (Label shown, Label compared, Sprite sign) =
             (new Node("value").Add<Label>(), new Node("change").Add<Label>(), new Node("arrow").Add<Sprite>());
         DataManager.Instance.Access<Stat>().SetStatStringToLabelCompare(type, before, now, null, shown, compared, sign);
@@ -64,13 +63,10 @@ public class TextTests : GameHost
     [Fact]
     public void AllTenPlacesOfAnAbilityCount()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, ability_data>
+        MetaTable.Instance.With(new ability_data
         {
-            [1] = new()
-            {
-                AbilityType01 = StatType_e.MaxHp_Base, Value01 = 3, Value02 = 9, AbilityType05 = StatType_e.Defense_Base,
-                AbilityType10 = StatType_e.MaxHp_Base, Value10 = 4,
-            },
+            Meta_id = 1, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 3, Value02 = 9, AbilityType05 = StatType_e.Defense_Base,
+            AbilityType10 = StatType_e.MaxHp_Base, Value10 = 4,
         });
         Assert.Equal((3, 0), (GameDataFunc.GetAbilityCount(1), GameDataFunc.GetAbilityCount(2)));
         Assert.Equal(14, Stat.GetDicStatValue([1, 2, 1])[StatType_e.MaxHp_Base]);

@@ -19,7 +19,7 @@ public class WorldSearchTests : GameHost
     [InlineData(AreaType_e.Colosseum, false, false, true)]
     public void AZoneAllowsWhatItsKindDoes(AreaType_e type, bool openAir, bool channels, bool slowMount)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data> { [1] = new() { Meta_id = 1, Type = type, Soft_limit_usercount = 2 } });
+        MetaTable.Instance.With(new zone_data { Meta_id = 1, Type = type, Soft_limit_usercount = 2 });
         ConfigManager.Instance.config.vehicle_cooltime = new() { normal = 1000, pvp = 9000 };
         World world = DataManager.Instance.Access<World>();
         world.SetZoneMetaData(1);
@@ -33,27 +33,21 @@ public class WorldSearchTests : GameHost
         const int BOTH = 1;
         MetaTable tables = MetaTable.Instance;
         int[] two = [1, 2];
-        tables.Visit(new Dictionary<int, world_data>
-        {
-            [1] = new() { Meta_id = 1, Zone_infos = [new() { Zone_meta_link = 1 }, new() { Zone_meta_link = 2 }] },
-        });
-        tables.Visit(two.ToDictionary(id => id, id => new zone_data
-        {
-            Meta_id = id, SpawnerList_meta_id = id, SpawnerList_meta_ids = [id],
-        }));
-        tables.Visit(two.ToDictionary(id => id, id => new spawnerList_data { Meta_id = id, Spawners = [new() { Spawner_meta_id = id }] }));
-        tables.Visit(two.ToDictionary(id => id, id => new spawner_data { Meta_id = id, Unit_meta_id = id, Map_icon_path = "icon" }));
-        tables.Visit(two.ToDictionary(id => id, id => new unit_data
-        {
-            Meta_id = id, UnitType = id == 1 ? UnitType_e.Npc : UnitType_e.Gimmick, Reward_meta_id = 1,
-        }));
+        tables.With(new world_data { Meta_id = 1, Zone_infos = [new() { Zone_meta_link = 1 }, new() { Zone_meta_link = 2 }] });
+        tables.With(two.Select(id => new zone_data { Meta_id = id, SpawnerList_meta_id = id, SpawnerList_meta_ids = [id] }));
+        tables.With(two.Select(id => new spawnerList_data { Meta_id = id, Spawners = [new() { Spawner_meta_id = id }] }));
+        tables.With(two.Select(id => new spawner_data { Meta_id = id, Unit_meta_id = id, Map_icon_path = "icon" }));
+        tables.With(two.Select(id => new unit_data { Meta_id = id, UnitType = id == 1 ? UnitType_e.Npc : UnitType_e.Gimmick, Reward_meta_id = 1 }));
 
         // The two rewards name one another.
-        tables.Visit(two.ToDictionary(id => id, id => new reward_data
+        tables.With(two.Select(id => new reward_data
         {
             Meta_id = id,
             Reward_type_value_list =
-            [new() { Type = RewardType_e.reward_meta_id, Value = 3 - id }, new() { Type = RewardType_e.item_meta_id, Value = id - 1 }],
+            [
+                new() { Type = RewardType_e.reward_meta_id, Value = 3 - id },
+                new() { Type = RewardType_e.item_meta_id, Value = id - 1 },
+            ],
         }));
         World world = DataManager.Instance.Access<World>();
         world.InitLoadTable();

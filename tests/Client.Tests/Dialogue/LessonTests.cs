@@ -21,11 +21,9 @@ public sealed class LessonTests : GameHost
     public void ALessonWaitsForThePartThatItIsAbout()
     {
         DataManager.Instance.Player = new Data.PlayerUnit { [SyncVar.UNIT_LEVEL] = 10 };
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data> { [QUEST] = new() { Meta_id = QUEST, Type = QuestType_e.Guide } });
-        MetaTable.Instance.Visit(new Dictionary<int, guide_data>
-        {
-            [1] = new() { Meta_id = 1, Condition = DisplayUIType_e.Inventory, Quest_meta_id = QUEST, Infos = [new() { Target_ui_object = "late" }] },
-        });
+        MetaTable.Instance.With(
+            new quest_data { Meta_id = QUEST, Type = QuestType_e.Guide },
+            new guide_data { Meta_id = 1, Condition = DisplayUIType_e.Inventory, Quest_meta_id = QUEST, Infos = [new() { Target_ui_object = "late" }] });
         TutorialManager.Instance.Destroy();
         QuestManager.Instance.GetQuestHandler.SetQuestList([new QuestInfo { QuestId = QUEST, Type = QuestType_e.Guide, Objectives = [] }], [], [], []);
         UIManager.Instance!.Open(eUI_TYPE.Inventory);

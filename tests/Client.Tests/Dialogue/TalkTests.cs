@@ -28,21 +28,19 @@ public class TalkTests : PlayerHost
     public TalkTests()
     {
         LocalText.Translate = id => s_Texts[id];
-        MetaTable.Instance.Visit(new Dictionary<int, unit_data>(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary())
-        {
-            [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Unit_ex_meta_id = 9, Npc_view_type = npc_view_type_e.look_at_and_return, Height = 1.6,
-                Meta_name_localkey = 6 },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, npc_data> { [9] = new() { Meta_id = 9, DialogueIds = [GREETING] } });
-        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [100] = new() { Meta_id = 100, ItemName_localkey = 7 } });
-        MetaTable.Instance.Visit(new Dictionary<int, dialogue_data>
-        {
-            [GREETING] = Line(GREETING, 1),
-            [OTHERS] = Line(OTHERS, 2),
-            [OWN] = new() { Meta_id = OWN, Step = 2, Meta_name_localkey = OWN, Character_meta_id = 1, FaceImage = "null" },
-            [QUESTION] = Line(QUESTION, 3),
-            [AFTER] = Line(AFTER, 4),
-        });
+        MetaTable.Instance.With(
+            new unit_data
+            {
+                Meta_id = FOLK, UnitType = UnitType_e.Npc, Unit_ex_meta_id = 9, Npc_view_type = npc_view_type_e.look_at_and_return, Height = 1.6,
+                Meta_name_localkey = 6,
+            },
+            new npc_data { Meta_id = 9, DialogueIds = [GREETING] },
+            new item_data { Meta_id = 100, ItemName_localkey = 7 },
+            Line(GREETING, 1),
+            Line(OTHERS, 2),
+            new dialogue_data { Meta_id = OWN, Step = 2, Meta_name_localkey = OWN, Character_meta_id = 1, FaceImage = "null" },
+            Line(QUESTION, 3),
+            Line(AFTER, 4));
         new Node("talks").Add<DialogManager>();
         // Nobody listens, which would count as a broken connection.
         NetworkManager.Instance!.Node.Destroy(now: true);
@@ -150,9 +148,9 @@ public class TalkTests : PlayerHost
         bool Told() => UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice) is { } notices
             && notices.Node.GetAll<InGameNoticeBase>(below: true).Exists(notice => notice.m_bStart);
         new Node("Main").Add<Main>().Enabled = false;
-        MetaTable.Instance.Visit(new Dictionary<int, event_data>
+        MetaTable.Instance.With(new event_data
         {
-            [1] = new() { Meta_id = 1, Npc_unit_meta_id = FOLK, Reward_meta_id = 1, Start_date = "2000-01-01 00:00", End_date = "2100-01-01 00:00" },
+            Meta_id = 1, Npc_unit_meta_id = FOLK, Reward_meta_id = 1, Start_date = "2000-01-01 00:00", End_date = "2100-01-01 00:00",
         });
         LocalText.Translate = id => id < s_Texts.Length ? s_Texts[id] : "A present!";
         Answers.Take(new sa_talk_npc_event { Unit_instant_id = FOLK_ID });
@@ -180,7 +178,7 @@ public class TalkTests : PlayerHost
     {
         Talks.SetNpcDialog(FOLK_ID, null);
         Pass(2);
-        Come(FOLK_ID + 1, Vector3.Lerp(EyePlace, Pc.p_Transform.Position, 0.5f) with { Y = 0 });
+        Come(FOLK_ID + 1, FOLK, Vector3.Lerp(EyePlace, Pc.p_Transform.Position, 0.5f) with { Y = 0 });
         UnitController other = Units.GetUnit(FOLK_ID + 1)!;
         MeshRenderer body = other.Node.Add<MeshRenderer>();
         other.p_UnitRender.p_Renderers.Add(body);
@@ -280,13 +278,5 @@ public class TalkTests : PlayerHost
 
     static dialogue_data Line(int id, int step) => new() { Meta_id = id, Step = step, Meta_name_localkey = id, FaceImage = "null", Npc_name_localkey = 6 };
 
-    void Come() => Come(FOLK_ID, new(0, 0, 2));
-
-    void Come(int id, Vector3 place)
-    {
-        (byte[] mask, byte[] values) = SyncVars.Encode(
-            new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = FOLK, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 1 });
-        Units.FadeIn([new() { Pos_x = place.X, Pos_z = place.Z, Dest_x = place.X, Dest_z = place.Z, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
-            Sync_var_values = values }]);
-    }
+    void Come() => Come(FOLK_ID, FOLK, z: 2);
 }

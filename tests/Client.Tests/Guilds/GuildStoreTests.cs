@@ -10,7 +10,9 @@ public class GuildStoreTests
     [InlineData(true, false, true, 10, 20, 30)]
     [InlineData(true, false, false, 30, 20, 10)]
     [InlineData(false, true, false, 30, 20, 10)]
-    public void The_last_column_sorts_first(bool byTotal, bool nowRises, bool totalRises, params int[] totals) =>
-        Assert.Equal(totals, GuildStorage_ItemDetail.Sort([new(1, "", 5, 10, false), new(2, "", 5, 20, false), new(3, "", 3, 30, false)], byTotal, nowRises,
-            totalRises).Select(member => member.Total));
+    public void The_last_column_sorts_first(bool byTotal, bool nowRises, bool totalRises, params int[] totals)
+    {
+        GuildStorage_MemberItem.Member[] members = [new(1, "", 5, 10, false), new(2, "", 5, 20, false), new(3, "", 3, 30, false)];
+        Assert.Equal(totals, GuildStorage_ItemDetail.Sort(members, byTotal, nowRises, totalRises).Select(member => member.Total));
+    }
 }

@@ -9,13 +9,11 @@ public sealed class CostumeTests : GameHost
     const int HAT = 91, COAT = 92, DANCER = 93, WINGS = 94;
     const int HAT_SLOT = 3, COAT_SLOT = 4, WING_SLOT = 6;
 
-    public CostumeTests() => MetaTable.Instance.Visit(new Dictionary<int, costume_data>
-    {
-        [HAT] = new() { Meta_id = HAT, Type = costume_type_e.part, Item_meta_helmet_id = HAT },
-        [COAT] = new() { Meta_id = COAT, Type = costume_type_e.part, Item_meta_armour_id = COAT },
-        [DANCER] = new() { Meta_id = DANCER, Type = costume_type_e.all_not_weapon, Item_meta_armour_id = DANCER },
-        [WINGS] = new() { Meta_id = WINGS, Type = costume_type_e.part, Item_meta_wing_id = WINGS },
-    });
+    public CostumeTests() => MetaTable.Instance.With(
+        new costume_data { Meta_id = HAT, Type = costume_type_e.part, Item_meta_helmet_id = HAT },
+        new costume_data { Meta_id = COAT, Type = costume_type_e.part, Item_meta_armour_id = COAT },
+        new costume_data { Meta_id = DANCER, Type = costume_type_e.all_not_weapon, Item_meta_armour_id = DANCER },
+        new costume_data { Meta_id = WINGS, Type = costume_type_e.part, Item_meta_wing_id = WINGS });
 
     static CostumeData Piece(int id) => new([MetaTable.Instance.Get<costume_data>(id)!]);
 

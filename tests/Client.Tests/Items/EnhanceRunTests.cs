@@ -22,7 +22,7 @@ public sealed class EnhanceRunTests : GameHost
     public EnhanceRunTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [SWORD] = new() { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal } });
+        MetaTable.Instance.With(new item_data { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal });
         DataManager.Instance.Access<Item>().InsertElement(Sword(6), bNew: false);
         m_Page = (UIBase2D)UIManager.Instance!.Open(eUI_TYPE.MsgBox)!;
     }

@@ -15,12 +15,11 @@ public class GearRowTests() : GameHost(patched: true)
     [Fact]
     public void AWeaponCostumeGoesToTheSlotOfItsKind()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, weapon_data> { [1] = new() { Weapon_type = WeaponType_e.Longsword },
-            [2] = new() { Weapon_type = WeaponType_e.Dagger } });
-        MetaTable.Instance.Visit(new[] { 1, 2 }.ToDictionary(id => id,
-            id => new item_data { Meta_id = id, Extra_type = Extra_Type_e.Weapon_meta_id, Extra_value = id }));
-        MetaTable.Instance.Visit(new Dictionary<int, character_data> {
-            [7] = new() { Weapon_type1 = WeaponType_e.Longsword, Weapon_type2 = WeaponType_e.Dagger } });
+        MetaTable.Instance.With(
+            new weapon_data { Meta_id = 1, Weapon_type = WeaponType_e.Longsword },
+            new weapon_data { Meta_id = 2, Weapon_type = WeaponType_e.Dagger });
+        MetaTable.Instance.With(new[] { 1, 2 }.Select(id => new item_data { Meta_id = id, Extra_type = Extra_Type_e.Weapon_meta_id, Extra_value = id }));
+        MetaTable.Instance.With(new character_data { Meta_id = 7, Weapon_type1 = WeaponType_e.Longsword, Weapon_type2 = WeaponType_e.Dagger });
         Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1,
             CostumeRows.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id = 1 }, 7));
         Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2,
@@ -35,8 +34,7 @@ public class GearRowTests() : GameHost(patched: true)
     [InlineData(31, 2, 34)]
     public void ValuesAreRounded(int value, int steps, int shown)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, ability_meta.ability_data> {
-            [1] = new() { Meta_id = 1, AbilityType01 = StatType_e.AttackPower_Base, Value01 = value } });
+        MetaTable.Instance.With(new ability_meta.ability_data { Meta_id = 1, AbilityType01 = StatType_e.AttackPower_Base, Value01 = value });
         ItemManager.Instance.TranscendAbility = 0.05f;
         Assert.Equal(shown, Assert.Single(StatLine.Of(ItemManager.Instance.GetAbilityList(new item_data { Basic_ability_meta_id = 1 }, steps))).Value);
     }
@@ -52,8 +50,10 @@ public class GearRowTests() : GameHost(patched: true)
     [Fact]
     public void StarsOfTranscendenceAreMarkedWhereTheyBegin()
     {
-        MetaTable.Instance.Visit(Enumerable.Range(0, 10).ToDictionary(i => i,
-            i => new transcendadd_data { Star_count = (short)(1 + (i / 4)), Add_probability = i }));
+        MetaTable.Instance.With(Enumerable.Range(0, 10).Select(i => new transcendadd_data
+        {
+            Meta_id = i, Star_count = (short)(1 + (i / 4)), Add_probability = i,
+        }));
         SmeltingUI_Beyond.AddTranscendRateData[] marks =
             [.. Enumerable.Range(0, 4).Select(_ => new SmeltingUI_Beyond.AddTranscendRateData(new("mark"), new Node("label").Add<Label>()))];
         SmeltingUI_Beyond.SetTranscendAddRate(marks, 100);

@@ -16,11 +16,9 @@ public sealed class ItemSlotTests : GameHost
     public ItemSlotTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
-        {
-            [STACK] = new() { Meta_id = STACK, StackCount = 99 },
-            [SINGLE] = new() { Meta_id = SINGLE, StackCount = 1 },
-        });
+        MetaTable.Instance.With(
+            new item_data { Meta_id = STACK, StackCount = 99 },
+            new item_data { Meta_id = SINGLE, StackCount = 1 });
         m_Window = new("window", UIManager.Instance!.Node);
     }
 

@@ -15,16 +15,16 @@ public sealed class JewelFoodTests : GameHost
         : base(patched: true)
     {
         int[] worth = [0, 100, 500];
-        Dictionary<int, itemgrowth_data> growth = new()
+        MetaTable.Instance.With(
+            new itemgrowth_data { Meta_id = YOUNG, Max_exp = 100, Complete_item_meta_id = LAST },
+            new itemgrowth_data { Meta_id = LAST, Max_exp = 150, Gold_value = 1500, Complete_item_meta_id = GROWN, Need_material_item_meta_id = 99 });
+        MetaTable.Instance.With(worth.Select(exp => new itemgrowth_data { Meta_id = PALE + exp, Max_exp = 1000, Acc_exp = exp }));
+        int[] jewels = [YOUNG, LAST, GROWN, .. worth.Select(exp => PALE + exp)];
+        MetaTable.Instance.With(jewels.Select(id => new item_data
         {
-            [YOUNG] = new() { Meta_id = YOUNG, Max_exp = 100, Complete_item_meta_id = LAST },
-            [LAST] = new() { Meta_id = LAST, Max_exp = 150, Gold_value = 1500, Complete_item_meta_id = GROWN, Need_material_item_meta_id = 99 },
-        };
-        foreach (int exp in worth) growth[PALE + exp] = new() { Meta_id = PALE + exp, Max_exp = 1000, Acc_exp = exp };
-        MetaTable.Instance.Visit(growth);
-        MetaTable.Instance.Visit(growth.Keys.Append(GROWN).ToDictionary(id => id, id => new item_data
-            { Meta_id = id, Item_type = ItemType_e.SocketItem, EquipgroupType = EquipGroupType_e.Weapon, Grade = ItemGrade_e.Normal, Itemgrowth_meta_id = id,
-                Level = (short)id }));
+            Meta_id = id, Item_type = ItemType_e.SocketItem, EquipgroupType = EquipGroupType_e.Weapon, Grade = ItemGrade_e.Normal, Itemgrowth_meta_id = id,
+            Level = (short)id,
+        }));
     }
 
     /// <summary>The last step before an evolution takes 150; a younger one has 100 more before it.</summary>

@@ -17,17 +17,21 @@ public sealed class SlotListTests : GameHost
     public SlotListTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
-        {
-            [HELMET] = new() { Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, JobType = JobType_e.All, Equip_type = EquipType_e.Helmet,
-                Grade = ItemGrade_e.Normal },
-            [SWORD] = new() { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, JobType = JobType_e.All, Equip_type = EquipType_e.Weapon,
-                Grade = ItemGrade_e.Epic },
-            [HERB] = new() { Meta_id = HERB, Item_type = ItemType_e.EtcAdjurvants, StackCount = 99 },
-            [JEWEL] = new() { Meta_id = JEWEL, Item_type = ItemType_e.SocketItem, Grade = ItemGrade_e.Rare },
-            [KEEPSAKE] = new() { Meta_id = KEEPSAKE, Item_type = ItemType_e.EquipNormal, JobType = JobType_e.All, Equip_type = EquipType_e.Helmet,
-                Grade = ItemGrade_e.Rare },
-        });
+        MetaTable.Instance.With(
+            new item_data
+            {
+                Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, JobType = JobType_e.All, Equip_type = EquipType_e.Helmet, Grade = ItemGrade_e.Normal,
+            },
+            new item_data
+            {
+                Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, JobType = JobType_e.All, Equip_type = EquipType_e.Weapon, Grade = ItemGrade_e.Epic,
+            },
+            new item_data { Meta_id = HERB, Item_type = ItemType_e.EtcAdjurvants, StackCount = 99 },
+            new item_data { Meta_id = JEWEL, Item_type = ItemType_e.SocketItem, Grade = ItemGrade_e.Rare },
+            new item_data
+            {
+                Meta_id = KEEPSAKE, Item_type = ItemType_e.EquipNormal, JobType = JobType_e.All, Equip_type = EquipType_e.Helmet, Grade = ItemGrade_e.Rare,
+            });
         Node window = new("window", UIManager.Instance!.Node);
         Node list = RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/inventory/slot_list", usePatch: true)!;
         list.SetParent(window, keepWorld: false);

@@ -25,13 +25,12 @@ public sealed class SmeltingTests : GameHost
         : base(patched: true)
     {
         levelinfo step = new() { Success_rate = 6700, Material_count = 2, Money_type = money_type_e.gold, Relocate_money_type = money_type_e.gold };
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
-        {
-            [SWORD] = new() { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Reinforce_meta_id = 1 },
-            [STONE] = new() { Meta_id = STONE, Item_type = ItemType_e.reinforceMaterial, StackCount = 99 },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, reinforce_data> { [1] = new() { Levelinfos = [.. Enumerable.Repeat(step, 9)] } });
-        MetaTable.Instance.Visit(new Dictionary<int, transcend_data> { [1] = new() { Probability = 60 }, [2] = new() { Probability = 50 } });
+        MetaTable.Instance.With(
+            new item_data { Meta_id = SWORD, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Reinforce_meta_id = 1 },
+            new item_data { Meta_id = STONE, Item_type = ItemType_e.reinforceMaterial, StackCount = 99 },
+            new reinforce_data { Meta_id = 1, Levelinfos = [.. Enumerable.Repeat(step, 9)] },
+            new transcend_data { Meta_id = 1, Probability = 60 },
+            new transcend_data { Meta_id = 2, Probability = 50 });
         foreach (ItemInfo thing in (ItemInfo[])[Thing(10, SWORD, 6), Thing(11, SWORD, 2), Thing(20, STONE)])
             DataManager.Instance.Access<Item>().InsertElement(thing, bNew: false);
         m_Window = UIManager.Instance!.Open<SmeltingUI, SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting, new(SmeltingUI.ePHASE.Upgrade))!;

@@ -16,15 +16,17 @@ public sealed class WornGearTests : GameHost
     public WornGearTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(((int[])[10, 60, 100]).ToDictionary(power => power, power => new ability_data { Meta_id = power, Combat_power = power }));
-        MetaTable.Instance.Visit(new Dictionary<int, reinforce_data> {
-            [1] = new() { Levelinfos = [.. ((int[])[0, 10, 60]).Select(power => new levelinfo { Ability_meta_id = power, Relocate_money_value = power })] } });
-        MetaTable.Instance.Visit(new Dictionary<int, socketitem_data> { [1] = new() { Type = socketitem_equip_type.weapon } });
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
-        {
-            [STRONG] = Weapon(STRONG, 100), [WEAK] = Weapon(WEAK, 60),
-            [GLASS] = new() { Meta_id = GLASS, Item_type = ItemType_e.SocketItem, Basic_ability_meta_id = 10, Extra_value = 1 },
-        });
+        MetaTable.Instance.With(((int[])[10, 60, 100]).Select(power => new ability_data { Meta_id = power, Combat_power = power }));
+        MetaTable.Instance.With(
+            new reinforce_data
+            {
+                Meta_id = 1,
+                Levelinfos = [.. ((int[])[0, 10, 60]).Select(power => new levelinfo { Ability_meta_id = power, Relocate_money_value = power })],
+            },
+            new socketitem_data { Meta_id = 1, Type = socketitem_equip_type.weapon },
+            Weapon(STRONG, 100),
+            Weapon(WEAK, 60),
+            new item_data { Meta_id = GLASS, Item_type = ItemType_e.SocketItem, Basic_ability_meta_id = 10, Extra_value = 1 });
         foreach (ItemInfo thing in (ItemInfo[])[Thing(STRONG_WORN, STRONG, 0), Thing(WEAK_WORN, WEAK, 1), Thing(IN_BAG, STRONG, 0), Thing(JEWEL, GLASS, 0)])
             DataManager.Instance.Access<Item>().InsertElement(thing, bNew: false);
         DataManager.Instance.Access<Equip>().SetItem(new equipInfos { Item_db_ids = new() { [1] = WEAK_WORN, [2] = STRONG_WORN } });

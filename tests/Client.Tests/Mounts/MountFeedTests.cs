@@ -15,11 +15,9 @@ public sealed class MountFeedTests : GameHost
     const int STAG = 1, OATS = 2;
 
     public MountFeedTests()
-        : base(patched: true) => MetaTable.Instance.Visit(new Dictionary<int, item_data>
-        {
-            [STAG] = new() { Meta_id = STAG, Item_type = ItemType_e.Vehicle },
-            [OATS] = new() { Meta_id = OATS, Item_type = ItemType_e.UseEtc, StackCount = 99 },
-        });
+        : base(patched: true) => MetaTable.Instance.With(
+            new item_data { Meta_id = STAG, Item_type = ItemType_e.Vehicle },
+            new item_data { Meta_id = OATS, Item_type = ItemType_e.UseEtc, StackCount = 99 });
 
     [Theory]
     [InlineData(true, 6)]
@@ -31,8 +29,8 @@ public sealed class MountFeedTests : GameHost
         if (there) items.InsertElement(stag, bNew: false);
         items.InsertElement(new() { Item_db_id = 2, Item_meta_id = OATS, Item_count = 9 }, bNew: false);
         Receiver receiver = NetworkManager.Instance!.Receiver!;
-        receiver.Notify(new ArdoPacket((ushort)Id_e.sa_vehicle_enhance,
-            new sa_vehicle_enhance { ResultItem = stag, Materials = [new() { Itemdbid = 2, ItemCount = 3 }] }.ToBytes(), 0));
+        sa_vehicle_enhance answer = new() { ResultItem = stag, Materials = [new() { Itemdbid = 2, ItemCount = 3 }] };
+        receiver.Notify(new ArdoPacket((ushort)Id_e.sa_vehicle_enhance, answer.ToBytes(), 0));
         receiver.processMessage();
         Assert.Equal((there, left), (ItemManager.GetElement(1, out _), ItemManager.GetItemTotalCount(OATS)));
     }

@@ -1,6 +1,6 @@
 using System.Diagnostics;
+using Ardo.World;
 using ardo_msg_area;
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -8,7 +8,7 @@ using Ardo.Wire;
 namespace Ardo.Net;
 
 /// <summary>Whatever numbers a server sends: the game plays on, and nobody waits for it.</summary>
-public sealed class AbsurdNumberTests : HudHost
+public sealed class AbsurdNumberTests : PlayerHost
 {
     const int OTHER = 8;
 
@@ -27,8 +27,10 @@ public sealed class AbsurdNumberTests : HudHost
                 {
                     (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [variable] = value });
                     Stopwatch time = Stopwatch.StartNew();
-                    Answers.Take(new sn_zone_update_unit { Unit_instant_id = unit, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
-                        Sync_var_values = values });
+                    Answers.Take(new sn_zone_update_unit
+                    {
+                        Unit_instant_id = unit, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+                    });
                     Step();
                     if (time.Elapsed > s_Patience) slow.Add($"{variable} = {value} of {unit}: {time.Elapsed.TotalSeconds:0} s");
                 }

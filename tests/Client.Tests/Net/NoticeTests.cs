@@ -26,11 +26,15 @@ public sealed class NoticeTests : GameHost
     [Fact]
     public void NewsOfAThingNeedTheThingButNotThePlace()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [7] = new() { Meta_id = 7, ItemName = "Crown" } });
+        MetaTable.Instance.With(new item_data { Meta_id = 7, ItemName = "Crown" });
         using IDisposable news = MessageManager.Instance!.On<Message.GameNoticeMessageItem>(message => m_Heard.Add(message.strMessage));
         foreach (int item in (int[])[7, 8])
-            Answers.Take(new sn_notify_get_special_item { Item_meta_id = item, Character_name = "Rowan", Place_type = GetItemPlace_e.GetItemPlace_Dungeon,
-                Place_meta_id = 404 });
+        {
+            Answers.Take(new sn_notify_get_special_item
+            {
+                Item_meta_id = item, Character_name = "Rowan", Place_type = GetItemPlace_e.GetItemPlace_Dungeon, Place_meta_id = 404,
+            });
+        }
         Assert.Single(m_Heard);
     }
 }

@@ -39,8 +39,12 @@ public class OptionGameTests : GameHost
         page.m_listVibration[1].Value = false;
         Assert.Equal(before, Kept.GameOptionState);
         Close();
-        Assert.Equal(before with { RecoveryHpPerCent = 30, SleepMode = true, SleepModeTime = 600, AutoLocalQuest = true, TargetAngleValue = 120,
-            StaticVirtualPad = true, TimeSpaceVibration = false }, Kept.GameOptionState);
+        GameOption after = before with
+        {
+            RecoveryHpPerCent = 30, SleepMode = true, SleepModeTime = 600, AutoLocalQuest = true, TargetAngleValue = 120, StaticVirtualPad = true,
+            TimeSpaceVibration = false,
+        };
+        Assert.Equal(after, Kept.GameOptionState);
 
         page = Open();
         Assert.Equal(("30%", true, 2, false),

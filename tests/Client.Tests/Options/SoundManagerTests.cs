@@ -11,8 +11,9 @@ public class SoundManagerTests : GameHost
 
     public SoundManagerTests()
     {
-        foreach (OptionDevice.eSOUND_TYPE type in (OptionDevice.eSOUND_TYPE[])[OptionDevice.eSOUND_TYPE.eMaster, OptionDevice.eSOUND_TYPE.eEffect,
-            OptionDevice.eSOUND_TYPE.eBgm]) m_Options.SetVolume(type, 1);
+        m_Options.SetVolume(OptionDevice.eSOUND_TYPE.eMaster, 1);
+        m_Options.SetVolume(OptionDevice.eSOUND_TYPE.eEffect, 1);
+        m_Options.SetVolume(OptionDevice.eSOUND_TYPE.eBgm, 1);
     }
 
     static SoundManager Sounds => SoundManager.Instance!;

@@ -19,15 +19,23 @@ public class HelperTests : GameHost
     {
         ConfigManager.Instance.config.specialization.specialization_level_metaid = ROWS;
         List<specialdeploy_level_info> levels = [new() { Level = 1, Ability_meta_id = SOME }, new() { Level = 2, Ability_meta_id = MORE }];
-        MetaTable.Instance.Visit(new Dictionary<int, specialdeploy_data>
+        MetaTable.Instance.With(
+            new specialdeploy_data
+            {
+                Meta_id = ROWS,
+                Level_set_list =
+                [
+                    new() { Level = 0, Exp = 10 },
+                    new() { Level = 1, Exp = 30, Ability_meta_id = TOP },
+                    new() { Level = 2, Exp = int.MaxValue, Ability_meta_id = TOP },
+                ],
+            },
+            new specialdeploy_data { Meta_id = ROWS + 1, Slot_num = 1, Slot_open_level = 2, Level_data_list = levels },
+            new specialdeploy_data { Meta_id = ROWS + 2, Slot_num = 2, Slot_open_level = 5, Level_data_list = levels });
+        MetaTable.Instance.With(new[] { SOME, MORE, TOP }.Select(id => new ability_data
         {
-            [ROWS] = new() { Meta_id = ROWS, Level_set_list = [new() { Level = 0, Exp = 10 }, new() { Level = 1, Exp = 30, Ability_meta_id = TOP },
-                new() { Level = 2, Exp = int.MaxValue, Ability_meta_id = TOP }] },
-            [ROWS + 1] = new() { Meta_id = ROWS + 1, Slot_num = 1, Slot_open_level = 2, Level_data_list = levels },
-            [ROWS + 2] = new() { Meta_id = ROWS + 2, Slot_num = 2, Slot_open_level = 5, Level_data_list = levels },
-        });
-        MetaTable.Instance.Visit(new[] { SOME, MORE, TOP }.ToDictionary(id => id,
-            id => new ability_data { Meta_id = id, AbilityType01 = StatType_e.AttackPower_Base, Value01 = id, Combat_power = id * 10 }));
+            Meta_id = id, AbilityType01 = StatType_e.AttackPower_Base, Value01 = id, Combat_power = id * 10,
+        }));
         new Node("Main").Add<Main>().Enabled = false;
         Main.Instance!.p_Milestone = Milestone.M12;
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 19 };
@@ -55,8 +63,8 @@ public class HelperTests : GameHost
         Assert.True(HasDot);
         m_Manager.EquipSlot(1, new() { Pc_db_id = 7, Unit_meta_id = 1 }, sendMessage: true, isInit: false);
         Assert.False(HasDot);
-        Assert.Equal((0, -1, true, false), (m_Manager.GetDeployLevel(7), m_Manager.GetDeployLevel(8), m_Manager.CheckDeploied(1, 7),
-            m_Manager.CheckDeploied(2, 7)));
+        Assert.Equal((0, -1), (m_Manager.GetDeployLevel(7), m_Manager.GetDeployLevel(8)));
+        Assert.Equal((true, false), (m_Manager.CheckDeploied(1, 7), m_Manager.CheckDeploied(2, 7)));
         m_Manager.DelSlot(1, sendMessage: true);
         Assert.True(HasDot);
     }

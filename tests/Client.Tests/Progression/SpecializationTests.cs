@@ -19,22 +19,21 @@ public class SpecializationTests : GameHost
     public SpecializationTests()
         : base(patched: true)
     {
-        specializationenhance_data[] steps =
-        [
-            new() { Enhance_level = 1, Get_point = 3, Material_data_list = [1, 2] }, new() { Enhance_level = 2, Get_point = 3, Need_user_level = 20 },
-            new() { Enhance_level = 3, Get_point = 3, Milestone = (int)Milestone.M999 },
-            new() { Enhance_level = 5 }, new() { Enhance_level = 7, Get_point = 3 },
-        ];
-        MetaTable.Instance.Visit(steps.ToDictionary(step => step.Enhance_level));
-        MetaTable.Instance.Visit(new Dictionary<int, specializationmaterial_data>
+        MetaTable.Instance.With(
+            new specializationenhance_data { Meta_id = 1, Enhance_level = 1, Get_point = 3, Material_data_list = [1, 2] },
+            new specializationenhance_data { Meta_id = 2, Enhance_level = 2, Get_point = 3, Need_user_level = 20 },
+            new specializationenhance_data { Meta_id = 3, Enhance_level = 3, Get_point = 3, Milestone = (int)Milestone.M999 },
+            new specializationenhance_data { Meta_id = 5, Enhance_level = 5 },
+            new specializationenhance_data { Meta_id = 7, Enhance_level = 7, Get_point = 3 },
+            new specializationmaterial_data
+            {
+                Meta_id = 1, Material_item_meta_id_1 = REED, Material_item_count_1 = 2, Material_item_meta_id_3 = REED, Material_item_count_3 = 3,
+            },
+            new ability_data { Meta_id = STRONG, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 9 });
+        MetaTable.Instance.With(new[] { ATTACK, HEALTH }.Select(id => new specializationallocate_data
         {
-            [1] = new() { Meta_id = 1, Material_item_meta_id_1 = REED, Material_item_count_1 = 2, Material_item_meta_id_3 = REED, Material_item_count_3 = 3 },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, ability_data> {
-            [STRONG] = new() { Meta_id = STRONG, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 9 } });
-        MetaTable.Instance.Visit(new[] { ATTACK, HEALTH }.ToDictionary(id => id, id => new specializationallocate_data
-        {
-            Meta_id = id, Allocate_list = [new() { Allocate_index = 1, Need_point = 2 }, new() { Allocate_index = 2, Acc_point = 2, Ability_meta_id = STRONG }],
+            Meta_id = id,
+            Allocate_list = [new() { Allocate_index = 1, Need_point = 2 }, new() { Allocate_index = 2, Acc_point = 2, Ability_meta_id = STRONG }],
         }));
         new Node("Main").Add<Main>().Enabled = false;
         Main.Instance!.p_Milestone = Milestone.M12;

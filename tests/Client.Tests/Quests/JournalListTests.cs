@@ -20,20 +20,26 @@ public class JournalListTests : PlayerHost
 
     public JournalListTests()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
-        {
-            [ERRAND] = new() { Meta_id = ERRAND, Type = QuestType_e.Npc, Meta_name = "Apples", Unit_meta_id = 5, StartZone = FIELD, StartPos_X = 3,
-                Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3 },
-            [DAILY] = new() { Meta_id = DAILY, Type = QuestType_e.DailyRandom, Meta_name = "Wicks", Objective_type1 = QuestCategory_e.Hunt,
-                Objective_count1 = 3 },
-        });
-        MetaTable.Instance.Visit(s_many.ToDictionary(id => id, id => new quest_data { Meta_id = id, Type = QuestType_e.Npc }));
-        MetaTable.Instance.Visit(new Dictionary<int, questInfo_data>
-        {
-            [1] = new() { Meta_id = 1, Zone_type = zonetype_e.NPC, Group_num = 1, Group_name = "Errands", Quest_lists = [new() { Quest_meta_id = ERRAND }] },
-            [2] = new() { Meta_id = 2, Zone_type = zonetype_e.DailyRandom, Group_num = 2, Group_name = "Every day",
-                Quest_lists = [new() { Quest_meta_id = DAILY }] },
-        });
+        MetaTable.Instance.With(
+            new quest_data
+            {
+                Meta_id = ERRAND, Type = QuestType_e.Npc, Meta_name = "Apples", Unit_meta_id = 5, StartZone = FIELD, StartPos_X = 3,
+                Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
+            },
+            new quest_data
+            {
+                Meta_id = DAILY, Type = QuestType_e.DailyRandom, Meta_name = "Wicks", Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
+            });
+        MetaTable.Instance.With(s_many.Select(id => new quest_data { Meta_id = id, Type = QuestType_e.Npc }));
+        MetaTable.Instance.With(
+            new questInfo_data
+            {
+                Meta_id = 1, Zone_type = zonetype_e.NPC, Group_num = 1, Group_name = "Errands", Quest_lists = [new() { Quest_meta_id = ERRAND }],
+            },
+            new questInfo_data
+            {
+                Meta_id = 2, Zone_type = zonetype_e.DailyRandom, Group_num = 2, Group_name = "Every day", Quest_lists = [new() { Quest_meta_id = DAILY }],
+            });
         QuestManager.Instance.Destroy();
     }
 
@@ -92,14 +98,14 @@ public class JournalListTests : PlayerHost
     [Fact]
     public void WhoLeavesAHuntHasAFewSecondsToComeBack()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
-        {
-            [HUNT] = new() { Meta_id = HUNT, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.MoveAndHunt, Objective_count1 = 3,
-                Objective_string2_localkey = 1, Questextension_meta_id = 1 },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, spawner_data> { [1] = new() { Meta_id = 1, Unit_meta_id = WARRIOR } });
-        MetaTable.Instance.Visit(new Dictionary<int, questextension_data> {
-            [1] = new() { Meta_id = 1, Position = new() { X = 1 }, Out_radius = 8, Spawn_patterns = [new() { Spawner_id = 1 }] } });
+        MetaTable.Instance.With(
+            new quest_data
+            {
+                Meta_id = HUNT, Type = QuestType_e.Npc, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.MoveAndHunt, Objective_count1 = 3,
+                Objective_string2_localkey = 1, Questextension_meta_id = 1,
+            },
+            new spawner_data { Meta_id = 1, Unit_meta_id = WARRIOR },
+            new questextension_data { Meta_id = 1, Position = new() { X = 1 }, Out_radius = 8, Spawn_patterns = [new() { Spawner_id = 1 }] });
         LocalText.Translate = static _ => "Go to the ford";
         UIManager.Instance!.Open(eUI_TYPE.GameBoard);
         GameBoardQuestItem Entry() => UIManager.Instance!.Get<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true).Single();

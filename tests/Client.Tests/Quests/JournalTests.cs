@@ -29,16 +29,18 @@ public class JournalTests : PlayerHost
             Meta_id = (i * EACH) + n, Order = n, Type = page.Type, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
             Quest_meta_prior = n == 1 ? 0 : (i * EACH) + n - 1,
         }))];
-        MetaTable.Instance.Visit(rows.ToDictionary(row => row.Meta_id));
-        MetaTable.Instance.Visit(rows.Chunk(A_GROUP).Select((group, i) => new questInfo_data
+        MetaTable.Instance.With(rows);
+        MetaTable.Instance.With(rows.Chunk(A_GROUP).Select((group, i) => new questInfo_data
         {
             Meta_id = i + 1, Group_num = i + 1, Chapter_num = 1, Chapter_name = "Chapter 1. Long ago", Group_name = "Long ago",
             Zone_type = s_pages.First(page => page.Type == group[0].Type).Zone,
             Quest_lists = [.. group.Select(row => new quest_list { Quest_meta_id = row.Meta_id })],
-        }).ToDictionary(row => row.Meta_id));
-        MetaTable.Instance.Visit(new Dictionary<int, questgroup_data> {
-            [1] = new() { Meta_id = 1,
-                Quests = [.. rows.Where(row => row.Type == QuestType_e.Maribel).Select(row => new QuestRotate { Quest_meta_id = row.Meta_id, Day = 1 })] } });
+        }));
+        MetaTable.Instance.With(new questgroup_data
+        {
+            Meta_id = 1,
+            Quests = [.. rows.Where(row => row.Type == QuestType_e.Maribel).Select(row => new QuestRotate { Quest_meta_id = row.Meta_id, Day = 1 })],
+        });
         QuestManager.Instance.Destroy();
         QuestManager.Instance.GetQuestHandler.SetMaribelGroup(1, DateTime.UtcNow.AddDays(6.5).Ticks);
         QuestManager.Instance.GetQuestHandler.SetQuestList([], [],

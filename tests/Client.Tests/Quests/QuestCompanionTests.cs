@@ -16,10 +16,7 @@ public class QuestCompanionTests : PlayerHost
     [InlineData(QuestCategory_e.Hunt, WARRIOR, true, true)]
     public void AQuestThatEndsLetsItsOwnPersonGo(QuestCategory_e aim, int guarded, bool withStays, bool movingStays)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
-        {
-            [1] = new() { Meta_id = 1, Type = QuestType_e.Npc, Objective_type1 = aim, Protect_target_unit_meta_id = guarded },
-        });
+        MetaTable.Instance.With(new quest_data { Meta_id = 1, Type = QuestType_e.Npc, Objective_type1 = aim, Protect_target_unit_meta_id = guarded });
         QuestHandler quests = QuestManager.Instance.GetQuestHandler;
         quests.SetNew(new() { QuestId = 1, Type = QuestType_e.Npc }, 0, bWaitLevelUp: true);
 

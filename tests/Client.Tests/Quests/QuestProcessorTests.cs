@@ -30,20 +30,23 @@ public class QuestProcessorTests : PlayerHost
             Meta_id = id, Order = id, Type = type, Zone_meta_id = FIELD, Min_level = 0, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
             Begin_dialog_group = (id * 10) + 1, End_dialog_group = (id * 10) + 2, Unit_meta_id = 202, StartZone = FIELD,
         };
-        MetaTable.Instance.Visit(new[]
+        MetaTable.Instance.With(
+            Row(STORY, QuestType_e.Main),
+            Row(ERRAND, QuestType_e.Npc),
+            Row(EVENING, QuestType_e.Maribel),
+            Row(ALL_EVENINGS, QuestType_e.Maribel),
+            Row(DAILY, QuestType_e.DailyRandom));
+        MetaTable.Instance.With(new[] { 11, 12, 21, 22 }.Select(id => new dialogue_data
         {
-            Row(STORY, QuestType_e.Main), Row(ERRAND, QuestType_e.Npc), Row(EVENING, QuestType_e.Maribel), Row(ALL_EVENINGS, QuestType_e.Maribel),
-            Row(DAILY, QuestType_e.DailyRandom),
-        }.ToDictionary(row => row.Meta_id));
-        MetaTable.Instance.Visit(new[] { 11, 12, 21, 22 }.ToDictionary(id => id,
-            id => new dialogue_data { Meta_id = id, QuestGroup = id, Meta_name_localkey = id, FaceImage = "null" }));
-        MetaTable.Instance.Visit(new Dictionary<int, questgroup_data>
-        {
-            [1] = new() { Meta_id = 1, Kind = kind_e.NPCNormal, Quests = [new() { Quest_meta_id = ERRAND }] },
-            [2] = new() { Meta_id = 2, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = DAILY }] },
-            [3] = new() { Meta_id = 3, Kind = kind_e.MaribelQuest,
-                Quests = [new() { Quest_meta_id = EVENING, Day = 1 }, new() { Quest_meta_id = ALL_EVENINGS }] },
-        });
+            Meta_id = id, QuestGroup = id, Meta_name_localkey = id, FaceImage = "null",
+        }));
+        MetaTable.Instance.With(
+            new questgroup_data { Meta_id = 1, Kind = kind_e.NPCNormal, Quests = [new() { Quest_meta_id = ERRAND }] },
+            new questgroup_data { Meta_id = 2, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = DAILY }] },
+            new questgroup_data
+            {
+                Meta_id = 3, Kind = kind_e.MaribelQuest, Quests = [new() { Quest_meta_id = EVENING, Day = 1 }, new() { Quest_meta_id = ALL_EVENINGS }],
+            });
         QuestManager.Instance.Destroy();
         new Node("talks").Add<DialogManager>();
         NetworkManager.Instance!.Node.Destroy(now: true);
@@ -92,8 +95,7 @@ public class QuestProcessorTests : PlayerHost
     [InlineData(DAILY, QuestType_e.DailyRandom, zonetype_e.DailyRandom)]
     public void WhatIsGivenUpCanBeTakenAgain(int quest, QuestType_e type, zonetype_e page)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, questInfo_data> {
-            [1] = new() { Meta_id = 1, Zone_type = page, Group_num = 1, Quest_lists = [new() { Quest_meta_id = quest }] } });
+        MetaTable.Instance.With(new questInfo_data { Meta_id = 1, Zone_type = page, Group_num = 1, Quest_lists = [new() { Quest_meta_id = quest }] });
         Quests.SetNPCQuestList();
         UIManager.Instance!.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(quest, type));
         QuestJournalUI.eQuestState Shown() => UIManager.Instance!.Get<QuestJournalUI>(eUI_TYPE.QuestJournal)!.m_list.ChosenData.State;
@@ -191,16 +193,12 @@ public class QuestProcessorTests : PlayerHost
     {
         const int OUTBREAK = 6;
         int[] chests = [501, 502];
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
+        MetaTable.Instance.With(new quest_data
         {
-            [OUTBREAK] = new()
-            {
-                Meta_id = OUTBREAK, Order = OUTBREAK, Type = QuestType_e.Outbreak, Zone_meta_id = FIELD,
-                Objective_type1 = QuestCategory_e.TreasureBox, Objective_count1 = 2,
-                Objective_list1 = [.. chests.Select(chest => new QuestObjective { Objective_meta_id = chest })],
-            },
+            Meta_id = OUTBREAK, Order = OUTBREAK, Type = QuestType_e.Outbreak, Zone_meta_id = FIELD, Objective_type1 = QuestCategory_e.TreasureBox,
+            Objective_count1 = 2, Objective_list1 = [.. chests.Select(chest => new QuestObjective { Objective_meta_id = chest })],
         });
-        MetaTable.Instance.Visit(chests.ToDictionary(chest => chest, chest => new unit_data { Meta_id = chest, UnitType = UnitType_e.Gimmick }));
+        MetaTable.Instance.With(chests.Select(chest => new unit_data { Meta_id = chest, UnitType = UnitType_e.Gimmick }));
         Answers.Take(new sn_zone_fade_in
         {
             Fade_in_units = [.. chests.Select(chest =>
@@ -227,10 +225,10 @@ public class QuestProcessorTests : PlayerHost
     public void AShopsOfferWaitsForTheStory(int left)
     {
         const int DRAWER = 7;
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data>(MetaTable.Instance.GetContainerIter<quest_data>().ToDictionary())
+        MetaTable.Instance.With(new quest_data
         {
-            [DRAWER] = new() { Meta_id = DRAWER, Type = QuestType_e.Achievement, Store_shortcut = true, Objective_type1 = QuestCategory_e.LevelUp,
-                Objective_count1 = 7, Objective_meta_id2 = 5 },
+            Meta_id = DRAWER, Type = QuestType_e.Achievement, Store_shortcut = true, Objective_type1 = QuestCategory_e.LevelUp, Objective_count1 = 7,
+            Objective_meta_id2 = 5,
         });
         bool Offers() => UIManager.Instance!.IsOpenUI(eUI_TYPE.StorePackagePopup);
         Quests.SetQuestList([],

@@ -24,11 +24,11 @@ public class QuestTests : GameHost
             Meta_id = order, Order = order, Type = QuestType_e.Main, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300,
             Objective_count1 = 3,
         };
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
-        {
-            [FIRST] = Main(FIRST), [SECOND] = Main(SECOND), [THIRD] = Main(THIRD),
-            [DAILY] = new() { Meta_id = DAILY, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily },
-        });
+        MetaTable.Instance.With(
+            Main(FIRST),
+            Main(SECOND),
+            Main(THIRD),
+            new quest_data { Meta_id = DAILY, Type = QuestType_e.TermMission, Term_type = QuestTermType_e.Daily });
         m_Handler = QuestManager.Instance.GetQuestHandler;
     }
 
@@ -48,10 +48,9 @@ public class QuestTests : GameHost
     [Fact]
     public void TheBoardShowsTheMainQuestFirstAndFollowsIt()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, quest_data>
-        {
-            [20] = new() { Meta_id = 20, Type = QuestType_e.Npc }, [21] = new() { Meta_id = 21, Type = QuestType_e.Achievement },
-        });
+        MetaTable.Instance.With(
+            new quest_data { Meta_id = 20, Type = QuestType_e.Npc },
+            new quest_data { Meta_id = 21, Type = QuestType_e.Achievement });
         Assert.NotNull(UIManager.Instance!.Open(eUI_TYPE.GameBoard));
         GameBoardUI board = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!;
         m_Handler.SetQuestList([Info(20, 0), Info(21, 0), Info(FIRST, 1)], [], [], []);
@@ -98,14 +97,11 @@ public class QuestTests : GameHost
     public void ALongStoryLoadsWhole()
     {
         const int QUESTS = 3000, TITLES = 500;
-        MetaTable.Instance.Visit(Enumerable.Range(10, QUESTS).ToDictionary(id => id, id => new quest_data
+        MetaTable.Instance.With(Enumerable.Range(10, QUESTS).Select(id => new quest_data
         {
             Meta_id = id, Order = id, Type = QuestType_e.Achievement, Objective_type1 = QuestCategory_e.Hunt, Objective_count1 = 3,
         }));
-        MetaTable.Instance.Visit(Enumerable.Range(1, TITLES).ToDictionary(id => id, id => new title_data
-        {
-            Meta_id = id, Type = TitleType_e.Normal,
-        }));
+        MetaTable.Instance.With(Enumerable.Range(1, TITLES).Select(id => new title_data { Meta_id = id, Type = TitleType_e.Normal }));
         List<QuestInfo> quests = [.. Enumerable.Range(10, QUESTS).Select(id => Info(id, 1))];
         Title titles = DataManager.Instance.Access<Title>();
         Fill();
@@ -127,7 +123,7 @@ public class QuestTests : GameHost
     [Fact]
     public void TheTalksAreKnownAgainAfterTheGameWasLeft()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, dialogue_meta.dialogue_data> { [5] = new() { Meta_id = 5, QuestGroup = 4711 } });
+        MetaTable.Instance.With(new dialogue_meta.dialogue_data { Meta_id = 5, QuestGroup = 4711 });
         QuestManager.Instance.Destroy();
         Assert.NotSame(m_Handler, QuestManager.Instance.GetQuestHandler);
         Assert.Equal([5], Book.GetDialogInfo(4711));

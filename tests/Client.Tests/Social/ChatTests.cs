@@ -11,8 +11,10 @@ public sealed class ChatTests() : GameHost(patched: true)
     static Chat Model => DataManager.Instance.Access<Chat>();
 
     static void Say(string words, SystemLanguage language = SystemLanguage.English) =>
-        Model.Add(ChattingType_e.Normal, new() { eType = ChattingType_e.Normal, strAuthor = "Ann", strContent = words, languageType = language,
-            time_ = Clock.UtcNow.Ticks });
+        Model.Add(ChattingType_e.Normal, new()
+        {
+            eType = ChattingType_e.Normal, strAuthor = "Ann", strContent = words, languageType = language, time_ = Clock.UtcNow.Ticks,
+        });
 
     [Fact]
     public void AHundredWhoTalkAtOnceAreShownOnceAFrameAndScrollingMakesNothingNew()

@@ -20,8 +20,10 @@ public sealed class CommunityTests() : GameHost(patched: true)
     [Fact]
     public void WishesOfBothDirectionsComeInOneList()
     {
-        Answers.Take(new sa_social_list { Relationship = social_relationship.both_invitation, Recv_invitation_count = 2,
-            Social_list = [.. People("Ann", "Ben", "Cat", "Dan")] });
+        Answers.Take(new sa_social_list
+        {
+            Relationship = social_relationship.both_invitation, Recv_invitation_count = 2, Social_list = [.. People("Ann", "Ben", "Cat", "Dan")],
+        });
         Assert.Equal([1, 2], Ids(social_relationship.recv_invitation));
         Assert.Equal([3, 4], Ids(social_relationship.send_invitation));
         Assert.Equal([1, 2], BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem));
@@ -29,8 +31,9 @@ public sealed class CommunityTests() : GameHost(patched: true)
         Assert.Equal(2, Friends[social_relationship.recv_invitation].Count);
 
         // Whoever has asked may be asked; whoever was asked already may not.
-        Assert.Equal((true, true, false), (CommunityManager.Instance.IsApplicable(1), CommunityManager.Instance.IsApplicable("Ben"),
-            CommunityManager.Instance.IsApplicable("Cat")));
+        Assert.True(CommunityManager.Instance.IsApplicable(1));
+        Assert.True(CommunityManager.Instance.IsApplicable("Ben"));
+        Assert.False(CommunityManager.Instance.IsApplicable("Cat"));
         CommunityManager.Instance.SendAcceptFriend(1);
         Answers.Take(new sa_accept_social { Target_pc_db_id = 1 });
         Answers.Take(new sn_notify_add_social { Target_pc_db_id = 2, Is_cancel = true });
@@ -57,7 +60,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
     [InlineData(FriendList.eSort.Level, new[] { 9L, 7, 5, 3 })]
     public void WhoIsThereComesFirst(FriendList.eSort sort, long[] order)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, unit_data> { [1] = new() { Meta_id = 1 } });
+        MetaTable.Instance.With(new unit_data { Meta_id = 1 });
         Friend.FriendInfo[] friends = [.. new[] { (5, true), (9, false), (7, true), (3, false), (8, true) }.Select(each => new Friend.FriendInfo
         {
             nCharDbId = each.Item1, nCharLevel = each.Item1, nLastLogOut = each.Item1, bContact = each.Item2,

@@ -24,8 +24,10 @@ public sealed class PartyTests : GameHost
     [Fact]
     public void AListShowsWhoIsAskedAndWhoHasSaidNo()
     {
-        Answers.Take(new sn_party_update { Info = new() { Party_instance_id = 7,
-            Members = [Member(1, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited)] } });
+        Answers.Take(new sn_party_update
+        {
+            Info = new() { Party_instance_id = 7, Members = [Member(1, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited)] },
+        });
         Assert.Equal((1, Party.eMEMBER_STATE.Wait), (Party.PartyMemberCount, Party.GetPartyMemberState(2)));
         PartyInviteUI window = UIManager.Instance!.Open<PartyInviteUI, PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!;
         Answers.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 2, Name = "Ben" }, new() { Pc_db_id = 3, Name = "Cat" }] });
@@ -43,13 +45,15 @@ public sealed class PartyTests : GameHost
     [Fact]
     public void WhoComesGoesOrKeepsSilentIsTold()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data> { [5] = new() { Meta_id = 5, Type = AreaType_e.Field } });
+        MetaTable.Instance.With(new zone_data { Meta_id = 5, Type = AreaType_e.Field });
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(5);
         long own = DataManager.Instance.Access<Data.Account>().CharacterDbID;
-        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited), Member(3, party_member_grade_e.Invited),
+        Answers.Take(News(
+            Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited), Member(3, party_member_grade_e.Invited),
             Member(4, party_member_grade_e.Invited)));
         Assert.Equal([], Said());
-        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(3, party_member_grade_e.Invited),
+        Answers.Take(News(
+            Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(3, party_member_grade_e.Invited),
             Member(4, party_member_grade_e.Invited)));
         Assert.Equal(["83141"], Said());
         Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(4, party_member_grade_e.Invited)));
@@ -86,7 +90,7 @@ public sealed class PartyTests : GameHost
     [Fact]
     public void TheSearchShowsWhileItGoesOnAndLeavesNothingBehind()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data> { [5] = new() { Meta_id = 5, Type = AreaType_e.MiniGame } });
+        MetaTable.Instance.With(new zone_data { Meta_id = 5, Type = AreaType_e.MiniGame });
         MatchingManager search = MatchingManager.Instance!;
         sn_matching_state waits = new() { Teamstate = MatchingTeamState_e.MatchWait, Members = [new() { Name = "Ann" }] };
         // Nobody has chosen a place, so it is somebody else's search.

@@ -13,16 +13,14 @@ public sealed class ItemStatTests : GameHost
     public ItemStatTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, statdefine_data>
-        {
-            [1] = new() { Meta_id = 1, Stat_type = StatType_e.AttackPower_Base },
-            [2] = new() { Meta_id = 2, Stat_type = StatType_e.CriticalDamage_Base, Add_sign = Add_Sign_e.Percent },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, ability_data>
-        {
-            [7] = new() { Meta_id = 7, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 30, AbilityType02 = StatType_e.CriticalDamage_Base,
-                Value02 = 1250, AbilityType03 = StatType_e.AttackPower_Base, Value03 = 5 },
-        });
+        MetaTable.Instance.With(
+            new statdefine_data { Meta_id = 1, Stat_type = StatType_e.AttackPower_Base },
+            new statdefine_data { Meta_id = 2, Stat_type = StatType_e.CriticalDamage_Base, Add_sign = Add_Sign_e.Percent },
+            new ability_data
+            {
+                Meta_id = 7, AbilityType01 = StatType_e.AttackPower_Base, Value01 = 30, AbilityType02 = StatType_e.CriticalDamage_Base, Value02 = 1250,
+                AbilityType03 = StatType_e.AttackPower_Base, Value03 = 5,
+            });
     }
 
     [Fact]
@@ -70,7 +68,10 @@ public sealed class ItemStatTests : GameHost
     [Fact]
     public void ASetLightsTheStepsThatAreReachedAlsoWhenTheyGiveTheSame()
     {
-        MetaTable.Instance.Visit(new[] { 1, 2, 3 }.ToDictionary(id => id, id => new buff_meta.buff_data { Level_data_list = [new() { Ability_meta_id = 7 }] }));
+        MetaTable.Instance.With(new[] { 1, 2, 3 }.Select(id => new buff_meta.buff_data
+        {
+            Meta_id = id, Level_data_list = [new() { Ability_meta_id = 7 }],
+        }));
         DragonJewelSetStatListBase list = Template("set_stats").Get<DragonJewelSetStatListBase>()!;
         (list.ItemSetData, list.SetLevel) = (new() { Itemset_buff_ids = [1, 2, 3] }, 2);
         list.Refresh();

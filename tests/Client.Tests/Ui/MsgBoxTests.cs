@@ -15,8 +15,10 @@ public sealed class MsgBoxTests : GameHost
     public MsgBoxTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, gamegoods_data> {
-            [1] = new() { Meta_id = 1, Type = money_type_e.gold, Icon_sprite = "coin", Icon_texture = "coin", Icon_spritedisable = "" } });
+        MetaTable.Instance.With(new gamegoods_data
+        {
+            Meta_id = 1, Type = money_type_e.gold, Icon_sprite = "coin", Icon_texture = "coin", Icon_spritedisable = "",
+        });
         DataManager.Instance.Player = new PlayerUnit { [SyncVar.PC_GOLD1] = 1, [SyncVar.PC_GOLD2] = 5, [SyncVar.PC_DIAMOND] = 30 };
     }
 
@@ -56,8 +58,10 @@ public sealed class MsgBoxTests : GameHost
         Assert.True(page.m_objBig!.Active && page.m_PopupDisMantal.objDismantal.ActiveInTree && !page.m_objNormal!.Active);
         page.Set(new MsgInfo(eBTN_TYPE.OneButton, "t", "d") { ePopUpType = ePOPUP_TYPE.GuildWarStart });
         Assert.True(!page.m_objBig.Active && page.m_objNormal.Active && page.m_objTip!.Active);
-        page.Set(new MsgInfo(eBTN_TYPE.OneButton, "t", "d") { ePopUpType = ePOPUP_TYPE.PremiumRewardOpen, texItemImgName = new Texture[3],
-            text3 = "1", text4 = "2" });
+        page.Set(new MsgInfo(eBTN_TYPE.OneButton, "t", "d")
+        {
+            ePopUpType = ePOPUP_TYPE.PremiumRewardOpen, texItemImgName = new Texture[3], text3 = "1", text4 = "2",
+        });
         Assert.True(!page.m_objTip.Active && !page.m_PopUpBase.objParent.Active);
         Assert.Equal(["1", "2"], page.m_PopUpSlot.listSlot.Where(slot => slot.slotObj.ActiveInTree).Select(slot => slot.lbCount.Text));
     }
@@ -112,7 +116,7 @@ public sealed class MsgBoxTests : GameHost
     {
         const int TONIC = 9;
         item_meta.item_data row = new() { Meta_id = TONIC, Item_type = GameDataFunc.GetItemTypeFromMoneyType(money_type_e.energy, 0) };
-        MetaTable.Instance.Visit(new Dictionary<int, item_meta.item_data> { [TONIC] = row });
+        MetaTable.Instance.With(row);
         foreach (long id in (long[])[1, 2, 3])
             DataManager.Instance.Access<Item>().InsertElement(new() { Item_db_id = id, Item_meta_id = TONIC, Item_count = 1 }, bNew: false);
         MoneyMsgBoxUI.MoneyMsgBoxGoodsParam more = new(new() { Type = money_type_e.energy, Store_meta_id = 1, Item_check = true }, 0);

@@ -18,12 +18,10 @@ public sealed class RevivalTests : GameHost
     public RevivalTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data>
-        {
-            [FIELD] = new() { Meta_id = FIELD, Type = AreaType_e.Field },
-            [DUNGEON] = new() { Meta_id = DUNGEON, Type = AreaType_e.Dungeon },
-        });
-        MetaTable.Instance.Visit(new[] { STONE, TIME_STONE }.ToDictionary(id => id, id => new item_data { Meta_id = id }));
+        MetaTable.Instance.With(
+            new zone_data { Meta_id = FIELD, Type = AreaType_e.Field },
+            new zone_data { Meta_id = DUNGEON, Type = AreaType_e.Dungeon });
+        MetaTable.Instance.With(new[] { STONE, TIME_STONE }.Select(id => new item_data { Meta_id = id }));
         var revive = ConfigManager.Instance.config.revive;
         (revive.NormalReviveItemID, revive.WyrmholdXReviveItemID) = (STONE, TIME_STONE);
         foreach (int id in (int[])[STONE, TIME_STONE])

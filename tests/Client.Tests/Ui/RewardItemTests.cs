@@ -20,13 +20,13 @@ public sealed class RewardItemTests : GameHost
     public RewardItemTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data> { [SWORD] = new() { Meta_id = SWORD, Grade = ItemGrade_e.Rare } });
-        MetaTable.Instance.Visit(new Dictionary<int, itemset_data> { [SET] = new() { Meta_id = SET, Icon_name = "mark_gem", Icon_color = "FF0033" } });
-        MetaTable.Instance.Visit(new Dictionary<int, gamegoods_data>
-        {
-            [1] = new() { Meta_id = 1, Type = money_type_e.gold, Reward_type = RewardType_e.gold, Icon_texture = "", Icon_sprite = "",
-                Icon_spritedisable = "" },
-        });
+        MetaTable.Instance.With(
+            new item_data { Meta_id = SWORD, Grade = ItemGrade_e.Rare },
+            new itemset_data { Meta_id = SET, Icon_name = "mark_gem", Icon_color = "FF0033" },
+            new gamegoods_data
+            {
+                Meta_id = 1, Type = money_type_e.gold, Reward_type = RewardType_e.gold, Icon_texture = "", Icon_sprite = "", Icon_spritedisable = "",
+            });
         m_reward = Assets.RuntimeObjectManager.Instance!.Instantiate<Node>("bundle/ui/common/reward", usePatch: true)!.Get<RewardItem>()!;
     }
 

@@ -15,11 +15,13 @@ public sealed class RewardWindowTests : GameHost
     public RewardWindowTests()
         : base(patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, questInfo_data> { [QUEST] = new() { Meta_id = QUEST, Rewardstep_meta_id = STEPS } });
-        MetaTable.Instance.Visit(new Dictionary<int, rewardstep_data> {
-            [STEPS] = new() { Meta_id = STEPS, Step_list = [.. new[] { 1, 2, 3 }.Select(id => new step_info { Reward_meta_id = id })] } });
-        MetaTable.Instance.Visit(new[] { 1, 2, 3 }.ToDictionary(id => id,
-            id => new reward_data { Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = id * 100 }] }));
+        MetaTable.Instance.With(
+            new questInfo_data { Meta_id = QUEST, Rewardstep_meta_id = STEPS },
+            new rewardstep_data { Meta_id = STEPS, Step_list = [.. new[] { 1, 2, 3 }.Select(id => new step_info { Reward_meta_id = id })] });
+        MetaTable.Instance.With(new[] { 1, 2, 3 }.Select(id => new reward_data
+        {
+            Meta_id = id, Reward_type_value_list = [new() { Type = RewardType_e.exp, Value = id * 100 }],
+        }));
     }
 
     [Theory]
@@ -52,7 +54,7 @@ public sealed class RewardWindowTests : GameHost
     [InlineData(RewardType_e.emoticon, "")]
     public void AGarmentOrAnEmoticonIsOneThing(RewardType_e type, string count)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, costume_meta.costume_data> { [77] = new() { Meta_id = 77 } });
+        MetaTable.Instance.With(new costume_meta.costume_data { Meta_id = 77 });
         MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: [new() { Reward_info = new() { Reward_type = type, Value = 77 } }]));
         Assert.Equal(count, UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!.m_scrollView.Node.Children.Single(item => item.Active)
             .Get<RewardItem>()!.m_lbCount!.Text);

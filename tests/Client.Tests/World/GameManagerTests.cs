@@ -22,21 +22,17 @@ public class GameManagerTests : GameHost
     public GameManagerTests()
         : base(scenes: true, patched: true)
     {
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data>
-        {
-            [TOWN] = new() { Meta_id = TOWN, Type = AreaType_e.Town, Soft_limit_usercount = 2 },
-            [PROLOGUE] = new() { Meta_id = PROLOGUE, Type = AreaType_e.Field, Prologue = true },
-            [DUNGEON] = new() { Meta_id = DUNGEON, Type = AreaType_e.Dungeon },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, loading_data>
-        {
-            [1] = new() { Meta_id = 1, ConditionType = ConditionType_e.ENTER_FIELD, MainQuest_list = [0], Title_localkey = TITLE,
-                Tips_list = [new() { Tip = "one" }, new() { Tip = "two" }] },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, unit_meta.unit_data> {
-            [1] = new() { Meta_id = 1, UnitType = unit_meta.UnitType_e.Pc, Unit_ex_meta_id = 5 } });
-        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data> {
-            [5] = new() { Meta_id = 5, JobType = JobType_e.Warrior, Sex = sex_e.male } });
+        MetaTable.Instance.With(
+            new zone_data { Meta_id = TOWN, Type = AreaType_e.Town, Soft_limit_usercount = 2 },
+            new zone_data { Meta_id = PROLOGUE, Type = AreaType_e.Field, Prologue = true },
+            new zone_data { Meta_id = DUNGEON, Type = AreaType_e.Dungeon },
+            new loading_data
+            {
+                Meta_id = 1, ConditionType = ConditionType_e.ENTER_FIELD, MainQuest_list = [0], Title_localkey = TITLE,
+                Tips_list = [new() { Tip = "one" }, new() { Tip = "two" }],
+            },
+            new unit_meta.unit_data { Meta_id = 1, UnitType = unit_meta.UnitType_e.Pc, Unit_ex_meta_id = 5 },
+            new character_meta.character_data { Meta_id = 5, JobType = JobType_e.Warrior, Sex = sex_e.male });
         m_Server.On(Id_e.cq_zone_character_info, _ => m_Server.Send(m_Server.Packet(Id_e.sa_zone_character_info2, Character(), encrypted: true)));
         UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
         Until(() => !SceneManager.Instance!.IsChanging);
@@ -86,9 +82,9 @@ public class GameManagerTests : GameHost
     [Fact]
     public void WhoeverComesHurtDrinksAfterTheLoad()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, item_data>
+        MetaTable.Instance.With(new item_data
         {
-            [1] = new() { Meta_id = 1, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery, ConsumeCooltime = 5000 },
+            Meta_id = 1, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery, ConsumeCooltime = 5000,
         });
         Enter(TOWN);
         Arrive();
@@ -161,12 +157,10 @@ public class GameManagerTests : GameHost
     [Fact]
     public void TheWorldKnowsWhatIsOpen()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, world_data>
-        {
-            [1] = new() { Meta_id = 1, Milestone = (Milestone)1, Zone_infos = [new() { Zone_meta_link = TOWN }] },
-            [2] = new() { Meta_id = 2, Milestone = (Milestone)2 },
-            [3] = new() { Meta_id = 3, WorldType = WorldType_e.TerritoryWar, Zone_infos = [new() { Zone_meta_link = DUNGEON }] },
-        });
+        MetaTable.Instance.With(
+            new world_data { Meta_id = 1, Milestone = (Milestone)1, Zone_infos = [new() { Zone_meta_link = TOWN }] },
+            new world_data { Meta_id = 2, Milestone = (Milestone)2 },
+            new world_data { Meta_id = 3, WorldType = WorldType_e.TerritoryWar, Zone_infos = [new() { Zone_meta_link = DUNGEON }] });
         Main.Instance!.p_Milestone = (Milestone)1;
         Data.World world = DataManager.Instance.Access<Data.World>();
         world.InitLoadTable();

@@ -13,7 +13,7 @@ public class HotSpotTests : PlayerHost
     [Fact]
     public void WhoComesBackAfterALostLineGoesOnWithHisStay()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, hotspot_data> { [SPRING] = new() { Meta_id = SPRING } });
+        MetaTable.Instance.With(new hotspot_data { Meta_id = SPRING });
         ConfigManager.Instance.config.hotspot.list = ConfigManager.Instance.config.bath.list = [new() { stay_time_sec = 60 }, new() { stay_time_sec = 120 }];
         long since = TimeManager.ServerTicks - (TimeSpan.TicksPerSecond * 90);
         HotSpotManager spot = HotSpotManager.Instance;
@@ -32,7 +32,7 @@ public class HotSpotTests : PlayerHost
     [Fact]
     public void WhoIsLedOutOfAWarmPlaceMountsOutsideIt()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, hotspot_data> { [SPRING] = new() { Meta_id = SPRING } });
+        MetaTable.Instance.With(new hotspot_data { Meta_id = SPRING });
         World.ZoneMetaData!.Vehicle = true;
         DataManager.Instance.Access<Vehicle>().EquipVehicleItemDbid = 1;
         Assert.True(AutoPCLogic.IsVechicleAble(Pc));

@@ -1,7 +1,6 @@
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Ui;
-using Ardo.Wire;
 using unit_meta;
 
 namespace Ardo.World;
@@ -18,8 +17,7 @@ public class InputTests : PlayerHost
     public InputTests()
     {
         foreach ((int id, UnitType_e type) in new[] { (BOAR, UnitType_e.Monster), (WOLF, UnitType_e.Monster), (FOLK, UnitType_e.Npc) })
-            MetaTable.Instance.Visit(new Dictionary<int, unit_data>(MetaTable.Instance.GetContainerIter<unit_data>().ToDictionary()) {
-                [id] = new() { Meta_id = id, UnitType = type, Height = 1, Radius = 0.5, Combat_power = id == WOLF ? 10 : 0 } });
+            MetaTable.Instance.With(new unit_data { Meta_id = id, UnitType = type, Height = 1, Radius = 0.5, Combat_power = id == WOLF ? 10 : 0 });
         UIManager.Instance!.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
         (m_boar, m_wolf) = (Come(BOAR, new(0, 0, 3)), Come(WOLF, new(0, 0, 6)));
         Step();
@@ -381,12 +379,5 @@ public class InputTests : PlayerHost
         Step();
     }
 
-    UnitController Come(int metaId, Vector3 place)
-    {
-        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = metaId,
-            [SyncVar.UNIT_INSTANT_ID] = metaId + 1000, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100 });
-        Units.FadeIn([new() { Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z,
-            Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
-        return Units.GetUnit(metaId + 1000)!;
-    }
+    UnitController Come(int kind, Vector3 place) => Come(kind + 1000, kind, place);
 }

@@ -2,7 +2,6 @@ using System.Text;
 using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Schema;
-using Ardo.Wire;
 using action_meta;
 using unit_meta;
 
@@ -40,11 +39,10 @@ public abstract class LooksHost : PlayerHost
         Pack(
             "bundle/unit.ardo", ("bundle/unit/condition_mat_texture/ice_matcap.png", s_dot),
             ("bundle/unit/condition_mat_texture/slow_matcap.png", s_dot));
-        MetaTable.Instance.Visit(new Dictionary<int, unit_data>
-        {
-            [BEAST] = Row(BEAST, UnitType_e.Monster, "beast"), [FOLK] = Row(FOLK, UnitType_e.Npc, "beast"), [KNIGHT] =
-                Row(KNIGHT, UnitType_e.Monster, "knight"),
-        });
+        MetaTable.Instance.With(
+            Row(BEAST, UnitType_e.Monster, "beast"),
+            Row(FOLK, UnitType_e.Npc, "beast"),
+            Row(KNIGHT, UnitType_e.Monster, "knight"));
         StartPools();
     }
 
@@ -65,21 +63,14 @@ public abstract class LooksHost : PlayerHost
         foreach (action_data action in actions) action.Action_group = "test";
         Pack("bundle/acts.ardo", ("bundle/acts/test@action.bytes",
             new action_meta.container { Infos = new(actions.ToDictionary(row => row.Meta_id)) }.ToBytes()));
-        MetaTable.Instance.Visit(new Dictionary<int, action_data> { [-1] = new() { Meta_id = -1 } });
+        MetaTable.Instance.With(new action_data { Meta_id = -1 });
         MetaTable.Instance.LoadZoneActionMeta(new() { m_listActionMetaFile = ["acts/test@action"] });
     }
 
     /// <summary>A unit with its model, which has a clip "once" and a clip "round" of a second each.</summary>
     protected UnitController Come(int kind, float x = 0)
     {
-        int id = ++m_nLastId;
-        (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>
-        {
-            [SyncVar.UNIT_META_ID] = kind, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100,
-        });
-        Units.FadeIn([new() { Pos_x = x, Dest_x = x, Pos_z = 3, Dest_z = 3, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
-            Sync_var_values = values }]);
-        UnitController unit = Units.GetUnit(id)!;
+        UnitController unit = Come(++m_nLastId, kind, x, z: 3);
         UnitModels.Instance.createUnit_Ingame(unit);
         Node model = unit.p_UnitParts!.Node;
         EngineFunc.FindChildByName("spine", model)?.Name = "bip001 spine1";
@@ -96,9 +87,10 @@ public abstract class LooksHost : PlayerHost
     void StartPools()
     {
         foreach (string key in (string[])["beast_ingame", "sword", "wings"])
-            foreach (Renderer renderer in RuntimeObjectManager.Instance!.Load<Node>("bundle/test/" + key)!.GetAll<Renderer>(below: true,
-                inactive: true))
-                renderer.SharedMaterial = new("character") { Name = key };
+        {
+            Node model = RuntimeObjectManager.Instance!.Load<Node>("bundle/test/" + key)!;
+            foreach (Renderer renderer in model.GetAll<Renderer>(below: true, inactive: true)) renderer.SharedMaterial = new("character") { Name = key };
+        }
         // The player's own figure is none of these.
         UnitModels.Instance.deleteUnit_Ingame(Pc);
         Units.StartRoutine(RuntimeObjectManager.Instance!.coLoadObjectPool(0));

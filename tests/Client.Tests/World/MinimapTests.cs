@@ -13,7 +13,7 @@ using static Ardo.World.InGameInfoMinimapUnit;
 namespace Ardo.World;
 
 /// <summary>The small map of a field on which a metre is one unit wide.</summary>
-public class MinimapTests : HudHost
+public class MinimapTests : PlayerHost
 {
     const int FLAG = 1, FISH = 2;
 
@@ -22,8 +22,9 @@ public class MinimapTests : HudHost
 
     public MinimapTests()
     {
-        Rows<unit_data>(
-            (FLAG, new() { Meta_id = FLAG, UnitType = UnitType_e.Flag }), (FISH, new() { Meta_id = FISH, UnitType = UnitType_e.Gimmick }));
+        MetaTable.Instance.With(
+            new unit_data { Meta_id = FLAG, UnitType = UnitType_e.Flag },
+            new unit_data { Meta_id = FISH, UnitType = UnitType_e.Gimmick });
         m_zone = MetaTable.Instance.Get<zone_data>(FIELD)!;
         m_zone.BoundInfo = new() { Lt = new() { X = -256, Z = 256 }, Rb = new() { X = 256, Z = -256 } };
         m_map = ((InGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.InGameInfo)!).m_topInfo.m_MiniMap;
@@ -64,9 +65,10 @@ public class MinimapTests : HudHost
         Assert.Equal(20, marker.Node.LocalPosition.X);
 
         static party_member_info Member(
-            int id, int zone = FIELD, bool online = true, party_member_grade_e grade = party_member_grade_e.Normal) =>
-            new() { Pc_db_id = 100 + id, Instant_id = id, Zone_meta_id = zone, Online = online, Grade = grade,
-                Position = new() { X = 40 } };
+            int id, int zone = FIELD, bool online = true, party_member_grade_e grade = party_member_grade_e.Normal) => new()
+            {
+                Pc_db_id = 100 + id, Instant_id = id, Zone_meta_id = zone, Online = online, Grade = grade, Position = new() { X = 40 },
+            };
     }
 
     [Theory]

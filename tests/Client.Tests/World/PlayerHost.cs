@@ -18,19 +18,19 @@ public abstract class PlayerHost : GameHost
         : base(patched: true)
     {
         MetaTable.Instance.Clear();
-        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data> {
-            [1] = new() { Meta_id = 1, JobType = JobType_e.Warrior, TargetDistance = 10, TargetAngle = 360 } });
-        MetaTable.Instance.Visit(new Dictionary<int, unit_data>
-        {
-            [WARRIOR] = new() { Meta_id = WARRIOR, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Run_speed = 5, Walk_speed = 1.5, Height = 1.6 },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, zone_data>
-        {
-            [FIELD] = new() { Meta_id = FIELD, Type = AreaType_e.Field,
-                CamInfo = new() { Cam_distance = 5, Cam_distance_min = 3, Cam_distance_max = 12, Cam_preset_index = 2, Cam_far = 200 } },
-            [TOWN] = new() { Meta_id = TOWN, Type = AreaType_e.Town,
-                CamInfo = new() { Cam_distance = 5, Cam_distance_min = 4, Cam_distance_max = 16, Cam_preset_index = 2 } },
-        });
+        MetaTable.Instance.With(
+            new character_meta.character_data { Meta_id = 1, JobType = JobType_e.Warrior, TargetDistance = 10, TargetAngle = 360 },
+            new unit_data { Meta_id = WARRIOR, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Run_speed = 5, Walk_speed = 1.5, Height = 1.6 },
+            new zone_data
+            {
+                Meta_id = FIELD, Type = AreaType_e.Field,
+                CamInfo = new() { Cam_distance = 5, Cam_distance_min = 3, Cam_distance_max = 12, Cam_preset_index = 2, Cam_far = 200 },
+            },
+            new zone_data
+            {
+                Meta_id = TOWN, Type = AreaType_e.Town,
+                CamInfo = new() { Cam_distance = 5, Cam_distance_min = 4, Cam_distance_max = 16, Cam_preset_index = 2 },
+            });
         World.SetZoneMetaData(FIELD);
         Units = new Node("units").Add<UnitManager>();
         Spawn();
@@ -55,6 +55,26 @@ public abstract class PlayerHost : GameHost
         });
         Units.PCSpawn(new() { Name = "Rowan", Move_speed = 5, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }, HUNTER);
         Step();
+    }
+
+    /// <summary>Lets somebody else come.</summary>
+    protected UnitController Come(int id, int kind, float x = 0, float z = 4, params (SyncVar Variable, int Value)[] more) =>
+        Come(id, kind, new Vector3(x, 0, z), more);
+
+    protected UnitController Come(int id, int kind, Vector3 place, params (SyncVar Variable, int Value)[] more)
+    {
+        Dictionary<SyncVar, int> variables = new()
+        {
+            [SyncVar.UNIT_META_ID] = kind, [SyncVar.UNIT_INSTANT_ID] = id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100,
+        };
+        foreach ((SyncVar variable, int value) in more) variables[variable] = value;
+        (byte[] mask, byte[] values) = SyncVars.Encode(variables);
+        Units.FadeIn([new()
+        {
+            Name = "Ash", Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Dest_x = place.X, Dest_y = place.Y, Dest_z = place.Z,
+            Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+        }]);
+        return Units.GetUnit(id)!;
     }
 
     /// <summary>A wall that hides the view.</summary>

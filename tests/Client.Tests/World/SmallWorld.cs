@@ -3,10 +3,10 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Realm;
 using Ardo.Realm.Rules;
-using Ardo.Schema;
 using Ardo.Tests;
 using ardo_define;
 using unit_meta;
+using Record = Ardo.Schema.Record;
 
 namespace Ardo.World;
 
@@ -23,12 +23,9 @@ sealed class SmallWorld : IDisposable
     public SmallWorld()
     {
         File.WriteAllText(Path.Combine(m_folder, "key"), GameHost.PACKET_KEY);
-        GameData data = new();
-        foreach (TableContainer table in Tables())
-        {
-            data.Add(table);
-            table.Accept(MetaTable.Instance);
-        }
+        Record[] rows = Rows();
+        GameData data = new GameData().With(rows);
+        MetaTable.Instance.With(rows);
         // Off the game's thread, whose turns the realm must not wait for.
         SynchronizationContext? game = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(null);
@@ -49,28 +46,23 @@ sealed class SmallWorld : IDisposable
         Directory.Delete(m_folder, recursive: true);
     }
 
-    static TableContainer[] Tables() =>
+    static Record[] Rows() =>
     [
-        new character_meta.container { Infos =
-            new() { [WARRIOR] = new() { Meta_id = WARRIOR, JobType = JobType_e.Warrior, Sex = sex_e.male, Open = true, Unit_meta_id = 100 } } },
-        new unit_meta.container
+        new character_meta.character_data { Meta_id = WARRIOR, JobType = JobType_e.Warrior, Sex = sex_e.male, Open = true, Unit_meta_id = 100 },
+        new unit_data
         {
-            Infos = new()
-            {
-                [100] = new() { Meta_id = 100, UnitType = UnitType_e.Pc, Unit_ex_meta_id = WARRIOR, Run_speed = 5, Walk_speed = 1.5,
-                    Abilitygroup_meta_id = 1, Height = 1.7 },
-                [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Height = 1.6 },
-                [MONSTER] = new() { Meta_id = MONSTER, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2, Height = 1 },
-            },
+            Meta_id = 100, UnitType = UnitType_e.Pc, Unit_ex_meta_id = WARRIOR, Run_speed = 5, Walk_speed = 1.5, Abilitygroup_meta_id = 1, Height = 1.7,
         },
+        new unit_data { Meta_id = FOLK, UnitType = UnitType_e.Npc, Height = 1.6 },
+        new unit_data { Meta_id = MONSTER, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2, Height = 1 },
         // The realm's time runs on while a busy machine is slow to carry the player's blows: monsters must not win meanwhile.
-        new abilitygroup_meta.container { Infos = new() { [1] = new() { Meta_id = 1, Maxhp = 800, Attackpower = 300 },
-            [2] = new() { Meta_id = 2, Maxhp = 800, Attackpower = 1 } } },
-        new skill_meta.container { Infos = new() { [BLOW] = new() { Meta_id = BLOW, SkillType = skill_meta.SkillType_e.Normal } } },
-        new zone_meta.container { Infos = new() { [TOWN] = Zone(TOWN, AreaType_e.Town), [FIELD] = Zone(FIELD, AreaType_e.Field) } },
-        new spawnerList_meta.container { Infos = new() { [TOWN] = Spawns(TOWN), [FIELD] = Spawns(FIELD) } },
-        new spawner_meta.container { Infos = new() { [TOWN] = Spawner(TOWN, FOLK, 1), [FIELD] = Spawner(FIELD, MONSTER, 3) } },
-        new warppoint_meta.container { Infos = new() { [TO_FIELD] = Warp(TO_FIELD, FIELD), [TO_TOWN] = Warp(TO_TOWN, TOWN) } },
+        new abilitygroup_meta.abilitygroup_data { Meta_id = 1, Maxhp = 800, Attackpower = 300 },
+        new abilitygroup_meta.abilitygroup_data { Meta_id = 2, Maxhp = 800, Attackpower = 1 },
+        new skill_meta.skill_data { Meta_id = BLOW, SkillType = skill_meta.SkillType_e.Normal },
+        Zone(TOWN, AreaType_e.Town), Zone(FIELD, AreaType_e.Field),
+        Spawns(TOWN), Spawns(FIELD),
+        Spawner(TOWN, FOLK, 1), Spawner(FIELD, MONSTER, 3),
+        Warp(TO_FIELD, FIELD), Warp(TO_TOWN, TOWN),
     ];
 
     static zone_meta.zone_data Zone(int id, AreaType_e type) => new()

@@ -82,9 +82,10 @@ public class UnitAnimationTests : LooksHost
         Assert.Equal(0.1, animation.GetCurPlayAniTime(), 0.001);
     }
 
-    static timeline_event Event(short frame, string name, short hits = 0) =>
-        new() { Event_frame = frame, Event_type = TimeLineEventType_e.EventCrash, Sound_name = name,
-            Post_attack = new() { Hit_count = hits } };
+    static timeline_event Event(short frame, string name, short hits = 0) => new()
+    {
+        Event_frame = frame, Event_type = TimeLineEventType_e.EventCrash, Sound_name = name, Post_attack = new() { Hit_count = hits },
+    };
 
     Listener Listen()
     {

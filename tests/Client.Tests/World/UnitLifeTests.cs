@@ -27,32 +27,31 @@ public class UnitLifeTests : PlayerHost
         character_data warrior = tables.Get<character_data>(1)!;
         (warrior.Weapon_type1, warrior.Weapon_type2, warrior.Initial_skills) = (WeaponType_e.Longsword, WeaponType_e.Ax,
             [CUT, CHOP, TO_SWORD, TO_AXE, SLASH, CAST]);
-        tables.Visit(new Dictionary<int, unit_data>
+        tables.With(
+            new unit_data { Meta_id = HERB, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = HERB, Radius = 0.5 },
+            new unit_data { Meta_id = WATER, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = WATER },
+            new unit_data { Meta_id = GUIDE, UnitType = UnitType_e.WithNpc },
+            new unit_data { Meta_id = BEAR, UnitType = UnitType_e.Monster, Mobileunit_meta_id = BEAR },
+            new unit_data { Meta_id = PLOT, UnitType = UnitType_e.Crops },
+            new gimmick_data { Meta_id = HERB, Type = GimmickType_e.Sampling, Default_state = ObjectStateType_e.Close, Casting_time = 2000 },
+            new gimmick_data { Meta_id = WATER, Type = GimmickType_e.Fishing, Default_state = ObjectStateType_e.Close },
+            new mobileunit_meta.mobileunit_data { Meta_id = BEAR, AiBossSkillGroups = [new() { Skill_meta_id01 = MAUL }] },
+            new costume_meta.costume_data { Meta_id = CHAIR });
+        tables.With(new[] { WeaponType_e.Longsword, WeaponType_e.Ax }.Select(kind => new weapon_meta.weapon_data
         {
-            [HERB] = new() { Meta_id = HERB, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = HERB, Radius = 0.5 },
-            [WATER] = new() { Meta_id = WATER, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = WATER },
-            [GUIDE] = new() { Meta_id = GUIDE, UnitType = UnitType_e.WithNpc },
-            [BEAR] = new() { Meta_id = BEAR, UnitType = UnitType_e.Monster, Mobileunit_meta_id = BEAR },
-            [PLOT] = new() { Meta_id = PLOT, UnitType = UnitType_e.Crops },
-        });
-        tables.Visit(new Dictionary<int, gimmick_data>
-        {
-            [HERB] = new() { Meta_id = HERB, Type = GimmickType_e.Sampling, Default_state = ObjectStateType_e.Close, Casting_time = 2000 },
-            [WATER] = new() { Meta_id = WATER, Type = GimmickType_e.Fishing, Default_state = ObjectStateType_e.Close },
-        });
-        tables.Visit(new Dictionary<int, mobileunit_meta.mobileunit_data> {
-            [BEAR] = new() { Meta_id = BEAR, AiBossSkillGroups = [new() { Skill_meta_id01 = MAUL }] } });
-        tables.Visit(new Dictionary<int, costume_meta.costume_data> { [CHAIR] = new() { Meta_id = CHAIR } });
-        tables.Visit(new[] { WeaponType_e.Longsword, WeaponType_e.Ax }.ToDictionary(kind => (int)kind,
-            kind => new weapon_meta.weapon_data { Meta_id = (int)kind, Weapon_type = kind }));
-        tables.Visit(new[] { Weapon(SWORD, WeaponType_e.Longsword), Weapon(AXE, WeaponType_e.Ax),
-            new() { Meta_id = BAIT, Item_type = ItemType_e.Decoy } }.ToDictionary(row => row.Meta_id));
-        tables.Visit(new[]
-        {
-            Skill(CUT, SkillType_e.Normal), Skill(CHOP, SkillType_e.Normal, WeaponType_e.Ax), Skill(TO_SWORD, SkillType_e.Swap),
+            Meta_id = (int)kind, Weapon_type = kind,
+        }));
+        tables.With(
+            Weapon(SWORD, WeaponType_e.Longsword),
+            Weapon(AXE, WeaponType_e.Ax),
+            new item_data { Meta_id = BAIT, Item_type = ItemType_e.Decoy },
+            Skill(CUT, SkillType_e.Normal),
+            Skill(CHOP, SkillType_e.Normal, WeaponType_e.Ax),
+            Skill(TO_SWORD, SkillType_e.Swap),
             Skill(TO_AXE, SkillType_e.Swap, WeaponType_e.Ax),
-            Skill(SLASH, SkillType_e.Active), Skill(CAST, SkillType_e.Fishing), Skill(MAUL, SkillType_e.Active),
-        }.ToDictionary(row => row.Meta_id));
+            Skill(SLASH, SkillType_e.Active),
+            Skill(CAST, SkillType_e.Fishing),
+            Skill(MAUL, SkillType_e.Active));
         Arrive();
     }
 
@@ -63,8 +62,8 @@ public class UnitLifeTests : PlayerHost
     {
         Pc.CommandSwap();
         Step();
-        Assert.Equal((TO_AXE, CHOP, AXE), (Pc.p_UnitSkill.GetSKillID(), SkillManager.Instance.GetNormalSkill(0)!.Meta_id,
-            Pc.p_UnitData.m_EquipCostume.m_equip_weapon));
+        Assert.Equal((TO_AXE, CHOP, AXE),
+            (Pc.p_UnitSkill.GetSKillID(), SkillManager.Instance.GetNormalSkill(0)!.Meta_id, Pc.p_UnitData.m_EquipCostume.m_equip_weapon));
         Assert.Null(SkillManager.Instance.GetActiveSkill(0, 1));
         Pass(1);
         Pc.CommandSwap();
@@ -217,8 +216,12 @@ public class UnitLifeTests : PlayerHost
         Assert.False(Pc.p_UnitData.IsEnemy(Pc.p_UnitData), "both have the same number");
 
         State.ChangeState(eSTATE.Skill, new UnitState.SkillParam(MetaTable.Instance.Get<skill_data>(CUT)!, UnitSkill.E_PROCESS.ShotToFinish, Vector3.UnitZ));
-        Assert.True(Pc.p_UnitCollider.OnNormalHit(new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Push_distance = 1,
-            Attacked_state = BeAttacked_e.HIT_PUSHED, Target_type = TargetType_e.Enemy }, 0));
+        action_meta.timeline_event push = new()
+        {
+            Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Push_distance = 1, Attacked_state = BeAttacked_e.HIT_PUSHED,
+            Target_type = TargetType_e.Enemy,
+        };
+        Assert.True(Pc.p_UnitCollider.OnNormalHit(push, 0));
         Pass(0.5f);
         Assert.Equal(new Vector3(0, 0, 2), other.p_Transform.Position);
 
@@ -241,9 +244,11 @@ public class UnitLifeTests : PlayerHost
         Assert.Equal((1, 0), (MathF.Round(other.p_Transform.Position.Z, 1), MathF.Round(other.Yaw)));
     }
 
-    static item_data Weapon(int id, WeaponType_e kind) =>
-        new() { Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Extra_type = Extra_Type_e.Weapon_meta_id,
-            Extra_value = (int)kind };
+    static item_data Weapon(int id, WeaponType_e kind) => new()
+    {
+        Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Weapon, Extra_type = Extra_Type_e.Weapon_meta_id,
+        Extra_value = (int)kind,
+    };
 
     static skill_data Skill(int id, SkillType_e type, WeaponType_e weapon = WeaponType_e.Longsword) =>
         new() { Meta_id = id, SkillType = type, Weapon_type = weapon, Shot_start = 1, CoolTime = 5000 };
@@ -279,11 +284,11 @@ public class UnitLifeTests : PlayerHost
     UnitController Come(int kind, int with = 0)
     {
         (byte[] mask, byte[] values) = Variables(NEAR, kind);
-        Take(new sn_zone_fade_in
+        fade_in_info unit = new()
         {
-            Fade_in_units = [new() { Pos_z = 2, Dest_z = 2, With_unit_id = with, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
-                Sync_var_values = values }],
-        });
+            Pos_z = 2, Dest_z = 2, With_unit_id = with, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values,
+        };
+        Take(new sn_zone_fade_in { Fade_in_units = [unit] });
         return Units.GetUnit(NEAR)!;
     }
 }

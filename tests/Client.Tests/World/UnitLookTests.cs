@@ -10,11 +10,9 @@ public class UnitLookTests : LooksHost
 {
     const int FROST = 1, CHILL = 2;
 
-    public UnitLookTests() => MetaTable.Instance.Visit(new Dictionary<int, buff_data>
-    {
-        [FROST] = new() { Meta_id = FROST, EffectPath = SPARK, Attachposition = AttachPosition_e.Head }, [CHILL] =
-            new() { Meta_id = CHILL },
-    });
+    public UnitLookTests() => MetaTable.Instance.With(
+        new buff_data { Meta_id = FROST, EffectPath = SPARK, Attachposition = AttachPosition_e.Head },
+        new buff_data { Meta_id = CHILL });
 
     [Fact]
     public void TheStrongestConditionShowsAndWhoIsFrozenTwiceThawsOnce()

@@ -19,27 +19,26 @@ public class UnitTests : GameHost
         : base(patched: true)
     {
         MetaTable.Instance.Clear();
-        MetaTable.Instance.Visit(new Dictionary<int, character_meta.character_data>
-        {
-            [5] = new() { Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer,
-                Initial_skills = [.. Enumerable.Range(100, 7)] },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, unit_data>
-        {
-            [OWN] = new() { Meta_id = OWN, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 5, Height = 1.7, Radius = 0.3 },
-            [SMALL] = new() { Meta_id = SMALL, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Small, Height = 1 },
-            [LARGE] = new() { Meta_id = LARGE, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Large, Height = 4 },
-            [ROCK] = new() { Meta_id = ROCK, UnitType = UnitType_e.Prop, Radius = 1, Height = 2 },
-            [GIANT] = new() { Meta_id = GIANT, UnitType = UnitType_e.Monster, Radius = 1, Height = 2 },
-            [FOLK] = new() { Meta_id = FOLK, UnitType = UnitType_e.Npc, Radius = 1, Height = 2 },
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, skill_data>
-        {
-            [100] = Skill(100, SkillType_e.Normal), [101] = Skill(101, SkillType_e.Normal), [102] = Skill(102, SkillType_e.Active),
-            [103] = Skill(103, SkillType_e.Special), [104] = Skill(104, SkillType_e.Dodge), [105] = Skill(105, SkillType_e.Active),
-            [106] = Skill(106, SkillType_e.WakeUp_Attack),
-        });
-        MetaTable.Instance.Visit(new Dictionary<int, buff_data> { [WARD] = new() { Meta_id = WARD, BuffFunction = BuffFunction_e.SuperArmor } });
+        MetaTable.Instance.With(
+            new character_meta.character_data
+            {
+                Meta_id = 5, Weapon_type1 = ardo_define.WeaponType_e.Longsword, Role1 = ardo_define.Role_e.Dealer,
+                Initial_skills = [.. Enumerable.Range(100, 7)],
+            },
+            new unit_data { Meta_id = OWN, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 5, Height = 1.7, Radius = 0.3 },
+            new unit_data { Meta_id = SMALL, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Small, Height = 1 },
+            new unit_data { Meta_id = LARGE, UnitType = UnitType_e.Monster, Scale = UnitScaleType_e.Large, Height = 4 },
+            new unit_data { Meta_id = ROCK, UnitType = UnitType_e.Prop, Radius = 1, Height = 2 },
+            new unit_data { Meta_id = GIANT, UnitType = UnitType_e.Monster, Radius = 1, Height = 2 },
+            new unit_data { Meta_id = FOLK, UnitType = UnitType_e.Npc, Radius = 1, Height = 2 },
+            Skill(100, SkillType_e.Normal),
+            Skill(101, SkillType_e.Normal),
+            Skill(102, SkillType_e.Active),
+            Skill(103, SkillType_e.Special),
+            Skill(104, SkillType_e.Dodge),
+            Skill(105, SkillType_e.Active),
+            Skill(106, SkillType_e.WakeUp_Attack),
+            new buff_data { Meta_id = WARD, BuffFunction = BuffFunction_e.SuperArmor });
         m_units = new Node("units").Add<UnitManager>();
         (byte[] mask, byte[] values) = Variables(1, OWN);
         m_units.PCSpawn(
@@ -187,16 +186,22 @@ public class UnitTests : GameHost
     [Fact]
     public void AGapInASectorGoesThroughTheFront()
     {
-        timeline_event blow = new() { Event_type = action_meta.TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 330,
-            Range_attack_end_angle = 30, Range_attack_end_dist = 5 };
+        timeline_event blow = new()
+        {
+            Event_type = action_meta.TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 330, Range_attack_end_angle = 30,
+            Range_attack_end_dist = 5,
+        };
         Assert.True(BlowShape.Meets(blow, 1, 4, 0));
         Assert.True(BlowShape.Meets(blow, -1, 4, 0));
         Assert.False(BlowShape.Meets(blow, 4, 1, 0));
         Assert.False(BlowShape.Meets(blow, 0, 5.5, 0.3));
     }
 
-    static skill_data Skill(int id, SkillType_e type) => new() { Meta_id = id, SkillType = type, Weapon_type = ardo_define.WeaponType_e.Longsword,
-        CoolTime = type == SkillType_e.Active ? 12_000 : 0, Shot_start = 1 };
+    static skill_data Skill(int id, SkillType_e type) => new()
+    {
+        Meta_id = id, SkillType = type, Weapon_type = ardo_define.WeaponType_e.Longsword, CoolTime = type == SkillType_e.Active ? 12_000 : 0,
+        Shot_start = 1,
+    };
 
     static ardo_msg_area.Skillinfo Record(int skill, sbyte slot) =>
         new() { Skill_meta_id = skill, Skill_level_index = 1, Equip_infos = [slot, .. new sbyte[17]] };

@@ -34,19 +34,20 @@ public sealed partial class ZoneTests
     [Fact]
     public void ThingsAreComparedWornLockedAndSoldInTheBag()
     {
-        Dictionary<int, item_data> things = new()
+        static item_data Hat(int id, int price) => new()
         {
-            [CAP] = new() { Meta_id = CAP, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All,
-                Sellable = true, Sell_price = 7 },
-            [HELMET] = new() { Meta_id = HELMET, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All,
-                Sellable = true, Sell_price = 9 },
-            [HERB] = new() { Meta_id = HERB, Item_type = ItemType_e.UseEtc, StackCount = 99, Sellable = true, Sell_price = 2 },
+            Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = EquipType_e.Helmet, JobType = JobType_e.All, Sellable = true, Sell_price = price,
         };
+        item_data[] things =
+        [
+            Hat(CAP, 7), Hat(HELMET, 9),
+            new() { Meta_id = HERB, Item_type = ItemType_e.UseEtc, StackCount = 99, Sellable = true, Sell_price = 2 },
+        ];
         GameServer game = m_World.Realm.Game!;
-        MetaTable.Instance.Visit(things);
+        MetaTable.Instance.With(things);
         game.Do(() =>
         {
-            game.Data.Add(new item_meta.container { Infos = things });
+            game.Data.With(things);
             Ardo.Realm.Accounts.Character rowan = game.Accounts.FindCharacter("Rowan")!;
             foreach ((int thing, int count) in (ReadOnlySpan<(int, int)>)[(CAP, 1), (HELMET, 1), (HERB, 12)]) game.Goods.Give(rowan, thing, count);
         });
@@ -99,7 +100,7 @@ public sealed partial class ZoneTests
     [Fact]
     public void TheBagOfACollectorOpensAtOnceTheSecondTime()
     {
-        MetaTable.Instance.Visit(Enumerable.Range(CAP, 20).ToDictionary(id => id, id => new item_data
+        MetaTable.Instance.With(Enumerable.Range(CAP, 20).Select(id => new item_data
         {
             Meta_id = id, Item_type = ItemType_e.EquipNormal, Equip_type = (EquipType_e)(1 + (id % 3)), JobType = JobType_e.All,
             Grade = (ItemGrade_e)(1 + (id % 5)),

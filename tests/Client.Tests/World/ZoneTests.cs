@@ -239,8 +239,11 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Meet(() => UnitManager.Instance!.Units.Count == 4);
         UnitController monster = Sees(SmallWorld.MONSTER)!;
         skill_data blow = MetaTable.Instance.Get<skill_data>(SmallWorld.BLOW)!;
-        timeline_event near = new() { Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED,
-            Target_type = TargetType_e.Enemy };
+        timeline_event near = new()
+        {
+            Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED,
+            Target_type = TargetType_e.Enemy,
+        };
         Strike(blow, near);
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
         Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth);

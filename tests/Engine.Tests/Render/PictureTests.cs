@@ -129,8 +129,10 @@ public sealed class PictureTests : TestHost, IDisposable
     {
         var color = new Color((rgb >> 16) / 255f, (rgb >> 8 & 255) / 255f, 0);
         var renderer = new Node("thing") { Position = new(x, 0, 0) }.Add<MeshRenderer>();
-        renderer.Mesh = new() { Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], Triangles = triangles,
-            Rgba = [color.ToRgba(), color.ToRgba(), color.ToRgba()] };
+        renderer.Mesh = new()
+        {
+            Vertices = [new(-1, -1, 0), new(0, 1, 0), new(1, -1, 0)], Triangles = triangles, Rgba = [color.ToRgba(), color.ToRgba(), color.ToRgba()],
+        };
         renderer.SharedMaterial = new("prop");
         Lighting.Fog = false;
         Lighting.SunDirection = -Vector3.UnitZ;

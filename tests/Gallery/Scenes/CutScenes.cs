@@ -22,8 +22,8 @@ public sealed class CutScenes(string scene, float moment) : Scene
     public override void Build(Node ui)
     {
         if (UIManager.Instance == null) SampleGame.Start();
-        foreach (string bundle in Directory.EnumerateFiles(Path.Combine(App.ContentFolder, "patch"), "*.ardo",
-            SearchOption.AllDirectories)) Bundle.Open(bundle);
+        string patch = Path.Combine(App.ContentFolder, "patch");
+        foreach (string bundle in Directory.EnumerateFiles(patch, "*.ardo", SearchOption.AllDirectories)) Bundle.Open(bundle);
         foreach (UiCamera camera in ui.Root.GetAll<UiCamera>(below: true)) camera.Node.Active = false;
         if (CameraHandler.Instance is { } world) world.SetActiveCamera(false);
         Node template = Engine.Assets.Load<Node>("bundle/cutscene/" + scene) ?? throw new InvalidOperationException($"There is no cut-scene {scene}.");

@@ -29,7 +29,7 @@ public sealed class Rewards : Component
 
     void ShowRewards()
     {
-        SampleGame.Add(1, new itemset_meta.itemset_data { Meta_id = 1, Icon_name = "mark_gem", Icon_color = "8FE0F0" });
+        MetaTable.Instance.With(new itemset_meta.itemset_data { Meta_id = 1, Icon_name = "mark_gem", Icon_color = "8FE0F0" });
         (string Name, IRewardData? Data)[] rewards =
         [
             ("Item", RewardItemData.GetRewardItemData(SampleGame.Potion, 0, 24)),
@@ -73,8 +73,8 @@ public sealed class Rewards : Component
     void ShowSteps()
     {
         m_steps.SetData([10, 20, 30, 50, 80], 1, 34, null);
-        foreach ((UIRewardProgressItem step, RewardType_e type) in m_steps.m_rewardItems.Zip(
-            [RewardType_e.gold, RewardType_e.exp, RewardType_e.diamond, RewardType_e.gold, RewardType_e.diamond]))
+        RewardType_e[] rewards = [RewardType_e.gold, RewardType_e.exp, RewardType_e.diamond, RewardType_e.gold, RewardType_e.diamond];
+        foreach ((UIRewardProgressItem step, RewardType_e type) in m_steps.m_rewardItems.Zip(rewards))
             step.SetRewardType(RewardTypeData.GetRewardType(type, 50).m_rewardTypeValue);
         m_marks.SetRewardInfo([10, 20, 30, 40, 50], [10]);
         m_marks.Count = 34;

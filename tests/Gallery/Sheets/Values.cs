@@ -28,18 +28,22 @@ public sealed class Values : Component
         m_plates.Refresh();
     }
 
-    static int Buff(int ability) => SampleGame.Add(-ability, new buff_data
+    static int Buff(int ability)
     {
-        Meta_id = -ability,
-        BuffName_localkey = MetaTable.Instance.Get<item_data>(ability == 701 ? 21010402 : 21020402)!.ItemName_localkey,
-        Level_data_list = [new() { Ability_meta_id = ability }],
-    }).Meta_id;
+        MetaTable.Instance.With(new buff_data
+        {
+            Meta_id = -ability, BuffName_localkey = MetaTable.Instance.Get<item_data>(ability == 701 ? 21010402 : 21020402)!.ItemName_localkey,
+            Level_data_list = [new() { Ability_meta_id = ability }],
+        });
+        return -ability;
+    }
 
     static long Plate(int ability, int special)
     {
         int id = Buff(ability);
-        SampleGame.Add(id, new abilitypackage_data { Meta_id = id, Ability_meta_id = ability, S_ability_meta_id = special });
-        SampleGame.Add(id, new item_data { Meta_id = id, Item_type = ItemType_e.Plate, Extra_value = id });
+        MetaTable.Instance.With(
+            new abilitypackage_data { Meta_id = id, Ability_meta_id = ability, S_ability_meta_id = special },
+            new item_data { Meta_id = id, Item_type = ItemType_e.Plate, Extra_value = id });
         DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = ability, Item_meta_id = id, Item_count = 1 }, bNew: false);
         return ability;
     }

@@ -54,8 +54,11 @@ static class AccessSamples
     static void Show(UIManager ui, eventType_e type, DateTime? day = null)
     {
         Data.Account account = DataManager.Instance.Access<Data.Account>();
-        account.LobbyCharData.lobbyChars = [new() { Db_id = account.CharacterDbID, Is_return_character = type == eventType_e.Attendance_Return,
-            Is_jumping_character = type == eventType_e.Mission_Jumping }];
+        account.LobbyCharData.lobbyChars = [new()
+        {
+            Db_id = account.CharacterDbID, Is_return_character = type == eventType_e.Attendance_Return,
+            Is_jumping_character = type == eventType_e.Mission_Jumping,
+        }];
         foreach ((int quest, QuestType_e kind, int count) in new[]
         {
             (1901, QuestType_e.Achievement, 12), (1902, QuestType_e.Achievement, 4), (1904, QuestType_e.Achievement, 12), (1912, QuestType_e.Achievement, 3),
@@ -92,8 +95,14 @@ static class AccessSamples
         TimeManager.Instance.Initialize();
         long now = DataManager.Instance.Access<ServerTime>().p_ServerTime = (day ?? new(2026, 12, 27, 12, 0, 0)).Ticks, hour = TimeSpan.TicksPerHour;
         HottimeManager.Instance.RefreshHottimes(
-            new() { Events = [Hot(21102001, now - hour / 2, 1), Hot(21102001, now + 71 * hour, 1), Hot(21102002, now + 24 * hour, 2),
-                Hot(21102002, now + 96 * hour, 2)] });
+            new()
+            {
+                Events =
+                [
+                    Hot(21102001, now - hour / 2, 1), Hot(21102001, now + 71 * hour, 1), Hot(21102002, now + 24 * hour, 2),
+                    Hot(21102002, now + 96 * hour, 2),
+                ],
+            });
     }
 
     static zone_event Hot(int zone, long start, int group) => new()

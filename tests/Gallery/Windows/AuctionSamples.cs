@@ -40,18 +40,17 @@ static class AuctionSamples
         {
             AuctionUI house = Open(ui, AuctionUI.eTAB.Sell);
             house.m_sell.m_tgKind.Check(1);
-            MessageSender.Instance.AuctionMoneyPrice(new() { Gold_total = 40_000, Gold_min_price = 4, Gold_max_price = 7, Diamond_total = 2100,
-                Diamond_min_price = 1900, Diamond_max_price = 2400 });
+            MessageSender.Instance.AuctionMoneyPrice(new()
+            {
+                Gold_total = 40_000, Gold_min_price = 4, Gold_max_price = 7, Diamond_total = 2100, Diamond_min_price = 1900, Diamond_max_price = 2400,
+            });
         }),
         ("Auction.Trades", (ui, _) =>
         {
             Open(ui, AuctionUI.eTAB.History);
             int i = 0;
-            MessageSender.Instance.AuctionHistorySellList(
-            [
-                .. new[] { SellingState_e.Sold, SellingState_e.Selling, SellingState_e.Timeout,
-                    SellingState_e.Cancelled }.Select(state => Offer(Weapons()[3 * i], 40 * ++i, i, state)),
-            ]);
+            SellingState_e[] states = [SellingState_e.Sold, SellingState_e.Selling, SellingState_e.Timeout, SellingState_e.Cancelled];
+            MessageSender.Instance.AuctionHistorySellList([.. states.Select(state => Offer(Weapons()[3 * i], 40 * ++i, i, state))]);
         }),
         ("AuctionCheck", (_, _) => AuctionMsgBoxUI_Check.Ask(new("Buy", "Hedda's Sunday sword is yours for:", money_type_e.auction_diamond, 385, null))),
         ("AuctionBuyMoney",
@@ -81,8 +80,10 @@ static class AuctionSamples
         List<item_data> weapons = Weapons();
         MessageSender.Instance.AuctionTransactionList(weapons.Count, [], 0, 0,
             [
-                .. weapons.Select((row, i) => new AuctionGroup { Item_meta_id = row.Meta_id, Item_count = 1 + (i * 7 % 31), Min_price = 6 + (i * i * 9),
-                    Grade = row.Grade })]);
+                .. weapons.Select((row, i) => new AuctionGroup
+                {
+                    Item_meta_id = row.Meta_id, Item_count = 1 + (i * 7 % 31), Min_price = 6 + (i * i * 9), Grade = row.Grade,
+                })]);
         house.m_goods.m_groups.Choose(group => group.Item_meta_id == weapons[4].Meta_id);
         MessageSender.Instance.AuctionTransactionList(3, [Offer(weapons[4], 385, 5), Offer(weapons[4], 420, 21), Offer(weapons[4], 1150, 47)], 0, 0, []);
         return house;

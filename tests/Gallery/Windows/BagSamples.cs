@@ -64,8 +64,8 @@ static class BagSamples
             ItemSellUI.Sell(s_herb);
         }),
         ("PopupUseItem", (ui, _) => ui.Open<PopUpUseItemUI, PopUpUseItemUI.Param>(eUI_TYPE.PopupUseItem, new(
-            "Lock this line?", "It stays as it is while the others are ground.", MetaTable.Instance.Get<item_data>(SampleGame.Potion)!,
-            24, 1, "sample", null))),
+            "Lock this line?", "It stays as it is while the others are ground.",
+            MetaTable.Instance.Get<item_data>(SampleGame.Potion)!, 24, 1, "sample", null))),
         ("ItemSellFilter", (ui, _) => ui.Open(eUI_TYPE.ItemSellFilter)),
         ("SlotExtend", (ui, _) => ui.Open<SlotExtendUI, SlotExtendUI.SlotExtendInfo>(eUI_TYPE.SlotExtend, new()
         {

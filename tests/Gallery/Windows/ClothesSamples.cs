@@ -133,8 +133,10 @@ static class ClothesSamples
         ]);
         Store store = DataManager.Instance.Access<Store>();
         foreach (storeproduct_data product in MetaTable.Instance.All<storeproduct_data>().Where(product => product.Store_meta_id == 5317))
-            store.AddProduct(new storeproduct_instance { Instance_id = product.Meta_id, Storeproduct_meta_id = product.Meta_id,
-                Price1_value = product.Price1_value, Buy_limit_count = -1 });
+            store.AddProduct(new storeproduct_instance
+            {
+                Instance_id = product.Meta_id, Storeproduct_meta_id = product.Meta_id, Price1_value = product.Price1_value, Buy_limit_count = -1,
+            });
     }
 
     /// <summary>Chooses a piece of the closet, under its part.</summary>

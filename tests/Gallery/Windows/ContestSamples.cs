@@ -83,8 +83,11 @@ static class ContestSamples
         {
             Event_zone_meta_id = zone.Meta_id, Open_time = now + (i == 2 ? TimeSpan.TicksPerHour / 3 : -1), Close_time = now + TimeSpan.TicksPerHour,
         })]);
-        PvpManager.UpdateRecord(new() { Colosseum_type = GuildWarType_e.TeamDeathmatch, Win = 7, Battle = 12, Matching_point = 1056, Best_straight_win = 4,
-            Best_straight_lose = 2, Vs_records = new() { [JobType_e.Archer] = new() { Win = 1, Battle = 3 }, [JobType_e.Cleric] = new() { Battle = 2 } } });
+        PvpManager.UpdateRecord(new()
+        {
+            Colosseum_type = GuildWarType_e.TeamDeathmatch, Win = 7, Battle = 12, Matching_point = 1056, Best_straight_win = 4, Best_straight_lose = 2,
+            Vs_records = new() { [JobType_e.Archer] = new() { Win = 1, Battle = 3 }, [JobType_e.Cleric] = new() { Battle = 2 } },
+        });
     }
 
     static match_member_info[] Members(int from, int count)

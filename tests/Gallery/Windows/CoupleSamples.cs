@@ -26,8 +26,11 @@ static class CoupleSamples
         {
             Befriend();
             ui.Open(eUI_TYPE.InGameInfo);
-            MessageSender.Instance.CommunityCoupleModify(new() { Couple_db_id = 2, Couple_pc_db_id = 2, Couple_state = propose_state.couple,
-                Propose_meta_id = 1, State_change_date = TimeManager.ServerTicks - (4 * TimeSpan.TicksPerDay) });
+            MessageSender.Instance.CommunityCoupleModify(new()
+            {
+                Couple_db_id = 2, Couple_pc_db_id = 2, Couple_state = propose_state.couple, Propose_meta_id = 1,
+                State_change_date = TimeManager.ServerTicks - (4 * TimeSpan.TicksPerDay),
+            });
             ui.Node.GetAll<InGameCoupleInfo>(below: true)[0].m_btnCouple.Clicked.Invoke();
         }),
     ];

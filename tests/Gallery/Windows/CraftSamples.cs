@@ -89,9 +89,8 @@ static class CraftSamples
         {
             Fill();
             Making making = DataManager.Instance.Access<Making>();
-            ui.Open<MakingResult, MakingResult.MakingResultParam>(eUI_TYPE.MakingResult, new(
-                MetaTable.Instance.Get<item_data>(MetaTable.Instance.Get<recipe_data>(Sword)!.Complete_item_meta_id)!, 1,
-                making.CalculateMakingLevelData(1, 2, 90)));
+            item_data made = MetaTable.Instance.Get<item_data>(MetaTable.Instance.Get<recipe_data>(Sword)!.Complete_item_meta_id)!;
+            ui.Open<MakingResult, MakingResult.MakingResultParam>(eUI_TYPE.MakingResult, new(made, 1, making.CalculateMakingLevelData(1, 2, 90)));
         }),
     ];
 
@@ -146,8 +145,11 @@ static class CraftSamples
             [new() { Makinglevel_meta_id = 1, Makinglevel_level = 3, Makinglevel_exp = 150 },
                 new() { Makinglevel_meta_id = 4, Makinglevel_level = 5, Makinglevel_exp = 520 }]);
         Item items = DataManager.Instance.Access<Item>();
-        foreach ((int id, int count) in (ReadOnlySpan<(int, int)>)[(30000031, 14), (30000033, 20), (30000036, 3), (30000035, 12), (30000030, 9), (30000300, 3),
-            (30000302, 1), (30000307, 2), (30000308, 4), (30000321, 5)])
+        foreach ((int id, int count) in new[]
+        {
+            (30000031, 14), (30000033, 20), (30000036, 3), (30000035, 12), (30000030, 9), (30000300, 3), (30000302, 1), (30000307, 2), (30000308, 4),
+            (30000321, 5),
+        })
             items.InsertElement(new ItemInfo { Item_db_id = id, Item_meta_id = id, Item_count = count }, bNew: false);
     }
 

@@ -33,8 +33,9 @@ static class DanceSamples
         })),
         ("Cakes.End",
             (ui, scene) =>
-                Play(scene, CAKES, () => ui.Open<DeliveryKingGameResultUI, DeliveryKingGameResultUI.DeliveryKingameResultParam>(eUI_TYPE.DeliveryKingGameResult,
-            new([.. Enumerable.Range(1, 4).Select(i => new DeliveryKingUserData(i) { nScore = 110 - (i * 20) })])))),
+                Play(scene, CAKES, () => ui.Open<DeliveryKingGameResultUI, DeliveryKingGameResultUI.DeliveryKingameResultParam>(
+                    eUI_TYPE.DeliveryKingGameResult,
+                    new([.. Enumerable.Range(1, 4).Select(i => new DeliveryKingUserData(i) { nScore = 110 - (i * 20) })])))),
     ];
 
     static List<minigame_player_rank_info> Ranks() =>
@@ -54,8 +55,10 @@ static class DanceSamples
         int kind = MetaTable.Instance.All<unit_data>().First(row => row.UnitType == UnitType_e.Pc).Meta_id;
         for (int i = 0; i < s_names.Length; i++)
         {
-            (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID] = kind, [SyncVar.UNIT_INSTANT_ID] = i + 1,
-                [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 });
+            (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>
+            {
+                [SyncVar.UNIT_META_ID] = kind, [SyncVar.UNIT_INSTANT_ID] = i + 1, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1,
+            });
             units.FadeIn(
                 [new() { Name = s_names[i], Pos_x = 100, Dest_x = 100, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values }]);
         }

@@ -28,8 +28,11 @@ static class DungeonSamples
                 Reward_infos =
                 [
                     .. MetaTable.Instance.All<dungeon_step_data>().Where(step => step.Mission_data?.Step is > 0 and < 12)
-                        .Select(step => new ardo_define.darklair_reward_info { Zone_meta_id = step.Zone_meta_id,
-                            Normal_reward_meta_id = step.Mission_data!.Step % 3, Magicstick_reward_meta_id = step.Mission_data.Step % 3 / 2 }),
+                        .Select(step => new ardo_define.darklair_reward_info
+                        {
+                            Zone_meta_id = step.Zone_meta_id, Normal_reward_meta_id = step.Mission_data!.Step % 3,
+                            Magicstick_reward_meta_id = step.Mission_data.Step % 3 / 2,
+                        }),
                 ],
             });
         }),
@@ -38,8 +41,10 @@ static class DungeonSamples
             DataManager.Instance.Access<Matching>().SetMatchingMembers(
             [
                 .. MetaTable.Instance.All<character_meta.character_data>().Where(kind => kind.Open).Take(4)
-                    .Select((kind, i) => new ardo_msg_matching.TeamMember { Character_meta_id = kind.Meta_id,
-                        Vote = i % 2 == 0 ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.Wait }),
+                    .Select((kind, i) => new ardo_msg_matching.TeamMember
+                    {
+                        Character_meta_id = kind.Meta_id, Vote = i % 2 == 0 ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.Wait,
+                    }),
             ]);
             ui.Open(eUI_TYPE.DungeonReady);
         }),
@@ -66,10 +71,15 @@ static class DungeonSamples
             long[] hours = [.. Enumerable.Range(0, 48).Select(i => now + (i * hour))];
             minigame_data[] games = [.. MetaTable.Instance.All<minigame_data>().Where(game => game.Type != minigame_type.pet).OrderBy(game => game.Meta_id)];
             MiniGameManager.Instance.SetEventDungeonScheduleInfo(
-                [.. hours.SelectMany(opens => new[] { Open(373, opens, 30), Open(383, opens + (hour / 2), 30), Open(384, opens, 10), Open(385, opens, 10),
-                    Open(386, opens, 10) })],
-                [.. hours.SelectMany(opens => games.Select((game, i) => new active_info { Event_zone_meta_id = game.Zone_meta_id,
-                    Zone_ex_meta_id = game.Meta_id, Open_time = opens + (i * hour / 4), Close_time = opens + ((i + 1) * hour / 4) }))]);
+                [.. hours.SelectMany(opens => new[]
+                {
+                    Open(373, opens, 30), Open(383, opens + (hour / 2), 30), Open(384, opens, 10), Open(385, opens, 10), Open(386, opens, 10),
+                })],
+                [.. hours.SelectMany(opens => games.Select((game, i) => new active_info
+                {
+                    Event_zone_meta_id = game.Zone_meta_id, Zone_ex_meta_id = game.Meta_id, Open_time = opens + (i * hour / 4),
+                    Close_time = opens + ((i + 1) * hour / 4),
+                }))]);
             ui.Open(eUI_TYPE.DungeonUI_OpenSchedule);
         }),
         ("DungeonOption", (ui, _) => ui.Open(eUI_TYPE.DungeonOption)),

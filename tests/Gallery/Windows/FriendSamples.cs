@@ -29,8 +29,11 @@ static class FriendSamples
         ("Friends.None", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, 0)),
         ("Friends.Master", (ui, _) =>
         {
-            GuildManager.Instance.GuildInfo = new() { Db_id = 7, Name = "Lantern Keepers",
-                Members = [new() { Player_db_id = DataManager.Instance.Access<Data.Account>().CharacterDbID, Grade = GuildMemberGrade_e.Master }] };
+            GuildManager.Instance.GuildInfo = new()
+            {
+                Db_id = 7, Name = "Lantern Keepers",
+                Members = [new() { Player_db_id = DataManager.Instance.Access<Data.Account>().CharacterDbID, Grade = GuildMemberGrade_e.Master }],
+            };
             Show(ui, FriendUI.eFRIEND_TYPE.GameFriend, s_people.Length);
         }),
         ("Friends.Meet", (ui, _) => Show(ui, FriendUI.eFRIEND_TYPE.RecommendFriend, 5)),

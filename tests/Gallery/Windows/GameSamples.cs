@@ -28,8 +28,10 @@ static class GameSamples
     static List<RacingUserData> Racers() =>
     [
         .. Enumerable.Range(1, 8)
-            .Select(place => new RacingUserData(place) { Rank = place == 8 ? RacingUserData.NO_RANK : place,
-                PlayTime = place == 8 ? 0 : 60_000 + (place * 1734), RewardPoint = 50 - (5 * place) }),
+            .Select(place => new RacingUserData(place)
+            {
+                Rank = place == 8 ? RacingUserData.NO_RANK : place, PlayTime = place == 8 ? 0 : 60_000 + (place * 1734), RewardPoint = 50 - (5 * place),
+            }),
     ];
 
     static void List(UIManager ui)
@@ -38,8 +40,10 @@ static class GameSamples
         MiniGameManager.Instance.SetEventDungeonScheduleInfo(null,
         [
             .. MetaTable.Instance.All<minigame_data>()
-                .Select((row, i) => new active_info { Event_zone_meta_id = row.Zone_meta_id, Open_time = now + (i * quarter),
-                    Close_time = now + ((i + 1) * quarter) }),
+                .Select((row, i) => new active_info
+                {
+                    Event_zone_meta_id = row.Zone_meta_id, Open_time = now + (i * quarter), Close_time = now + ((i + 1) * quarter),
+                }),
         ]);
         ui.Open(eUI_TYPE.DungeonUI, new DungeonParam(DungeonType_e.SpecialWyrmhold));
         DungeonManager.Instance.SetDungeonSelectInfo(new());

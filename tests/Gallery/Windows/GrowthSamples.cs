@@ -75,8 +75,10 @@ static class GrowthSamples
         quests.SetReward(1603, QuestType_e.Achievement, bSuccess: true, null, null, bShowResult: false, 0, bShowDialog: false);
         titles.SetAcheivementTitle([3]);
         foreach ((int quest, int count) in (ReadOnlySpan<(int, int)>)[(1605, 7), (1606, 31), (1614, 88), (1622, 41)])
-            Quests.QuestManager.Instance.GetQuestHandler.SetQuestInfo(new() { QuestId = quest, Type = QuestType_e.Achievement,
-                Objectives = [new() { Count = count, Max_count = 100, Type2 = QuestCategory_e.Hunt }] }, bWaitLevelUp: false);
+            Quests.QuestManager.Instance.GetQuestHandler.SetQuestInfo(new()
+            {
+                QuestId = quest, Type = QuestType_e.Achievement, Objectives = [new() { Count = count, Max_count = 100, Type2 = QuestCategory_e.Hunt }],
+            }, bWaitLevelUp: false);
         NetworkManager.Instance!.Unawaited(() => ui.Open<TitleUI, UIEmptyParam>(eUI_TYPE.TitleMain, default));
         TitleUI window = (TitleUI)ui.GetUI(eUI_TYPE.TitleMain)!;
         window.m_Tab.ForceCheck(tab);

@@ -26,8 +26,11 @@ static class GuildSamples
             Home(ui);
             MessageSender.Instance.GuildWarBattleSlotInfos(
             [
-                new() { Battle_slot_state = BattleSlotState_e.Wait, Guildwar_type = GuildWarType_e.Occupation,
-                    Start_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(12.7).Ticks, Other_guild_info = new() { Name = "Loud Hammers" } },
+                new()
+                {
+                    Battle_slot_state = BattleSlotState_e.Wait, Guildwar_type = GuildWarType_e.Occupation,
+                    Start_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(12.7).Ticks, Other_guild_info = new() { Name = "Loud Hammers" },
+                },
             ]);
         }),
         ("Guild.Member", (ui, _) => Home(ui, GuildMemberGrade_e.Normal)),
@@ -49,8 +52,11 @@ static class GuildSamples
             MessageSender.Instance.GuildApplicantsInfo(
                 [
                     .. s_names.Skip(4)
-                        .Select((name, i) => new GuildApplicantInfo { Player_db_id = 600 + i, Name = name, Level = (short)(19 + i), Unit_meta_id = Unit(i),
-                            Cp = 2100 + (i * 340), Apply_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay) })]);
+                        .Select((name, i) => new GuildApplicantInfo
+                        {
+                            Player_db_id = 600 + i, Name = name, Level = (short)(19 + i), Unit_meta_id = Unit(i), Cp = 2100 + (i * 340),
+                            Apply_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay),
+                        })]);
         }),
         ("Guild.Skills", (ui, _) =>
         {
@@ -84,8 +90,11 @@ static class GuildSamples
             MessageSender.Instance.GuildStorageLog(false,
                 [
                     .. Enumerable.Range(0, 5)
-                        .Select(i => new GuildStorageLog { Log_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay), Item_meta_id = SampleGame.Tonic,
-                            Item_count = 2 + i, Dst_member_pc_db_id = 501 + i })]);
+                        .Select(i => new GuildStorageLog
+                        {
+                            Log_date = TimeManager.ServerTicks - (i * TimeSpan.TicksPerDay), Item_meta_id = SampleGame.Tonic, Item_count = 2 + i,
+                            Dst_member_pc_db_id = 501 + i,
+                        })]);
         }),
         ("Guild.Cellar", (ui, _) => Cellar(ui, 1)),
         ("Guild.Cellar.Open", (ui, _) => Cellar(ui, 0)),
@@ -160,8 +169,10 @@ static class GuildSamples
             MessageSender.Instance.TerritoryFacilityInfo(502,
                 [
                     .. Enumerable.Range(0, 5)
-                        .Select(i => new facility_info { Facility_type = (FacilityType)i, Level = (short)(i == 1 ? 2 : 1), Alliance_db_id = ALLIANCE,
-                            Zone_meta_id = 21505001 })]);
+                        .Select(i => new facility_info
+                        {
+                            Facility_type = (FacilityType)i, Level = (short)(i == 1 ? 2 : 1), Alliance_db_id = ALLIANCE, Zone_meta_id = 21505001,
+                        })]);
         }),
         ("Guild.Beacons.People", (ui, _) =>
         {
@@ -170,8 +181,11 @@ static class GuildSamples
                 new() { Guild_db_id = OTHER, Guild_name = "Nightcaps", Guild_emblem = 15 }];
             GuildManager.Instance.AllianceMembers =
                 [
-                    .. s_names.Select((name, i) => new alliance_member_mini_info { Name = name, Level = (short)(29 - i), Cp = 4820 - (i * 310),
-                        Guild_db_id = i % 3 == 0 ? OTHER : HOUSE, Status = i % 2 == 0 ? social_status.online : social_status.offline })];
+                    .. s_names.Select((name, i) => new alliance_member_mini_info
+                    {
+                        Name = name, Level = (short)(29 - i), Cp = 4820 - (i * 310), Guild_db_id = i % 3 == 0 ? OTHER : HOUSE,
+                        Status = i % 2 == 0 ? social_status.online : social_status.offline,
+                    })];
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0)]);
             MessageSender.Instance.GuildPageRefresh();
         }),
@@ -192,8 +206,8 @@ static class GuildSamples
                 Attack_guild_infos = [new() { Guild_info = new() { Db_id = HOUSE, Name = "Late Lamps" } }, new() { Guild_info = Rival("Nightcaps", 15, 6, 9) }],
             });
             guilds.EnterBeacon(new() { Zone_meta_id = 21505101 });
-            guilds.SetTerritoryTeamInfos([new() { Guild_db_id = 302, Team_no = 1 }, new() { Guild_db_id = HOUSE, Team_no = 2 },
-                new() { Guild_db_id = 315, Team_no = 3 }]);
+            guilds.SetTerritoryTeamInfos(
+                [new() { Guild_db_id = 302, Team_no = 1 }, new() { Guild_db_id = HOUSE, Team_no = 2 }, new() { Guild_db_id = 315, Team_no = 3 }]);
             guilds.SetTerritoryParts(new() { Door_unit_ids = [1, 2], Tower_unit_ids = [3] });
             guilds.SetTerritoryStep(Event_Zone_Step_e.Started);
             ui.Open(eUI_TYPE.GuildTerritoryInGameHUD);
@@ -221,10 +235,16 @@ static class GuildSamples
             Open(ui, GuildUI.ePAGE.AllianceSearch, HOUSE);
             MessageSender.Instance.AllianceSearchResult(
             [
-                new() { Db_id = 1, Name = "Earlyrisers", Emblem = 5, Guild_count = 2, Master_pc_name = "Saffron", Introduce = "Up before the lamps go out.",
-                    Automatic_join_approval = true, Join_min_level = 3 },
-                new() { Db_id = 2, Name = "Latecomers", Emblem = 4, Guild_count = 2, Master_pc_name = "Merle",
-                    Introduce = "We will be there.", Join_min_level = 1 },
+                new()
+                {
+                    Db_id = 1, Name = "Earlyrisers", Emblem = 5, Guild_count = 2, Master_pc_name = "Saffron", Introduce = "Up before the lamps go out.",
+                    Automatic_join_approval = true, Join_min_level = 3,
+                },
+                new()
+                {
+                    Db_id = 2, Name = "Latecomers", Emblem = 4, Guild_count = 2, Master_pc_name = "Merle", Introduce = "We will be there.",
+                    Join_min_level = 1,
+                },
             ], 2);
         }),
         ("CreateGuild", (ui, _) => Found(ui, CreateHouseUI.ePOPUP_TYPE.Create)),
@@ -319,10 +339,16 @@ static class GuildSamples
             Alliance_db_id = ALLIANCE,
             Infos =
             [
-                new() { Guild_db_id = HOUSE, Name = "Late Lamps", Level = 4, Grade = GuildGrade_e.Master, Member_count = 9, Total_cp = 41_000, Contribute = 900,
-                    Join_date = new DateTime(2026, 4, 2).Ticks },
-                new() { Guild_db_id = OTHER, Name = "Nightcaps", Emblem = 15, Level = 6, Grade = GuildGrade_e.Normal, Member_count = 14, Total_cp = 43_300,
-                    Contribute = 640, Join_date = new DateTime(2026, 5, 9).Ticks },
+                new()
+                {
+                    Guild_db_id = HOUSE, Name = "Late Lamps", Level = 4, Grade = GuildGrade_e.Master, Member_count = 9, Total_cp = 41_000, Contribute = 900,
+                    Join_date = new DateTime(2026, 4, 2).Ticks,
+                },
+                new()
+                {
+                    Guild_db_id = OTHER, Name = "Nightcaps", Emblem = 15, Level = 6, Grade = GuildGrade_e.Normal, Member_count = 14, Total_cp = 43_300,
+                    Contribute = 640, Join_date = new DateTime(2026, 5, 9).Ticks,
+                },
             ],
         });
     }
@@ -358,14 +384,26 @@ static class GuildSamples
         Open(ui, GuildUI.ePAGE.InfoSearch, 0);
         GuildInfoMinimal[] all =
         [
-            new() { Db_id = 1, Name = "Nightcaps", Emblem = 15, Level = 6, Guild_master_name = "Saffron", Guild_member_count = 14, Guild_rank = 2,
-                Introduce = "Asleep by nine. Unbeaten by ten.", Automatic_join_approval = true, Join_min_level = 18 },
-            new() { Db_id = 2, Name = "Leftboots", Emblem = 10, Level = 5, Guild_master_name = "Bodkin", Guild_member_count = 11, Guild_rank = 3,
-                Introduce = "Each of us has lost something.", Automatic_join_approval = true, Join_min_level = 18 },
-            new() { Db_id = 3, Name = "Soupspoons", Emblem = 8, Level = 4, Guild_master_name = "Ottilie", Guild_member_count = 9,
-                Introduce = "We come for the fight and stay for the soup.", Join_min_level = 20 },
-            new() { Db_id = 4, Name = "Ferrymice", Emblem = 13, Level = 3, Guild_master_name = "Merle", Guild_member_count = 8,
-                Introduce = "On time, within reason.", Automatic_join_approval = true, Join_min_level = 18 },
+            new()
+            {
+                Db_id = 1, Name = "Nightcaps", Emblem = 15, Level = 6, Guild_master_name = "Saffron", Guild_member_count = 14, Guild_rank = 2,
+                Introduce = "Asleep by nine. Unbeaten by ten.", Automatic_join_approval = true, Join_min_level = 18,
+            },
+            new()
+            {
+                Db_id = 2, Name = "Leftboots", Emblem = 10, Level = 5, Guild_master_name = "Bodkin", Guild_member_count = 11, Guild_rank = 3,
+                Introduce = "Each of us has lost something.", Automatic_join_approval = true, Join_min_level = 18,
+            },
+            new()
+            {
+                Db_id = 3, Name = "Soupspoons", Emblem = 8, Level = 4, Guild_master_name = "Ottilie", Guild_member_count = 9,
+                Introduce = "We come for the fight and stay for the soup.", Join_min_level = 20,
+            },
+            new()
+            {
+                Db_id = 4, Name = "Ferrymice", Emblem = 13, Level = 3, Guild_master_name = "Merle", Guild_member_count = 8,
+                Introduce = "On time, within reason.", Automatic_join_approval = true, Join_min_level = 18,
+            },
         ];
         MessageSender.Instance.GuildSearchResult([.. all.Take(count)], count);
     }
@@ -399,8 +437,11 @@ static class GuildSamples
         int cellar = GuildManager.ListRaidDungeonMeta.First().Meta_id,
             zone = ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Data[0].Step.Zone_meta_id;
         GuildManager.Instance.SetRaidRoomInfos(
-            [new() { Zone_meta_id = zone, Guild_raid_state = guild_raid_state_e.OPEN, Guild_raid_player_count = 5, Play_count = 3,
-                Start_time = TimeManager.ServerTicks - TimeSpan.FromMinutes(6).Ticks }],
+            [new()
+            {
+                Zone_meta_id = zone, Guild_raid_state = guild_raid_state_e.OPEN, Guild_raid_player_count = 5, Play_count = 3,
+                Start_time = TimeManager.ServerTicks - TimeSpan.FromMinutes(6).Ticks,
+            }],
             new() { [cellar] = 0 });
         MessageSender.Instance.GuildRaidUpdateRoomList([]);
         ((GuildRaidUI_Info)House(ui, GuildUI.ePAGE.RaidMain)).m_reuseGrid.Choose(cell => cell.Index == step);
@@ -441,16 +482,25 @@ static class GuildSamples
         GuildManager.Instance.GuildInfo!.Level = 6;
         DataManager.Instance.Access<Data.World>().InitLoadTable();
         long now = TimeManager.ServerTicks, minute = TimeSpan.TicksPerMinute;
-        GuildManager.Instance.SetTerritorySchedule(new() { Bid_begin = now - (18 * minute), Bid_end = now + (22 * minute), War_ready = now + (22 * minute),
-            War_begin = now + (27 * minute), War_end = now + (42 * minute) });
+        GuildManager.Instance.SetTerritorySchedule(new()
+        {
+            Bid_begin = now - (18 * minute), Bid_end = now + (22 * minute), War_ready = now + (22 * minute), War_begin = now + (27 * minute),
+            War_end = now + (42 * minute),
+        });
         Open(ui, GuildUI.ePAGE.GuildTerritory, HOUSE);
         MessageSender.Instance.TerritoryWorldInfo(
         [
-            new() { Territory_meta_id = 504, Owner_guild_db_id = 302, Owner_guild_name = "Loud Hammers", Owner_guild_emblem = 2, Owner_alliance_db_id = 5,
-                Owner_alliance_name = "Latecomers", Owner_alliance_emblem = 4, Alliance_bid_rank = 2 },
+            new()
+            {
+                Territory_meta_id = 504, Owner_guild_db_id = 302, Owner_guild_name = "Loud Hammers", Owner_guild_emblem = 2, Owner_alliance_db_id = 5,
+                Owner_alliance_name = "Latecomers", Owner_alliance_emblem = 4, Alliance_bid_rank = 2,
+            },
             new() { Territory_meta_id = 501, Owner_guild_db_id = 7, Owner_guild_name = "Kettle Crown", Owner_guild_emblem = 7 },
-            new() { Territory_meta_id = 502, Owner_guild_db_id = HOUSE, Owner_guild_name = "Late Lamps", Owner_alliance_db_id = ALLIANCE,
-                Owner_alliance_name = "Earlyrisers", Owner_alliance_emblem = 5 },
+            new()
+            {
+                Territory_meta_id = 502, Owner_guild_db_id = HOUSE, Owner_guild_name = "Late Lamps", Owner_alliance_db_id = ALLIANCE,
+                Owner_alliance_name = "Earlyrisers", Owner_alliance_emblem = 5,
+            },
             new() { Territory_meta_id = 503 },
         ]);
         return (TerritoryWarUI_Detail)House(ui, GuildUI.ePAGE.GuildTerritory);

@@ -17,8 +17,8 @@ static class MailSamples
         ("MailBox.Empty", (ui, _) => Show(ui, mail_box_type_e.mail, [])),
         ("MailBox.Present", (ui, _) =>
         {
-            Show(ui, mail_box_type_e.mail, [Mail(1, mail_type_e.account, "The realm", "For the code of the soup. Which of your characters takes it?", 0,
-                [(SampleGame.Potion, 5), (SampleGame.Parcel, 1)], 400)]);
+            const string Text = "For the code of the soup. Which of your characters takes it?";
+            Show(ui, mail_box_type_e.mail, [Mail(1, mail_type_e.account, "The realm", Text, 0, [(SampleGame.Potion, 5), (SampleGame.Parcel, 1)], 400)]);
             ui.Node.GetAll<Button>(below: true, inactive: true).First(button => button.Node.Name == "take").Clicked.Invoke();
         }),
         ("MailBox.Notices", (ui, _) => Show(ui, mail_box_type_e.notice, Notices())),

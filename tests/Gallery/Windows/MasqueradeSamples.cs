@@ -61,8 +61,10 @@ static class MasqueradeSamples
     {
         List<minitransformation> looks = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Transformations ?? [];
         return [
-            .. s_names.Select((name, i) => new CrazyDuckUserData(-1 - i, name) { Score = 41 - (5 * i), Rank = i + 1, RewardPoint = 45 - (4 * i),
-                IconPath = looks[i % looks.Count].PlayerIcon ?? "" })];
+            .. s_names.Select((name, i) => new CrazyDuckUserData(-1 - i, name)
+            {
+                Score = 41 - (5 * i), Rank = i + 1, RewardPoint = 45 - (4 * i), IconPath = looks[i % looks.Count].PlayerIcon ?? "",
+            })];
     }
 
     static List<HideAndSeekUserData> Hiders() =>

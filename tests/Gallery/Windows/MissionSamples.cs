@@ -65,8 +65,11 @@ static class MissionSamples
         new() { Meta_id = id, Step = step, Count = count, States = state, Type = QuestType_e.Mission };
 
     internal static void Run(int quest, QuestType_e type, int count) => QuestManager.Instance.GetQuestHandler.SetQuestInfo(
-        new() { QuestId = quest, Type = type,
-            Objectives = [new() { Count = count, Max_count = 100, Type2 = MetaTable.Instance.Get<quest_meta.quest_data>(quest)!.Objective_type1 }] },
+        new()
+        {
+            QuestId = quest, Type = type,
+            Objectives = [new() { Count = count, Max_count = 100, Type2 = MetaTable.Instance.Get<quest_meta.quest_data>(quest)!.Objective_type1 }],
+        },
         bWaitLevelUp: false);
 
     static void ShowReputation(UIManager ui)

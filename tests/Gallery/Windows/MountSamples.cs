@@ -80,8 +80,10 @@ static class MountSamples
 
     static void Sell(VehicleUI window)
     {
-        StoreManager.Instance.SetProductList([.. Enumerable.Range(OFFERS, 4)
-            .Select(id => new storeproduct_instance { Instance_id = id, Storeproduct_meta_id = id, Price1_value = 1, Buy_limit_count = -1 })], 0);
+        StoreManager.Instance.SetProductList([.. Enumerable.Range(OFFERS, 4).Select(id => new storeproduct_instance
+        {
+            Instance_id = id, Storeproduct_meta_id = id, Price1_value = 1, Buy_limit_count = -1,
+        })], 0);
         StoreManager.Instance.SetFreeGachaInfos([new() { Store_product_meta_id = OFFERS, Free_buy_time = TimeManager.ServerTicks + TimeSpan.TicksPerHour }]);
         window.Refresh();
     }
@@ -104,9 +106,11 @@ static class MountSamples
         VehicleManager.SetEquipVehicle(FIRST);
     }
 
-    static ItemInfo Mount(int number, int kind, ItemGrade_e stars, int level, int exp, int pieces) =>
-        new() { Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = 1, Item_grade = stars, Item_reinforce_level = level, Item_exp = exp,
-            Item_piece_count = pieces };
+    static ItemInfo Mount(int number, int kind, ItemGrade_e stars, int level, int exp, int pieces) => new()
+    {
+        Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = 1, Item_grade = stars, Item_reinforce_level = level, Item_exp = exp,
+        Item_piece_count = pieces,
+    };
 
     static ItemInfo Thing(int number, int kind, int count) => new() { Item_db_id = FIRST + number, Item_meta_id = kind, Item_count = count };
 }

@@ -20,10 +20,7 @@ sealed class NameTags : Scene
     {
         if (UIManager.Instance == null) SampleGame.Start();
         UIManager windows = UIManager.Instance!;
-        MetaTable.Instance.Visit(new Dictionary<int, title_data>
-        {
-            [Title] = new() { Meta_id = Title, Meta_name_localkey = 900986371, Title_name_color = "[FFB74F]", Title_resource = "tag" },
-        });
+        MetaTable.Instance.With(new title_data { Meta_id = Title, Meta_name_localkey = 900986371, Title_name_color = "[FFB74F]", Title_resource = "tag" });
         UnitManager units = (m_units = new Node("units")).Add<UnitManager>();
         UnitStatusUI tags = (UnitStatusUI)windows.Open(eUI_TYPE.UnitStatus)!;
         Node eye = CameraHandler.Instance!.MainCamera!.Node;

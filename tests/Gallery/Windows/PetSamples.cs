@@ -73,8 +73,10 @@ static class PetSamples
     // The page listens from its first frame on.
     static void Sell(PetUI window) => window.After(0.1f, () =>
     {
-        StoreManager.Instance.SetProductList([.. Enumerable.Range(62201, 4)
-            .Select(id => new ardo_msg_area.storeproduct_instance { Instance_id = id, Storeproduct_meta_id = id, Price1_value = 30 })], 0);
+        StoreManager.Instance.SetProductList([.. Enumerable.Range(62201, 4).Select(id => new ardo_msg_area.storeproduct_instance
+        {
+            Instance_id = id, Storeproduct_meta_id = id, Price1_value = 30,
+        })], 0);
         window.Refresh();
     });
 

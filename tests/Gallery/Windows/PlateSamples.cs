@@ -95,13 +95,19 @@ static class PlateSamples
             new() { Item_db_id = KEYS, Item_meta_id = SHOP_KEY, Item_count = 4 },
         ];
         ItemManager.Instance.Insert(items);
-        worn.SetItem(new equipInfos { Item_db_ids = [],
-            Plate_item_db_ids = Enumerable.Range(0, 4).ToDictionary(place => (int)EquipSlot_e.BeginPlate + place, place => (long)FIRST + place) });
+        worn.SetItem(new equipInfos
+        {
+            Item_db_ids = [],
+            Plate_item_db_ids = Enumerable.Range(0, 4).ToDictionary(place => (int)EquipSlot_e.BeginPlate + place, place => (long)FIRST + place),
+        });
         worn.SetPlateSlotOptionList(new sa_plateslot_optionadd_list
         {
             Pageno = 1, Platepagecount = 2,
-            Infos = new() { [30] = new plateslot_optionadd_info { Slot = 30, Option_meta_id = 3 },
-                [31] = new plateslot_optionadd_info { Slot = 31, Option_meta_id = 4 } },
+            Infos = new()
+            {
+                [30] = new plateslot_optionadd_info { Slot = 30, Option_meta_id = 3 },
+                [31] = new plateslot_optionadd_info { Slot = 31, Option_meta_id = 4 },
+            },
         });
     }
 

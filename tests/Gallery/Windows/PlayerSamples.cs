@@ -40,8 +40,8 @@ static class PlayerSamples
     static void ShowPlayers(UIManager ui)
     {
         ui.Open(eUI_TYPE.UserChoiceMulti);
-        foreach ((UserChoiceMultiButton button, string name) in ui.Get<UserChoiceMultiUI>(eUI_TYPE.UserChoiceMulti)!.m_arrChoiceItem.Zip(
-            ["Linnea", "Toran", "Isa"]))
+        UserChoiceMultiUI choice = ui.Get<UserChoiceMultiUI>(eUI_TYPE.UserChoiceMulti)!;
+        foreach ((UserChoiceMultiButton button, string name) in choice.m_arrChoiceItem.Zip(["Linnea", "Toran", "Isa"]))
         {
             button.Node.Active = true;
             (button.m_lbName.Text, button.m_lbLevel.Text, button.m_sprPortrait.SpriteName) = (name, "Lv. 14", "thumbnail_ch_warrior");
@@ -54,8 +54,10 @@ static class PlayerSamples
     static void LoadWar(UIManager ui)
     {
         GuildManager.Instance.GuildInfo = new() { Name = "Lantern Keepers", Level = 7, Emblem = 1 };
-        GuildManager.Model.BattleSlotInfo = new() { Guildwar_type = ardo_define_guild.GuildWarType_e.Occupation,
-            Other_guild_info = new() { Name = "Night Anvil", Level = 9, Emblem = 3 } };
+        GuildManager.Model.BattleSlotInfo = new()
+        {
+            Guildwar_type = ardo_define_guild.GuildWarType_e.Occupation, Other_guild_info = new() { Name = "Night Anvil", Level = 9, Emblem = 3 },
+        };
         ui.Open(eUI_TYPE.LoadingGuild);
     }
 }

@@ -13,10 +13,7 @@ static class PresentSamples
 
     static void Show()
     {
-        MetaTable.Instance.Visit(new Dictionary<int, npcgift_data>
-        {
-            [GIFT] = new() { Meta_id = GIFT, Gift_icon = "potion_red", Tip_name_localkey = A_NAME },
-        });
+        MetaTable.Instance.With(new npcgift_data { Meta_id = GIFT, Gift_icon = "potion_red", Tip_name_localkey = A_NAME });
         LibraryBookRewardUI.Show(new(RewardMetaId: GIFT, EmoticonMetaId: 0));
     }
 }

@@ -67,13 +67,12 @@ static class QuestSamples
         }),
         ("NpcQuestDialog.Terms", (ui, _) =>
         {
-            foreach (int id in (int[])[1, 2, 3, 4, 5])
-                SampleGame.Add(PLACE - 10 + id, new quest_data
-                {
-                    Meta_id = PLACE - 10 + id, Type = QuestType_e.Npc, Meta_name_localkey = 77007, Objective_string1_localkey = 77010, Zone_meta_id = MEADOW,
-                    Reward_meta_id_basic = 1101, Unit_meta_id = ASKER,
-                    Accept_type = (AcceptType_e)id, Accept_meta_id = id == 1 ? SampleGame.Potion : 1101, Accept_need_count = 50,
-                });
+            MetaTable.Instance.With(Enumerable.Range(1, 5).Select(id => new quest_data
+            {
+                Meta_id = PLACE - 10 + id, Type = QuestType_e.Npc, Meta_name_localkey = 77007, Objective_string1_localkey = 77010, Zone_meta_id = MEADOW,
+                Reward_meta_id_basic = 1101, Unit_meta_id = ASKER,
+                Accept_type = (AcceptType_e)id, Accept_meta_id = id == 1 ? SampleGame.Potion : 1101, Accept_need_count = 50,
+            }));
             ui.Open<NpcQuestDialogUI, UIEmptyParam>(eUI_TYPE.NpcQuestDialog, default)?.Set([2010102], new(0, 0, 1, null));
             ui.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)!.m_pNpcQuestBoard.SetList(
                 [.. MetaTable.Instance.All<quest_data>().Where(row => row.Unit_meta_id == ASKER && row.Accept_type != 0)]);
@@ -158,8 +157,10 @@ static class QuestSamples
         (string Name, int Share)[] helpers = [("Brenna", 41), ("Arn", 32), ("Sigrun", 17), ("Tove", 10)];
         List<outbreak_contribute_info> rows =
             [
-                .. helpers.Select((who, i) => new outbreak_contribute_info { Name = who.Name, Ranking = i + 1, Prev_ranking = i == 1 ? 1 : i + 1,
-                    Contribute = who.Share })];
+                .. helpers.Select((who, i) => new outbreak_contribute_info
+                {
+                    Name = who.Name, Ranking = i + 1, Prev_ranking = i == 1 ? 1 : i + 1, Contribute = who.Share,
+                })];
         return new() { Quest_meta_id = OUTBREAK, Total_contribute = 100, Rankings = rows, Mine = rows[0] };
     }
 
@@ -189,15 +190,14 @@ static class QuestSamples
         QuestManager.Instance.Destroy();
         const int SHORT = 77009, LONG = 52555, LONGEST = 84743;
         int[] ids = [.. Enumerable.Range(PLACE, 400)];
-        foreach (int id in ids)
-            SampleGame.Add(id, new quest_data
-            {
-                Meta_id = id, Type = QuestType_e.Local, Meta_name_localkey = id % 3 == 0 ? LONG : SHORT, Zone_meta_id = MEADOW, Reward_meta_id_basic = STORY,
-                Quest_meta_prior = id % 5 == 0 ? id - 1 : 0,
-                Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 30101, Objective_count1 = 8, Objective_string1_localkey = LONG,
-                Objective_type2 = QuestCategory_e.Meeting, Objective_count2 = 1, Objective_string2_localkey = SHORT,
-            });
-        SampleGame.Add(PLACE, new questInfo_data
+        MetaTable.Instance.With(ids.Select(id => new quest_data
+        {
+            Meta_id = id, Type = QuestType_e.Local, Meta_name_localkey = id % 3 == 0 ? LONG : SHORT, Zone_meta_id = MEADOW, Reward_meta_id_basic = STORY,
+            Quest_meta_prior = id % 5 == 0 ? id - 1 : 0,
+            Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 30101, Objective_count1 = 8, Objective_string1_localkey = LONG,
+            Objective_type2 = QuestCategory_e.Meeting, Objective_count2 = 1, Objective_string2_localkey = SHORT,
+        }));
+        MetaTable.Instance.With(new questInfo_data
         {
             Meta_id = PLACE, Zone_type = zonetype_e.Local, Group_num = PLACE, Group_name_localkey = LONG,
             Rewardstep_meta_id = MetaTable.Instance.All<rewardstep_data>().First(row => row.Step_list?.Count == 3).Meta_id,
@@ -235,8 +235,10 @@ static class QuestSamples
             [.. quests.Select(id => MetaTable.Instance.Get<quest_data>(id)).OfType<quest_data>().Select(row => new QuestInfo
             {
                 QuestId = row.Meta_id, Type = row.Type,
-                Objectives = [new() { Type2 = row.Objective_type1, Id = row.Objective_meta_id1, Count = row.Objective_count1 / 2,
-                    Max_count = row.Objective_count1 }],
+                Objectives = [new()
+                {
+                    Type2 = row.Objective_type1, Id = row.Objective_meta_id1, Count = row.Objective_count1 / 2, Max_count = row.Objective_count1,
+                }],
             })], [], [], []);
     }
 }

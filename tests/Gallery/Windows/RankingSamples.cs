@@ -29,8 +29,10 @@ static class RankingSamples
             MessageSender.Instance.RankingListRefresh(new()
             {
                 Type = rank_type_e.specialdungeon, Second_type = rank_second_type_e.JOB_ALL, Rank_infos = people, Rank_all_count = people.Count,
-                My_info = new() { My_rank = OWN, My_rank_point_64 = people[OWN - 1].Rank_point_64, Pre_rank = OWN - 1,
-                    Pre_rank_point_64 = people[OWN - 2].Rank_point_64 },
+                My_info = new()
+                {
+                    My_rank = OWN, My_rank_point_64 = people[OWN - 1].Rank_point_64, Pre_rank = OWN - 1, Pre_rank_point_64 = people[OWN - 2].Rank_point_64,
+                },
             });
             ui.ShowAnswerWait(false);
         }),
@@ -51,8 +53,10 @@ static class RankingSamples
         long now = Clock.UtcNow.Ticks;
         DataManager.Instance.Access<ServerTime>().p_ServerTime = now;
         RankingManager ranks = RankingManager.Instance;
-        ranks.UpdateRanking(new pc_records { Season_info = new() { Season = 14, Season_start = now, Season_end = now + TimeSpan.FromDays(12.3).Ticks },
-            Rank_points = [] });
+        ranks.UpdateRanking(new pc_records
+        {
+            Season_info = new() { Season = 14, Season_start = now, Season_end = now + TimeSpan.FromDays(12.3).Ticks }, Rank_points = [],
+        });
         ranks.UpdateRanking(ranks.GetKey(rank_type_e.making, rank_second_type_e.RANK_POINT), new() { Rank = OWN, Point_64 = 4453 });
     }
 

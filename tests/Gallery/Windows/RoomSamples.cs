@@ -34,8 +34,11 @@ static class RoomSamples
         ("Garden.Hours", (ui, _) =>
         {
             Step(ui, 373);
-            MessageSender.Instance.TimeSpaceActiveInfo(new() { Event_zone_meta_id = 373, Open_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(12).Ticks,
-                Close_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(42).Ticks });
+            MessageSender.Instance.TimeSpaceActiveInfo(new()
+            {
+                Event_zone_meta_id = 373, Open_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(12).Ticks,
+                Close_time = TimeManager.ServerTicks + TimeSpan.FromMinutes(42).Ticks,
+            });
         }),
         ("Garden.Room", (ui, _) => Wait(ui, 4)),
         ("Garden.Room.Alone", (ui, _) => Wait(ui, 1)),

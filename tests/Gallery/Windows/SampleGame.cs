@@ -20,8 +20,10 @@ static class SampleGame
         string data = App.System<DeviceState>().DataFolder = Directory.CreateTempSubdirectory("ardo-gallery-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, recursive: true);
         Patch();
-        foreach (string path in (string[])[ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK,
-            ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER])
+        foreach (string path in new[]
+        {
+            ConfigData.RUNTIME_OBJECT_PATH, ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SOUND_MANAGER,
+        })
             EngineFunc.InstantResourceObj<Node>(path)?.Keep();
         LocalizeText.ms_Language = SystemLanguage.English;
         StringManager.Instance.Load(SystemLanguage.English);
@@ -37,21 +39,13 @@ static class SampleGame
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(town);
     }
 
-    /// <summary>Adds a row that the game's own tables have no use for yet.</summary>
-    public static T Add<T>(int id, T row)
-        where T : Record
-    {
-        MetaTable.Instance.Visit(new Dictionary<int, T> { [id] = row });
-        return row;
-    }
-
     /// <summary>Does something while the player lies in a dungeon with so many revivals left.</summary>
     public static void InDungeon(int revivals, Action action)
     {
         const int Cave = -1;
         Data.World world = DataManager.Instance.Access<Data.World>();
         int town = world.ZoneMetaID;
-        Add(Cave, new zone_data { Meta_id = Cave, Type = AreaType_e.Dungeon });
+        MetaTable.Instance.With(new zone_data { Meta_id = Cave, Type = AreaType_e.Dungeon });
         world.SetZoneMetaData(Cave);
         DataManager.Instance.Access<Dungeon>().DungeonStepMeta = new() { Revive_cnt = 3 };
         ((Hero)DataManager.Instance.Player!)[SyncVar.PC_DUNGEON_REVIVE_CNT] = revivals;

@@ -95,15 +95,16 @@ static class ShopSamples
     }
 
     /// <summary>Answers as the realm does, with one product sold out.</summary>
-    public static void Sell(store_category_e category, Func<int, bool>? shows = null) =>
-        StoreManager.Instance.SetProductList([.. MetaTable.Instance.All<storeproduct_data>()
-        .Where(row => MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type == category && shows?.Invoke(row.Meta_id) != false)
-            .Select(row => new storeproduct_instance
+    public static void Sell(store_category_e category, Func<int, bool>? shows = null)
+    {
+        IEnumerable<storeproduct_data> goods = MetaTable.Instance.All<storeproduct_data>()
+            .Where(row => MetaTable.Instance.Get<store_data>(row.Store_meta_id)?.Type == category && shows?.Invoke(row.Meta_id) != false);
+        StoreManager.Instance.SetProductList([.. goods.Select(row => new storeproduct_instance
         {
             Instance_id = row.Meta_id, Storeproduct_meta_id = row.Meta_id, Price1_value = row.Price1_value, Mark = row.Mark, Order = row.Order,
-            Inapp_price = row.Inapp_price,
-            Buy_limit_count = row.Meta_id == Tonic ? 0 : row.Buy_limit_type == 0 ? -1 : row.Buy_limit_count,
+            Inapp_price = row.Inapp_price, Buy_limit_count = row.Meta_id == Tonic ? 0 : row.Buy_limit_type == 0 ? -1 : row.Buy_limit_count,
         })], 0);
+    }
 
     static void Ask(UIManager ui, int product, int amount, int price = 0)
     {
@@ -121,8 +122,9 @@ static class ShopSamples
         UIManager.Instance!.Open<GachaResultUI, GachaResultUI.Param>(eUI_TYPE.GachaResult, new(Draw, Things(count), false));
     }
 
-    static List<ItemInfo> Things(int count) =>
-        [.. new[] { 30000001, 30000034, 30000020, 30000703, 30000403, 30000002, 30000009, 30000040, 30000004,
-            30000701 }.Concat(Enumerable.Repeat(30000001, 9)).Take(count)
-            .Select((id, i) => new ItemInfo { Item_meta_id = id, Item_count = 1 + (i % 4) })];
+    static List<ItemInfo> Things(int count)
+    {
+        int[] kinds = [30000001, 30000034, 30000020, 30000703, 30000403, 30000002, 30000009, 30000040, 30000004, 30000701];
+        return [.. kinds.Concat(Enumerable.Repeat(30000001, 9)).Take(count).Select((id, i) => new ItemInfo { Item_meta_id = id, Item_count = 1 + (i % 4) })];
+    }
 }

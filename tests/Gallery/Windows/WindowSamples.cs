@@ -100,34 +100,49 @@ static class WindowSamples
             () => new(eBTN_TYPE.ThreeButton, "Keep the changes?", "The new order of your skills isn't saved.") { text1 = "Save", text3 = "Discard" }),
         ("MsgBox.Delayed", () => new(eBTN_TYPE.TwoButtonDelayed, "Take it apart?", "What is taken apart never comes back.")),
         ("MsgBox.Price",
-            () => new(eBTN_TYPE.MoneyButton, "More room?", "Eight more places in your bag.") { moneyType = money_type_e.diamond, costCount = 60, text1 = "60",
-                checkAvailable = true }),
+            () => new(eBTN_TYPE.MoneyButton, "More room?", "Eight more places in your bag.")
+            {
+                moneyType = money_type_e.diamond, costCount = 60, text1 = "60", checkAvailable = true,
+            }),
         ("MsgBox.TooDear",
-            () => new(eBTN_TYPE.MoneyButton, "More room?", "Eight more places in your bag.") { moneyType = money_type_e.diamond, costCount = 6000,
-                text1 = "6,000", checkAvailable = true }),
+            () => new(eBTN_TYPE.MoneyButton, "More room?", "Eight more places in your bag.")
+            {
+                moneyType = money_type_e.diamond, costCount = 6000, text1 = "6,000", checkAvailable = true,
+            }),
         ("MsgBox.Revival", () => new(eBTN_TYPE.RevivalButton, "You fell", "") { ePopUpType = ePOPUP_TYPE.Revival }),
         ("MsgBox.DungeonExit", () => new(eBTN_TYPE.DungeonExitButton, Question, Words)),
         ("MsgBox.OneBig",
-            () => new(eBTN_TYPE.OneBigButton, "Taken apart", "This is what was left.") { ePopUpType = ePOPUP_TYPE.Dismantal, moneyType = money_type_e.gold,
-                text1 = "1,250", text4 = "3", texItemImgName = [Picture(30000034)] }),
+            () => new(eBTN_TYPE.OneBigButton, "Taken apart", "This is what was left.")
+            {
+                ePopUpType = ePOPUP_TYPE.Dismantal, moneyType = money_type_e.gold, text1 = "1,250", text4 = "3", texItemImgName = [Picture(30000034)],
+            }),
         ("MsgBox.TwoBig",
-            () => new(eBTN_TYPE.TwoBigButton, "Take it apart?", "Wind feather") { ePopUpType = ePOPUP_TYPE.Dismantal, moneyType = money_type_e.gold,
-                text1 = "1,250", text4 = "3", texItemImgName = [Picture(30000034)] }),
+            () => new(eBTN_TYPE.TwoBigButton, "Take it apart?", "Wind feather")
+            {
+                ePopUpType = ePOPUP_TYPE.Dismantal, moneyType = money_type_e.gold, text1 = "1,250", text4 = "3", texItemImgName = [Picture(30000034)],
+            }),
         ("MsgBox.Deploy",
             () => new(eBTN_TYPE.SpecialDeployButton, "Call the envoy?",
                 "He stays for an hour and buys everything that you carry.") { ePopUpType = ePOPUP_TYPE.SpecialDeploy,
                     moneyType = money_type_e.diamond, text1 = "120" }),
         ("MsgBox.Item",
-            () => new(eBTN_TYPE.TwoButton, "Use it now?", "Gives back 600 health at once.") { ePopUpType = ePOPUP_TYPE.OneItemSlot, text1 = "", text4 = "24",
-                texItemImgName = [Picture(SampleGame.Potion)] }),
+            () => new(eBTN_TYPE.TwoButton, "Use it now?", "Gives back 600 health at once.")
+            {
+                ePopUpType = ePOPUP_TYPE.OneItemSlot, text1 = "", text4 = "24", texItemImgName = [Picture(SampleGame.Potion)],
+            }),
         ("MsgBox.Rewards",
-            () => new(eBTN_TYPE.OneButton, "The way is open", "Both are yours from today on.") { ePopUpType = ePOPUP_TYPE.PremiumRewardOpen, text3 = "10",
-                text4 = "1", text5 = "Traveller's rewards", texItemImgName = [Picture(SampleGame.Tonic), Picture(SampleGame.Parcel)] }),
+            () => new(eBTN_TYPE.OneButton, "The way is open", "Both are yours from today on.")
+            {
+                ePopUpType = ePOPUP_TYPE.PremiumRewardOpen, text3 = "10", text4 = "1", text5 = "Traveller's rewards",
+                texItemImgName = [Picture(SampleGame.Tonic), Picture(SampleGame.Parcel)],
+            }),
         ("MsgBox.JobChange", () => new(eBTN_TYPE.TwoButton, "A new calling?", "") { ePopUpType = ePOPUP_TYPE.ExChange, text3 = "Lantern keeper" }),
         ("MsgBox.GuildWar", () => new(eBTN_TYPE.TwoButton, "Begin the war?", "Forty of yours stand ready.") { ePopUpType = ePOPUP_TYPE.GuildWarStart }),
         ("MsgBox.QuestRefresh",
-            () => new(eBTN_TYPE.TwoButton, "Other orders?", "The board takes down what it offers now.") { ePopUpType = ePOPUP_TYPE.MaribelQuestRefreshWarning,
-                text3 = "One of them is nearly done." }),
+            () => new(eBTN_TYPE.TwoButton, "Other orders?", "The board takes down what it offers now.")
+            {
+                ePopUpType = ePOPUP_TYPE.MaribelQuestRefreshWarning, text3 = "One of them is nearly done.",
+            }),
         ("MsgBox.Couple", () => new(eBTN_TYPE.TwoButton, "Part ways?", "") { ePopUpType = ePOPUP_TYPE.CoupleBreak }),
         ("MsgBox.NotShow",
             () => new(eBTN_TYPE.TwoButton, "Walk there?", "The road leads through the marsh.") { ePopUpType = ePOPUP_TYPE.ChkNotShow, onNotShow = _ => { } }),

@@ -65,8 +65,10 @@ public sealed class SkillInfoPCController : UnitController
         Node node = new("called") { Position = pos, Layer = Layers.Index("player") };
         BattleNPCController called = node.Add<BattleNPCController>();
         UnitData.SetUnitMeta(called, unitMeta);
-        called.Initialize(Record(new(unitMeta) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_META_ID] = unitMeta.Meta_id, [SyncVar.UNIT_HP] = 100,
-            [SyncVar.UNIT_MAXHP] = 100 }));
+        called.Initialize(Record(new(unitMeta)
+        {
+            [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_META_ID] = unitMeta.Meta_id, [SyncVar.UNIT_HP] = 100, [SyncVar.UNIT_MAXHP] = 100,
+        }));
         called.m_Pool = false;
         called.RequestModel();
         UnitModels.Instance.createUnit_Ingame(called);
@@ -137,8 +139,8 @@ public sealed class SkillInfoPCController : UnitController
     static fade_in_info Record(IPlayerUnit player, unit_data row)
     {
         UnitData data = new(row) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 };
-        foreach (SyncVar same in (ReadOnlySpan<SyncVar>)[SyncVar.UNIT_LEVEL, SyncVar.PC_HAIR_COLOR_INDEX, SyncVar.PC_EYE_COLOR_INDEX,
-            SyncVar.PC_SKIN_COLOR_INDEX]) data[same] = player[same];
+        SyncVar[] looks = [SyncVar.UNIT_LEVEL, SyncVar.PC_HAIR_COLOR_INDEX, SyncVar.PC_EYE_COLOR_INDEX, SyncVar.PC_SKIN_COLOR_INDEX];
+        foreach (SyncVar same in looks) data[same] = player[same];
         return Record(data);
     }
 

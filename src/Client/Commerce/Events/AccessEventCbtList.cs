@@ -8,8 +8,10 @@ namespace Ardo.Commerce;
 public sealed class AccessEventCbtList : CbtEventList
 {
     /// <summary>A word about each kind; the others have missions.</summary>
-    static readonly Dictionary<eventType_e, int> s_hints = new() { [eventType_e.Attendance] = 82624, [eventType_e.Attendance_Return] = 82703,
-        [eventType_e.Attendance_Jumping] = 82704 };
+    static readonly Dictionary<eventType_e, int> s_hints = new()
+    {
+        [eventType_e.Attendance] = 82624, [eventType_e.Attendance_Return] = 82703, [eventType_e.Attendance_Jumping] = 82704,
+    };
 
     const int MISSIONS = 82701;
 

@@ -25,8 +25,10 @@ public sealed partial class FunkyFunkyGameProcessor
         m_listUser = [.. (infos.Member_infos ?? []).Select(member => before.Find(user => user.UnitId == member.Unit_id) ?? new(member.Unit_id))];
         foreach (FunkyFunkyUser user in m_listUser) LoadAnimation(user);
         SetMemberRankInfo(
-            new() {
-                Rank_infos = [.. m_listUser.Select(user => new minigame_player_rank_info { Unit_id = user.UnitId, Rank = user.Rank, Point = user.Score })] });
+            new()
+            {
+                Rank_infos = [.. m_listUser.Select(user => new minigame_player_rank_info { Unit_id = user.UnitId, Rank = user.Rank, Point = user.Score })],
+            });
     }
 
     public override void SetMemberRankInfo(sn_minigame_rank_infos infos)

@@ -1,0 +1,33 @@
+using Ardo.Realm.Rules;
+using Ardo.Schema;
+using Record = Ardo.Schema.Record;
+
+namespace Ardo;
+
+/// <summary>Rows of tables as tests write them: <c>data.With(new unit_data { Meta_id = Chest, … })</c>.</summary>
+static class TestTables
+{
+    /// <summary>Adds rows of any tables by their own numbers; as with files, a row that is there already stays.</summary>
+    public static GameData With(this GameData data, params IEnumerable<Record> rows)
+    {
+        foreach (TableContainer table in TablesOf(rows)) data.Add(table);
+        return data;
+    }
+
+    /// <summary>The same for the game's own tables.</summary>
+    public static void With(this ITableVisitor tables, params IEnumerable<Record> rows)
+    {
+        foreach (TableContainer table in TablesOf(rows)) table.Accept(tables);
+    }
+
+    static IEnumerable<TableContainer> TablesOf(IEnumerable<Record> rows)
+    {
+        foreach (IGrouping<RecordType, Record> kind in rows.GroupBy(row => row.GetRecordType()))
+        {
+            TableContainer table = Tables.Create(kind.Key.Namespace[..^"_meta".Length])!;
+            int number = kind.Key.Fields.First(field => field.Name.Equals("meta_id", StringComparison.OrdinalIgnoreCase)).Index;
+            foreach (Record row in kind) table.AddRow((int)row.GetField(number)!, row);
+            yield return table;
+        }
+    }
+}
