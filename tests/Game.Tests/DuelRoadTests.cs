@@ -101,8 +101,11 @@ public sealed class DuelRoadTests : CompanionPlayer
         Assert.Equal((true, true, false), (Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest), Ui.IsOpenUI(eUI_TYPE.Auction), PvpManager.IsPvpPC()));
         bert.Tell(new cq_field_pvp_ask_cancel { Challenger_instant_id = AvatarOf(other).Id, Defender_instant_id = AvatarOf(brenna).Id });
         Ui.UICloseAllMenu();
+        bert.Tell(new cq_field_pvp_ask { Challenger_instant_id = AvatarOf(other).Id, Defender_instant_id = AvatarOf(brenna).Id });
+        Await("he asks again", () => Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest));
         Realm.Game!.Do(() => Blows.Harm(AvatarOf(brenna).Zone, AvatarOf(brenna), AvatarOf(other), 1_000_000));
         Await("her choice", () => Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival));
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.FieldPvpRequest), "nobody fights who lies on the ground");
         Pass(1);
         Press("Enter");
         Await("her own words", () => Input.Writing);

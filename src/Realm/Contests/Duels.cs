@@ -84,6 +84,9 @@ public sealed class Duels(GameServer server) : IFeature
             // Whoever was asked by somebody who is gone needn't answer any more.
             if (!IsThere(duel.Challenger))
                 duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
+            // Whoever has fallen while he made up his mind has other cares.
+            else if (!IsThere(duel.Defender))
+                duel.Defender.Player.Send(new sa_field_pvp_cancel());
             duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);
             return;
         }

@@ -40,10 +40,8 @@ sealed class DuelsReceiver : FeatureReceiver
     void sa_field_pvp_end(sa_field_pvp_end notice) =>
         PvpManager.Instance?.SetEnd(notice.Challenger_instant_id, notice.Defender_instant_id, notice.Winner_instant_id);
 
-    /// <summary>Why it comes to nothing is said by the result.</summary>
-    void sa_field_pvp_cancel(sa_field_pvp_cancel notice)
-    {
-    }
+    /// <summary>Why it comes to nothing is said by the result, if at all.</summary>
+    void sa_field_pvp_cancel(sa_field_pvp_cancel notice) => PvpManager.SetCancel();
 
     void FIELD_PVP_UNIT_IS_NOT_READY(ArdoPacket packet)
     {
