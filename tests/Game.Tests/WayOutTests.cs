@@ -4,12 +4,14 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Contests;
 using Ardo.Realm.Dungeons;
 using Ardo.Realm.Games;
 using Ardo.Realm.Runs;
 using Ardo.Realm.World;
+using Ardo.Social;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
@@ -92,6 +94,25 @@ public sealed class WayOutTests : FighterPlayer
             Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.Node.GetAll<Button>(below: true)
                 .Find(button => button.Node.ActiveInTree && button.SpriteName.StartsWith("yes", StringComparison.Ordinal)));
         }
+    }
+
+    [Fact]
+    public void Whoever_goes_back_in_a_small_game_answers_first_and_leaves_last()
+    {
+        Enter(Begin(), DUCKS);
+        Await("the start", () => MiniGameManager.Instance.pState == Event_Zone_Step_e.Started && InputManager.Instance is { bInputBlock: false });
+        bool refused = false;
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, () => refused = true, "Latelamps", 1, "Bert"));
+        Press("Escape");
+        Await("a guild hears no", () => refused && !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
+        ChatMainHudUI chat = Ui.Node.GetBelow<ChatMainHudUI>()!;
+        Press("a face", () => chat.m_tgEmoji);
+        Await("all faces", () => chat.m_objEmoji.ActiveInTree);
+        Press("Escape");
+        Await("none", () => !chat.m_objEmoji.ActiveInTree);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox), "nobody wanted to leave");
+        Press("Escape");
+        Await("whether she leaves", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
     }
 
     /// <summary>Looking for others outlives a short break, and ends with the back key.</summary>

@@ -17,10 +17,6 @@ public sealed class InGameInfoUI : UIBase2D
     /// <summary>What scripts switch on and off by name.</summary>
     public List<Node> m_listObj = [];
 
-    /// <summary>What stands beside the game, not among its windows, and is answered by the back key all the same.</summary>
-    static readonly eUI_TYPE[] s_Beside =
-        [eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest, eUI_TYPE.UserChoiceMenu, eUI_TYPE.UserChoiceMulti, eUI_TYPE.DungeonMatching];
-
     readonly HudMessages m_messages = new();
 
     /// <summary>The screen while it is open.</summary>
@@ -60,12 +56,7 @@ public sealed class InGameInfoUI : UIBase2D
     /// <summary>Here the key asks whether to leave the game, once nothing else is open.</summary>
     public override eBACK_TYPE Back()
     {
-        if (UIManager.Instance is { } ui && s_Beside.Where(ui.IsOpenUI).Select(ui.GetOpenWindow).FirstOrDefault() is { } question)
-        {
-            question.Back();
-            return eBACK_TYPE.FALSE;
-        }
-        if (m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen() || IHudPanel.CloseOpen()) return eBACK_TYPE.FALSE;
+        if (HudBack.Answer() || m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen() || HudBack.Close()) return eBACK_TYPE.FALSE;
         PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
             () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
         return eBACK_TYPE.FALSE;
