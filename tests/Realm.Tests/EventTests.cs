@@ -224,8 +224,7 @@ public sealed class EventTests : AnnaTests
             Event(eventType_e.Jumping, 2026),
             Event(eventType_e.Attendance_Jumping, 0),
             Event(eventType_e.Mission_Jumping, 0),
-            Event(eventType_e.Attendance_Return, 0));
-        tables.With(
+            Event(eventType_e.Attendance_Return, 0),
             new jumping_data { Meta_id = 1, Condition_level_min = 2, Condition_level_max = 3, Target_level = 4, Complete_main_quest_meta_id = 1 },
             new characterlevel_data { Meta_id = 3, MaxExp = 3000 });
         AttendanceType_e[] days =

@@ -115,8 +115,10 @@ public sealed class RecipePainter
 
     void Shade(string shape, float down, float blur, float alpha)
     {
-        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(alpha * 255)),
-            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) };
+        using var brush = new SKPaint
+        {
+            IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(alpha * 255)), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur),
+        };
         m_canvas.Save();
         m_canvas.Translate(0, down);
         m_canvas.DrawPath(Shape(shape, 0), brush);
@@ -150,8 +152,11 @@ public sealed class RecipePainter
 
     void Arc(float inset, float alpha)
     {
-        using var brush = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.5f, StrokeCap = SKStrokeCap.Round,
-            Color = SKColors.White.WithAlpha((byte)(alpha * 255)) };
+        using var brush = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.5f, StrokeCap = SKStrokeCap.Round,
+            Color = SKColors.White.WithAlpha((byte)(alpha * 255)),
+        };
         m_canvas.DrawArc(SKRect.Inflate(m_box, -inset, -inset), 210, 120, false, brush);
     }
 

@@ -46,8 +46,12 @@ public sealed class PatchTree
             new
             {
                 groupName = Group,
-                GroupTags = new[] { new { type = 0, tags = new[] { 0 } }, new { type = 1, tags = Array.Empty<int>() },
-                    new { type = 2, tags = Array.Empty<int>() } },
+                GroupTags = new[]
+                {
+                    new { type = 0, tags = new[] { 0 } },
+                    new { type = 1, tags = Array.Empty<int>() },
+                    new { type = 2, tags = Array.Empty<int>() },
+                },
             },
         },
     };

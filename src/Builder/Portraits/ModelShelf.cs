@@ -5,8 +5,9 @@ namespace Ardo.Builder.Portraits;
 /// <summary>The models that other steps have made, each read once.</summary>
 public sealed class ModelShelf(StepFiles files)
 {
-    readonly Dictionary<string, string> m_paths = new[] { "pc", "npc", "monster", "wing", "pet", "vehicle",
-        "gimmick" }.SelectMany(folder => files.In($"bundle/unit/{folder}", ".glb"))
+    static readonly string[] s_folders = ["pc", "npc", "monster", "wing", "pet", "vehicle", "gimmick"];
+
+    readonly Dictionary<string, string> m_paths = s_folders.SelectMany(folder => files.In($"bundle/unit/{folder}", ".glb"))
         .ToDictionary(f => Path.GetFileName(f), StringComparer.Ordinal);
     readonly ConcurrentDictionary<string, PaintedModel> m_models = new();
 

@@ -81,8 +81,10 @@ public sealed class ScenePictureStep : Step
         void Shadow(Vector3 place, float radius)
         {
             Flush();
-            using var dark = new SKPaint { Color = SKColors.Black.WithAlpha(110),
-                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .07f * metre), IsAntialias = true };
+            using var dark = new SKPaint
+            {
+                Color = SKColors.Black.WithAlpha(110), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, .07f * metre), IsAntialias = true,
+            };
             float y = floor - (place.Y * MathF.Cos(tilt * MathF.PI / 180) - place.Z * MathF.Sin(tilt * MathF.PI / 180)) * metre;
             canvas.DrawOval(new SKPoint(width / 2f + place.X * metre, y), new SKSize(radius * metre, radius * .34f * metre), dark);
         }

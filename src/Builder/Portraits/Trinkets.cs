@@ -251,9 +251,8 @@ public sealed class Trinkets
         {
             // the ribs of its skin
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9);
-            Line([.. new[] { (-.44f, .27f), (-.27f, .425f), (-.06f, .465f), (.14f, .365f),
-                (.28f, .185f) }.Select(p => new Vector3(sin * p.Item2, p.Item1, cos * p.Item2))],
-                .014f, skin * .72f);
+            (float High, float Out)[] rib = [(-.44f, .27f), (-.27f, .425f), (-.06f, .465f), (.14f, .365f), (.28f, .185f)];
+            Line([.. rib.Select(p => new Vector3(sin * p.Out, p.High, cos * p.Out))], .014f, skin * .72f);
         }
         foreach (int side in MeshBuilder.Signs)
             Vane([new(0, .42f, 0), new(side * .05f, .56f, .02f), new(side * .14f, .70f, .02f), new(side * .28f, .80f, 0)], .11f, sprout * .9f, sprout * 1.2f);
@@ -280,9 +279,8 @@ public sealed class Trinkets
         for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / 6);
-            Line([.. new[] { (-.50f, .15f), (-.28f, .325f), (0, .365f), (.22f, .265f),
-                (.30f, .15f) }.Select(p => new Vector3(sin * p.Item2, p.Item1, cos * p.Item2))],
-                .022f, leaf * .8f);
+            (float High, float Out)[] rib = [(-.50f, .15f), (-.28f, .325f), (0, .365f), (.22f, .265f), (.30f, .15f)];
+            Line([.. rib.Select(p => new Vector3(sin * p.Out, p.High, cos * p.Out))], .022f, leaf * .8f);
             Vane([new(0, .34f, 0), new(sin * .16f, .32f, cos * .16f), new(sin * .28f, .24f, cos * .28f), new(sin * .36f, .12f, cos * .36f)], .14f,
                 leaf * .85f, leaf * 1.2f);
         }

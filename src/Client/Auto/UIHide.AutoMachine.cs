@@ -20,9 +20,8 @@ public sealed partial class UIHide : Component
     /// <summary>Switches everything on or off that it takes to play without a hand; missions are left alone.</summary>
     public static void SetAutoQuest(bool option)
     {
-        foreach (AutoMachineType type in (ReadOnlySpan<AutoMachineType>)[AutoMachineType.Quest, AutoMachineType.Skip, AutoMachineType.Reward,
-            AutoMachineType.Equip, AutoMachineType.Revival])
-            AutoMachine.Instance.SetAuto(type, option);
+        AutoMachineType[] types = [AutoMachineType.Quest, AutoMachineType.Skip, AutoMachineType.Reward, AutoMachineType.Equip, AutoMachineType.Revival];
+        foreach (AutoMachineType type in types) AutoMachine.Instance.SetAuto(type, option);
         SkipTutorial = option;
     }
 

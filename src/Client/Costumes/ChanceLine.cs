@@ -36,9 +36,8 @@ public readonly record struct ChanceLine(string Name, double Percent, ItemGrade_
         bool mixed = trunk.Costumegacha_type is not (costumegacha_type_e.wing or costumegacha_type_e.chair);
         foreach (int kind in s_kinds)
         {
-            if (mixed)
-                lines.Add(new(LocalizeText.Translation(kind), total == 0 ? 0 : kinds[kind].Sum(piece => piece.Rate) * 100 / total, 0,
-                    IsGrade: true) { IsKind = true });
+            double share = total == 0 ? 0 : kinds[kind].Sum(piece => piece.Rate) * 100 / total;
+            if (mixed) lines.Add(new(LocalizeText.Translation(kind), share, 0, IsGrade: true) { IsKind = true });
             foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in kinds[kind].GroupBy(piece => piece.Piece.Grade)
                 .OrderByDescending(group => group.Key))
             {

@@ -5,7 +5,6 @@ using Ardo.Ui;
 using ardo_msg_define;
 using costumeCollection_meta;
 using money_meta;
-using reward_meta;
 
 namespace Ardo.Costumes;
 
@@ -101,8 +100,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         collection_info? info = Bag.GetCollectionInfo(row.Meta_ID);
         m_labelName.Text = row.Name;
         m_itemIcons.Fill((row.Collections ?? []).Select(entry => new CollectionEntry(entry, IsFound(info, entry))));
-        m_rewardItem.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType));
+        m_rewardItem.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id));
         m_abilityForm.Fill(CostumeValues.LinesOf([row.Reward_Ability_Id]));
         bool taken = info?.Is_recv_reward == true;
         m_btnRewardReceive.Why = info?.Is_complete == true && !taken ? "" : LocalizeText.Translation(taken ? HAD : MISSES);

@@ -41,7 +41,7 @@ public sealed class CutSceneSet : Component
         m_place = objects.Instantiate<Node>("bundle/scenes/" + m_strPlace, usePatch: true);
         if (m_place is null) return;
         m_place.SetParent(Node, keepWorld: false);
-        Furnish(m_place, objects);
+        Furnish(m_place);
         if (m_strHour.Length == 0)
         {
             if (Node.ActiveInTree) Shine();
@@ -70,10 +70,11 @@ public sealed class CutSceneSet : Component
         if (m_shown is not null) Lighting.Apply(m_shown);
     }
 
-    /// <summary>What stands in places where players walk comes and goes with them, and is listed apart.</summary>
-    void Furnish(Node place, RuntimeObjectManager objects)
+    /// <summary>What stands in places where players walk comes and goes with them, and is listed apart. A place only for scenes has no such list.</summary>
+    void Furnish(Node place)
     {
-        if (objects.Load<DataAsset>(string.Format(ConfigData.MAP_OBJECT_PATH, m_strPlace, m_strPlace)) is not { } text
+        string list = string.Format(ConfigData.MAP_OBJECT_PATH, m_strPlace, m_strPlace);
+        if (RuntimeObjectManager.LoadResource<DataAsset>(list, usePatch: true) is not { } text
             || MapJson.Read<MapObjectInfo>(text.Text) is not { } info) return;
         foreach (MapObjectInfo.Data thing in info.MapDatas.Where(thing => Vector3.Distance(thing.position, m_vMiddle) < m_fReach))
             if (info.GetResource(thing.name) is { } model) thing.Place(model.Copy(place));

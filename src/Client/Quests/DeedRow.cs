@@ -3,7 +3,6 @@ using Ardo.Items;
 using Ardo.Ui;
 using quest_meta;
 using reputation_meta;
-using reward_meta;
 
 namespace Ardo.Quests;
 
@@ -64,8 +63,7 @@ public sealed class DeedRow : Row<quest_data>
         m_lbDescription.Text = row.Sname;
         m_lbCount.Text = LocalizeText.Translation(COUNT, GetCount(row), row.Objective_count1);
         m_bar.Value = GetRatio(row);
-        m_rewards.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType));
+        m_rewards.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id_basic));
         m_objDone.Active = state == eSTATE.Complete;
         m_btnShortcut?.Active = state == eSTATE.Progress && QuestManager.GetShortcutType(row.Objective_type1, row.Type) != 0;
         m_btnTake.Active = state != eSTATE.Complete && m_btnShortcut?.Active != true;

@@ -169,11 +169,12 @@ public sealed partial class GameBoardQuestItem : Component
         int here = DataManager.Instance.Access<Data.World>().ZoneMetaID;
         if (!IsDone && quest.ZoneMetaId != 0 && quest.ZoneMetaId != here && !QuestFunc.GoesOnInWindow(quest)
             && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
-        if (quest.Fail)
-            return [
-                (IsTooWeak(quest, row) ? LocalizeText.Translation(TAKES_POWER,
-                    row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture))
-                    : LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
+        if (quest.Fail && IsTooWeak(quest, row))
+        {
+            string power = row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture);
+            return [(LocalizeText.Translation(TAKES_POWER, power), "")];
+        }
+        if (quest.Fail) return [(LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
         if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), Say.Of(0, 1))];
         if (m_nMissing != 0) return [(LocalizeText.Translation(FETCH, ItemManager.GetItemNameWithColor(m_nMissing)), Say.Of(0, 1))];
         return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];

@@ -8,7 +8,6 @@ using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
 using quest_meta;
-using reward_meta;
 
 namespace Ardo.Quests;
 
@@ -53,8 +52,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
             + (m_row.Use_phase ? LocalizeText.Translation(ALONE) : "");
         m_sprMainIcon.SpriteName = GameDataFunc.GetSymbolName(m_row.Type, m_row.Objective_type1, m_row.Auto_play, m_row.Retry_type);
         (m_lbTitle.Text, m_lbDesc.Text, m_lbDescObjective.Text) = (m_row.Meta_name ?? "", m_row.Sname ?? "", m_row.Objective_string1 ?? "");
-        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(m_row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType));
+        m_gridReward.Fill(RewardItem.RewardTypeData.Of(m_row.Reward_meta_id_basic));
         SetRecommnedData(m_row);
     }
 

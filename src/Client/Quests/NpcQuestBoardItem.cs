@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using quest_meta;
-using reward_meta;
 using zone_meta;
 
 namespace Ardo.Quests;
@@ -20,8 +19,7 @@ public sealed class NpcQuestBoardItem : Row<quest_data>
         m_lbName.Text = row.Meta_name ?? "";
         m_lbPosition1.Text = MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.ZoneName ?? "";
         m_lbPosition2.Text = row.Objective_string1 ?? "";
-        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType));
+        m_rewardItems.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id_basic));
         bool able = QuestManager.IsQuestProgressable(row.Meta_id), done = QuestManager.IsComplete(row.Meta_id), runs = QuestManager.IsProgress(row.Meta_id);
         m_lbPosition2.Node.Active = able;
         m_pAcceptTerms?.Node.Active = !able;

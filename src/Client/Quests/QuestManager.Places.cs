@@ -13,8 +13,9 @@ public sealed partial class QuestManager
         Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData.Use_phase: true });
 
     /// <summary>Somebody, or a place, would be lost if the player looked away now.</summary>
-    public static bool IsOnGuard => Held.Any(quest => quest is { StartQuest: true, IsAbleQuest: true, IsComplete: false,
-        MetaData.Objective_type1: QuestCategory_e.Protect or QuestCategory_e.Survival } && quest.CalcRemainTime() > 0);
+    public static bool IsOnGuard => Held.Any(quest =>
+        quest is { StartQuest: true, IsAbleQuest: true, IsComplete: false }
+        && quest.MetaData is { Objective_type1: QuestCategory_e.Protect or QuestCategory_e.Survival } && quest.CalcRemainTime() > 0);
 
     static IEnumerable<Quest.QuestElement> Held => DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>();
 

@@ -25,10 +25,9 @@ sealed class QuestMomentsReceiver : FeatureReceiver
     /// <summary>A part of the story can be begun: here, or as soon as the player stands where it begins.</summary>
     void sn_quest_show_popup(sn_quest_show_popup notice)
     {
-        if (MetaTable.Instance.Get<quest_data>(
-            notice.Quest_meta_id) is not { Type: not (ardo_define.QuestType_e.Npc or ardo_define.QuestType_e.DailyRandom) } row
-            || !row.Milestone.IsReached() || !QuestHandler.IsQuestProgressableZone())
-            return;
+        if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id) is not { } row) return;
+        if (row.Type is ardo_define.QuestType_e.Npc or ardo_define.QuestType_e.DailyRandom) return;
+        if (!row.Milestone.IsReached() || !QuestHandler.IsQuestProgressableZone()) return;
         QuestHandler.SetQuestInfo(row.Meta_id);
         Data.Quest.QuestElement? quest = Model<Data.Quest>().GetQuestInfo(row.Meta_id);
         if (quest is not null) (quest.StartQuest, quest.WaitLevelUp) = (true, DataManager.Instance.Player?.Level < row.Min_level);

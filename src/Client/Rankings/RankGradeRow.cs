@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using rank_meta;
-using reward_meta;
 
 namespace Ardo.Rankings;
 
@@ -35,6 +34,5 @@ public sealed class RankGradeRow : Row<rank_grade_info>
 
     protected override void ShowChosen(bool chosen) => m_objMine.Active = chosen;
 
-    internal static IEnumerable<RewardItem.IRewardData> Rewards(int id) =>
-        (MetaTable.Instance.Get<reward_data>(id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
+    internal static IEnumerable<RewardItem.IRewardData> Rewards(int id) => RewardItem.RewardTypeData.Of(id);
 }

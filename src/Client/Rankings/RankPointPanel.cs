@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using rank_meta;
-using reward_meta;
 
 namespace Ardo.Rankings;
 
@@ -43,8 +42,7 @@ public sealed class RankPointPanel : Component
         ShowFill(points < target ? points / (float)target : 1, atOnce: complete);
         m_btnReward.Active = !complete && points >= target;
         m_disableRewardBtn.Active = !m_btnReward.Active;
-        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(steps[step].Reward_meta_id)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType));
+        m_rewardItems.Fill(RewardItem.RewardTypeData.Of(steps[step].Reward_meta_id));
     }
 
     void ShowFill(float fill, bool atOnce)

@@ -140,6 +140,8 @@ public abstract class RunProcessor : Component
     {
         if (Kind is not { } kind) return; // it never began
         foreach (eUI_TYPE board in kind.Boards) UIManager.Instance?.Close(board);
+        // It may be over before it has begun.
+        UIManager.Instance?.Close(eUI_TYPE.Countdown);
     }
 
     /// <summary>Counts down over everything; nobody moves meanwhile.</summary>

@@ -33,8 +33,11 @@ public static class PaperBench
                 [paints[i], paints[i]], false, false);
             mesh.Smooth(roll, 50);
         }
-        new Mask { Center = new(.95f, 1.72f, .05f), Size = new(.56f, .62f, .34f), Marks = Coral, Fire = Gold, Chin = .7f, Brow = 1.05f, EyeHeight = .1f,
-            EyeSize = 1.3f, Tilt = -10, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(.95f, 1.72f, .05f), Size = new(.56f, .62f, .34f), Marks = Coral, Fire = Gold, Chin = .7f, Brow = 1.05f, EyeHeight = .1f,
+            EyeSize = 1.3f, Tilt = -10, Angry = false,
+        }.Carve(mesh);
         int stand = mesh.Here;
         mesh.Rod(new(.95f, 1.02f, -.1f), new(.95f, 1.7f, -.1f), .06f, 5, Wood);
         mesh.Smooth(stand, 40);

@@ -86,9 +86,12 @@ public static class BenchTortoise
 
         mesh.Bind = Bind.To(creature.Bone("head"));
         int head = mesh.Here;
-        Limbs.Trunk(
-            mesh, [(new(0, .80f, 1.10f), .08f, .07f), (new(0, .81f, 1.15f), .165f, .15f), (new(0, .81f, 1.27f), .185f, .165f),
-                (new(0, .785f, 1.40f), .155f, .135f), (new(0, .755f, 1.49f), .10f, .09f), (new(0, .745f, 1.52f), .05f, .045f)], Light, Light);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .80f, 1.10f), .08f, .07f), (new(0, .81f, 1.15f), .165f, .15f), (new(0, .81f, 1.27f), .185f, .165f),
+                (new(0, .785f, 1.40f), .155f, .135f), (new(0, .755f, 1.49f), .10f, .09f), (new(0, .745f, 1.52f), .05f, .045f),
+            ],
+            Light, Light);
         Features.Mark(mesh, head, (p, c) => p.Y < .75f ? Ivory : c * Lerp(.9f, 1.08f, SmoothStep(.75f, .95f, p.Y)));
         int mouth = mesh.Here;
         mesh.Tube([new(.165f, .78f, 1.36f), new(.105f, .742f, 1.475f), new(0, .738f, 1.532f), new(-.105f, .742f, 1.475f), new(-.165f, .78f, 1.36f)],

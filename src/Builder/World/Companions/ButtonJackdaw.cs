@@ -9,10 +9,12 @@ public static class ButtonJackdaw
     public static MeshBuilder Build(Creature creature)
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
-        Limbs.Trunk(
-            mesh,
-            [(new(0, .185f, -.19f), .035f, .03f), (new(0, .205f, -.14f), .085f, .075f), (new(0, .245f, -.02f), .125f, .12f),
-                (new(0, .295f, .075f), .118f, .118f), (new(0, .36f, .105f), .085f, .08f)], Dark, Light * .9f);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .185f, -.19f), .035f, .03f), (new(0, .205f, -.14f), .085f, .075f), (new(0, .245f, -.02f), .125f, .12f),
+                (new(0, .295f, .075f), .118f, .118f), (new(0, .36f, .105f), .085f, .08f),
+            ],
+            Dark, Light * .9f);
         foreach (int i in (int[])[-1, 0, 1])
             Lock.Add(mesh, [new(i * .045f, .30f, .165f), new(i * .05f, .22f, .135f), new(i * .03f, .15f, .07f)], .05f, .018f, Light,
                 Light * 1.2f, Vector3.UnitZ);
@@ -23,9 +25,12 @@ public static class ButtonJackdaw
 
         mesh.Bind = Bind.To(creature.Bone("head"));
         int head = mesh.Here;
-        Limbs.Trunk(
-            mesh, [(new(0, .44f, -.035f), .055f, .05f), (new(0, .445f, .01f), .108f, .10f), (new(0, .445f, .08f), .115f, .105f),
-                (new(0, .435f, .145f), .085f, .075f), (new(0, .43f, .175f), .045f, .04f)], Dark, Light);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .44f, -.035f), .055f, .05f), (new(0, .445f, .01f), .108f, .10f), (new(0, .445f, .08f), .115f, .105f),
+                (new(0, .435f, .145f), .085f, .075f), (new(0, .43f, .175f), .045f, .04f),
+            ],
+            Dark, Light);
         Features.Mark(mesh, head, (p, c) => p.Z < .055f ? Hood : c);
         for (int i = -1; i <= 1; i++)
             Features.Flap(mesh, [new(i * .058f, .45f, -.018f), new(i * .070f, .375f, -.052f), new(i * .064f, .29f, -.074f)], [.044f, .046f, .004f], .014f,

@@ -9,9 +9,12 @@ public static class Fox
         Vector3 dark = young ? Hex(0x5A4640) : Hex(0xB4512E), light = young ? Hex(0x9A7C68) : Hex(0xF0904A);
         float brush = young ? .55f : 1;
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
-        Limbs.Trunk(
-            mesh, [(new(0, .31f, -.21f), .035f, .04f), (new(0, .31f, -.18f), .085f, .085f), (new(0, .30f, 0), .092f, .09f), (new(0, .32f, .15f), .088f, .10f),
-                (new(0, .35f, .22f), .05f, .06f)], dark, light);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .31f, -.21f), .035f, .04f), (new(0, .31f, -.18f), .085f, .085f), (new(0, .30f, 0), .092f, .09f), (new(0, .32f, .15f), .088f, .10f),
+                (new(0, .35f, .22f), .05f, .06f),
+            ],
+            dark, light);
         for (int i = 0; i < 3; i++)
             Lock.Add(mesh, [new((i - 1) * .045f, .36f, .20f), new((i - 1) * .05f, .29f, .245f), new((i - 1) * .03f, .22f, .215f)], .045f, .018f, Ivory * .95f,
                 Ivory, Vector3.UnitZ);

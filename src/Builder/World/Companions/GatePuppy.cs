@@ -9,9 +9,12 @@ public static class GatePuppy
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
         int body = mesh.Here;
-        Limbs.Trunk(
-            mesh, [(new(0, .27f, -.22f), .045f, .045f), (new(0, .275f, -.18f), .105f, .10f), (new(0, .27f, -.02f), .112f, .105f),
-                (new(0, .285f, .12f), .125f, .13f), (new(0, .33f, .20f), .075f, .08f)], Dark, Light);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .27f, -.22f), .045f, .045f), (new(0, .275f, -.18f), .105f, .10f), (new(0, .27f, -.02f), .112f, .105f),
+                (new(0, .285f, .12f), .125f, .13f), (new(0, .33f, .20f), .075f, .08f),
+            ],
+            Dark, Light);
         Features.Mark(mesh, body, (p, c) => p.Z > .12f && p.Y < .33f ? Ivory : p is { Y: > .30f, Z: < -.06f } ? Patch * 1.15f : c);
         int collar = mesh.Here;
         mesh.Tube([new(0, .365f, .135f), new(0, .395f, .155f)], [.112f, .108f], 12, [Navy, Navy * 1.2f]);
@@ -44,9 +47,12 @@ public static class GatePuppy
     static void Head(MeshBuilder mesh, Creature creature)
     {
         int skull = mesh.Here;
-        Limbs.Trunk(
-            mesh, [(new(0, .50f, .06f), .07f, .06f), (new(0, .505f, .11f), .14f, .125f), (new(0, .50f, .20f), .152f, .13f),
-                (new(0, .485f, .275f), .125f, .105f), (new(0, .455f, .32f), .085f, .07f)], Light * .96f, Light);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .50f, .06f), .07f, .06f), (new(0, .505f, .11f), .14f, .125f), (new(0, .50f, .20f), .152f, .13f),
+                (new(0, .485f, .275f), .125f, .105f), (new(0, .455f, .32f), .085f, .07f),
+            ],
+            Light * .96f, Light);
         Features.Mark(mesh, skull, (p, c) => p is { X: > .02f, Y: > .47f, Z: > .16f } ? Patch * 1.15f : c);
         Limbs.Trunk(mesh, [(new(0, .445f, .26f), .085f, .062f), (new(0, .44f, .33f), .088f, .062f), (new(0, .44f, .385f), .066f, .048f),
             (new(0, .44f, .40f), .03f, .022f)], Ivory * .97f, Ivory);
@@ -57,9 +63,11 @@ public static class GatePuppy
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_ear" : "l_ear"));
-            Features.Flap(
-                mesh, [new(side * .115f, .590f, .15f), new(side * .175f, .55f, .165f), new(side * .192f, .46f, .175f), new(side * .186f, .375f, .18f),
-                    new(side * .178f, .35f, .18f)],
+            Features.Flap(mesh,
+                [
+                    new(side * .115f, .590f, .15f), new(side * .175f, .55f, .165f), new(side * .192f, .46f, .175f), new(side * .186f, .375f, .18f),
+                    new(side * .178f, .35f, .18f),
+                ],
                 [.040f, .060f, .070f, .056f, .026f], .016f, new(side, .3f, 0), Patch, Patch * 1.25f);
         }
         mesh.Bind = Bind.To(creature.Bone("tongue"));

@@ -10,10 +10,11 @@ public static class Goose
     public static MeshBuilder Build(Creature creature, RecipeLine line)
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
-        Limbs.Trunk(
-            mesh,
-            [(new(0, .52f, -.43f), .04f, .035f), (new(0, .49f, -.35f), .13f, .10f), (new(0, .445f, -.16f), .215f, .19f), (new(0, .435f, .06f), .24f, .215f),
-                (new(0, .47f, .23f), .205f, .20f), (new(0, .53f, .34f), .13f, .14f)],
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .52f, -.43f), .04f, .035f), (new(0, .49f, -.35f), .13f, .10f), (new(0, .445f, -.16f), .215f, .19f),
+                (new(0, .435f, .06f), .24f, .215f), (new(0, .47f, .23f), .205f, .20f), (new(0, .53f, .34f), .13f, .14f),
+            ],
             Shade, Down);
         Neck(mesh, creature);
         Head(mesh, creature);
@@ -48,9 +49,12 @@ public static class Goose
     static void Head(MeshBuilder mesh, Creature creature)
     {
         mesh.Bind = Bind.To(creature.Bone("head"));
-        Limbs.Trunk(
-            mesh, [(new(0, 1.075f, .24f), .045f, .04f), (new(0, 1.085f, .28f), .092f, .088f), (new(0, 1.08f, .37f), .100f, .094f),
-                (new(0, 1.06f, .455f), .070f, .064f), (new(0, 1.05f, .49f), .046f, .042f)], Down * .94f, Down);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, 1.075f, .24f), .045f, .04f), (new(0, 1.085f, .28f), .092f, .088f), (new(0, 1.08f, .37f), .100f, .094f),
+                (new(0, 1.06f, .455f), .070f, .064f), (new(0, 1.05f, .49f), .046f, .042f),
+            ],
+            Down * .94f, Down);
         int beak = mesh.Here;
         mesh.Tube([new(0, 1.062f, .455f), new(0, 1.045f, .555f), new(0, 1.020f, .635f), new(0, 1.010f, .655f)], [.056f, .043f, .034f, .012f], 8,
             [Horn, Horn * 1.08f, Horn * 1.1f, Gold]);
@@ -96,9 +100,11 @@ public static class Goose
     {
         mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_wing" : "l_wing"));
         for (int i = 0; i < 5; i++)
-            Lock.Add(
-                mesh, [new(side * .205f, .585f - i * .040f, .15f), new(side * (.258f - i * .002f), .555f - i * .050f, -.05f),
-                    new(side * .205f, .53f - i * .038f, -.27f), new(side * (.05f + i * .014f), .575f - i * .034f, -.50f + i * .055f)],
+            Lock.Add(mesh,
+                [
+                    new(side * .205f, .585f - i * .040f, .15f), new(side * (.258f - i * .002f), .555f - i * .050f, -.05f),
+                    new(side * .205f, .53f - i * .038f, -.27f), new(side * (.05f + i * .014f), .575f - i * .034f, -.50f + i * .055f),
+                ],
                 .066f, .022f, Down, Mix(Quill, Shade, i / 7f), new(side * 4, 2, 0));
         for (int i = 0; i < 3; i++)
             Lock.Add(mesh, [new(side * .20f, .60f - i * .055f, .18f), new(side * .272f, .575f - i * .062f, .03f), new(side * .262f, .54f - i * .055f, -.11f)],

@@ -37,8 +37,10 @@ public static class Limbs
         mesh.Bind = Bind.To(calf);
         var foot = new Vector3(knee.X, 0, hip.Z + .01f);
         mesh.Tube(
-            [knee + new Vector3(0, thick * .2f, 0), Vector3.Lerp(knee, foot, .5f), foot + new Vector3(0, thick * .62f, 0),
-                foot + new Vector3(0, thick * .5f, 0), foot],
+            [
+                knee + new Vector3(0, thick * .2f, 0), Vector3.Lerp(knee, foot, .5f), foot + new Vector3(0, thick * .62f, 0),
+                foot + new Vector3(0, thick * .5f, 0), foot,
+            ],
             [thick * .46f, thick * .34f, thick * .38f, thick * .44f, thick * .52f], 8, [color * .9f, color * .82f, color * .78f, hoof, hoof * .8f]);
         mesh.Smooth(part, 60);
     }

@@ -31,8 +31,10 @@ public static class RetiredTusker
     }
 
     static void Shingles(MeshBuilder mesh, float from, float to, Vector3 first, Vector3 last) =>
-        new Scales((u, v) => Back(u, Lerp(from, to, v)), (u, _) => new(MathF.Sin(u * Degree), MathF.Cos(u * Degree), 0)) { Rows = 2, Columns = 6,
-            HalfAngle = 76, Lift = .05f }
+        new Scales((u, v) => Back(u, Lerp(from, to, v)), (u, _) => new(MathF.Sin(u * Degree), MathF.Cos(u * Degree), 0))
+        {
+            Rows = 2, Columns = 6, HalfAngle = 76, Lift = .05f,
+        }
             .Lay(mesh, first, last);
 
     static Vector3 Back(float u, float z)
@@ -66,9 +68,11 @@ public static class RetiredTusker
     static void Head(MeshBuilder mesh, Creature creature)
     {
         int part = mesh.Here;
-        Limbs.Trunk(
-            mesh, [(new(0, .80f, .58f), .21f, .25f), (new(0, .79f, .70f), .235f, .25f), (new(0, .765f, .82f), .215f, .23f), (new(0, .72f, .92f), .175f, .185f),
-                (new(0, .68f, 1.02f), .14f, .14f), (new(0, .655f, 1.14f), .115f, .11f), (new(0, .655f, 1.17f), .085f, .08f)],
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .80f, .58f), .21f, .25f), (new(0, .79f, .70f), .235f, .25f), (new(0, .765f, .82f), .215f, .23f), (new(0, .72f, .92f), .175f, .185f),
+                (new(0, .68f, 1.02f), .14f, .14f), (new(0, .655f, 1.14f), .115f, .11f), (new(0, .655f, 1.17f), .085f, .08f),
+            ],
             Dark * 1.05f, Light);
         Features.Mark(mesh, part,
             (p, c) => p.Z > 1.13f ? Hex(0xD89A8C)
@@ -83,8 +87,10 @@ public static class RetiredTusker
             mesh.Smooth(tube, 60);
             int cork = mesh.Here;
             mesh.Tube(
-                [tusk[3] + new Vector3(0, -.035f, .005f), tusk[3] + new Vector3(0, .03f, 0), tusk[3] + new Vector3(0, .035f, 0),
-                    tusk[3] + new Vector3(0, .07f, -.01f), tusk[3] + new Vector3(0, .095f, -.015f)],
+                [
+                    tusk[3] + new Vector3(0, -.035f, .005f), tusk[3] + new Vector3(0, .03f, 0), tusk[3] + new Vector3(0, .035f, 0),
+                    tusk[3] + new Vector3(0, .07f, -.01f), tusk[3] + new Vector3(0, .095f, -.015f),
+                ],
                 [.050f, .050f, .068f, .068f, .044f], 8, [Cork * .72f, Cork * .8f, Cork, Cork, Cork * 1.1f]);
             mesh.Smooth(cork, 40);
             Lock.Add(mesh, [new(side * .15f, .95f, .74f), new(side * .27f, .99f, .70f), new(side * .36f, .93f, .68f), new(side * .40f, .82f, .69f)], .085f,

@@ -8,9 +8,12 @@ public static class SootCat
     public static MeshBuilder Build(Creature creature)
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
-        Limbs.Trunk(
-            mesh, [(new(0, .28f, -.21f), .04f, .04f), (new(0, .285f, -.17f), .095f, .095f), (new(0, .30f, -.02f), .11f, .105f),
-                (new(0, .285f, .12f), .095f, .10f), (new(0, .33f, .19f), .055f, .06f)], Dark, Light);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .28f, -.21f), .04f, .04f), (new(0, .285f, -.17f), .095f, .095f), (new(0, .30f, -.02f), .11f, .105f),
+                (new(0, .285f, .12f), .095f, .10f), (new(0, .33f, .19f), .055f, .06f),
+            ],
+            Dark, Light);
         for (int i = 0; i < 4; i++)
         {
             float z = .10f - i * .08f;
@@ -42,9 +45,12 @@ public static class SootCat
 
     static void Head(MeshBuilder mesh, Creature creature)
     {
-        Limbs.Trunk(
-            mesh, [(new(0, .49f, .08f), .06f, .05f), (new(0, .49f, .12f), .13f, .105f), (new(0, .485f, .20f), .15f, .12f), (new(0, .47f, .28f), .115f, .095f),
-                (new(0, .455f, .325f), .055f, .045f)], Dark * 1.1f, Light);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .49f, .08f), .06f, .05f), (new(0, .49f, .12f), .13f, .105f), (new(0, .485f, .20f), .15f, .12f), (new(0, .47f, .28f), .115f, .095f),
+                (new(0, .455f, .325f), .055f, .045f),
+            ],
+            Dark * 1.1f, Light);
         int nose = mesh.Here;
         mesh.Ball(new(0, .462f, .333f), new(.017f, .012f, .012f), 0, CoralLight);
         mesh.Smooth(nose, 180);

@@ -9,10 +9,11 @@ public static class StiltHeron
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
         int body = mesh.Here;
-        Limbs.Trunk(
-            mesh,
-            [(new(0, 1.60f, -.74f), .05f, .05f), (new(0, 1.61f, -.55f), .17f, .14f), (new(0, 1.59f, -.25f), .275f, .25f), (new(0, 1.57f, .05f), .285f, .28f),
-                (new(0, 1.62f, .28f), .215f, .24f), (new(0, 1.72f, .42f), .13f, .16f)],
+        Limbs.Trunk(mesh,
+            [
+                (new(0, 1.60f, -.74f), .05f, .05f), (new(0, 1.61f, -.55f), .17f, .14f), (new(0, 1.59f, -.25f), .275f, .25f),
+                (new(0, 1.57f, .05f), .285f, .28f), (new(0, 1.62f, .28f), .215f, .24f), (new(0, 1.72f, .42f), .13f, .16f),
+            ],
             Blue * .8f, Blue);
         Features.Mark(mesh, body, (p, c) => p.Y < 1.50f || p.Z > .30f ? Pale : c);
         for (int i = -2; i <= 2; i++)
@@ -83,9 +84,12 @@ public static class StiltHeron
             [Pale, Pale, Pale, Pale, Pale, Pale], true, true, null, i => mesh.Bind = Bind.To(creature.Bone(bones[i])));
         mesh.Smooth(part, 70);
         mesh.Bind = Bind.To(creature.Bone("head"));
-        Limbs.Trunk(
-            mesh, [(new(0, 2.70f, .32f), .05f, .045f), (new(0, 2.71f, .37f), .105f, .10f), (new(0, 2.71f, .48f), .115f, .11f),
-                (new(0, 2.69f, .58f), .08f, .075f), (new(0, 2.68f, .64f), .052f, .046f)], Pale, Pale);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, 2.70f, .32f), .05f, .045f), (new(0, 2.71f, .37f), .105f, .10f), (new(0, 2.71f, .48f), .115f, .11f),
+                (new(0, 2.69f, .58f), .08f, .075f), (new(0, 2.68f, .64f), .052f, .046f),
+            ],
+            Pale, Pale);
         int beak = mesh.Here;
         mesh.Tube([new(0, 2.695f, .60f), new(0, 2.685f, .80f), new(0, 2.64f, 1.13f)], [.046f, .032f, .003f], 6, [Shin, Gold, Gold * 1.1f]);
         mesh.Tube([new(0, 2.665f, .60f), new(0, 2.655f, .78f), new(0, 2.625f, 1.05f)], [.040f, .024f, .003f], 6, [Shin * .8f, Shin * .85f, Gold * .9f]);

@@ -7,8 +7,11 @@ public static class Boats
     public static void Rowing(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
         mesh.Push(Matrix4x4.CreateTranslation(0, .34f, 0));
-        new Hull { HalfLength = 1.75f, HalfWidth = .66f, Deep = .5f, Sheer = .26f, Lifted = .12f, Color = palette.Color(line.Setting("color", "teal")),
-            Stripe = palette.Color(line.Setting("stripe", "ivory")) }.Build(mesh, false);
+        new Hull
+        {
+            HalfLength = 1.75f, HalfWidth = .66f, Deep = .5f, Sheer = .26f, Lifted = .12f, Color = palette.Color(line.Setting("color", "teal")),
+            Stripe = palette.Color(line.Setting("stripe", "ivory")),
+        }.Build(mesh, false);
         int part = mesh.Here;
         for (int i = 0; i < 5; i++)
         {
@@ -31,8 +34,10 @@ public static class Boats
     public static void Ferry(MeshBuilder mesh)
     {
         mesh.Push(Matrix4x4.CreateTranslation(0, .46f, 0));
-        new Hull { HalfLength = 3.9f, HalfWidth = 1.25f, Deep = .72f, Sheer = .75f, Lifted = .15f, Color = Hex(0x35606E),
-            Stripe = CoralLight }.Build(mesh, false, 4);
+        new Hull
+        {
+            HalfLength = 3.9f, HalfWidth = 1.25f, Deep = .72f, Sheer = .75f, Lifted = .15f, Color = Hex(0x35606E), Stripe = CoralLight,
+        }.Build(mesh, false, 4);
         int part = mesh.Here;
         for (int i = 0; i < 13; i++)
         {

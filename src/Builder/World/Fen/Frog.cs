@@ -13,8 +13,10 @@ public static class Frog
         int part = mesh.Here;
         Vector3[] Slice(float y, float x, float z, float ahead) => Ring(new(0, y, ahead), x, z, 12);
         mesh.Loft(
-            [Slice(.03f, .10f, .09f, -.02f), Slice(.07f, .165f, .145f, -.015f), Slice(.16f, .17f, .145f, 0), Slice(.25f, .135f, .115f, .02f),
-                Slice(.31f, .10f, .09f, .035f)],
+            [
+                Slice(.03f, .10f, .09f, -.02f), Slice(.07f, .165f, .145f, -.015f), Slice(.16f, .17f, .145f, 0), Slice(.25f, .135f, .115f, .02f),
+                Slice(.31f, .10f, .09f, .035f),
+            ],
             [Back * .7f, Back * .85f, Back, Back * 1.1f, Bright]);
         mesh.Smooth(part, 70);
         mesh.Each(part, (ref Vertex v) => v.Color = v.Normal.Z > .55f && v.Position.Y > .05f ? Belly : v.Color);
@@ -35,9 +37,11 @@ public static class Frog
         mesh.Smooth(throat, 180);
 
         mesh.Bind = Bind.To(creature.Bone("head"));
-        Limbs.Trunk(
-            mesh, [(new(0, .36f, -.09f), .05f, .03f), (new(0, .365f, -.05f), .13f, .06f), (new(0, .365f, .05f), .165f, .072f), (new(0, .35f, .14f), .12f, .05f),
-                (new(0, .345f, .185f), .05f, .02f)],
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .36f, -.09f), .05f, .03f), (new(0, .365f, -.05f), .13f, .06f), (new(0, .365f, .05f), .165f, .072f),
+                (new(0, .35f, .14f), .12f, .05f), (new(0, .345f, .185f), .05f, .02f),
+            ],
             Belly * .96f, Bright);
         foreach (int side in MeshBuilder.Signs)
         {
@@ -48,8 +52,10 @@ public static class Frog
         }
         int mouth = mesh.Here;
         mesh.Tube(
-            [new(-.166f, .374f, .04f), new(-.123f, .352f, .143f), new(-.053f, .346f, .189f), new(.053f, .346f, .189f), new(.123f, .352f, .143f),
-                new(.166f, .374f, .04f)],
+            [
+                new(-.166f, .374f, .04f), new(-.123f, .352f, .143f), new(-.053f, .346f, .189f), new(.053f, .346f, .189f), new(.123f, .352f, .143f),
+                new(.166f, .374f, .04f),
+            ],
             [.005f, .010f, .010f, .010f, .010f, .005f], 4, [.. Enumerable.Repeat(Hex(0x2F5A48), 6)]);
         mesh.Smooth(mouth, 60);
         foreach (int side in MeshBuilder.Signs)

@@ -10,9 +10,11 @@ public static class Heron
     public static MeshBuilder Build(Creature creature)
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
-        Limbs.Trunk(
-            mesh, [(new(0, .96f, -.42f), .05f, .06f), (new(0, 1.00f, -.2f), .15f, .16f), (new(0, 1.02f, .05f), .185f, .20f), (new(0, 1.06f, .24f), .12f, .13f),
-                (new(0, 1.08f, .30f), .03f, .04f)],
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .96f, -.42f), .05f, .06f), (new(0, 1.00f, -.2f), .15f, .16f), (new(0, 1.02f, .05f), .185f, .20f), (new(0, 1.06f, .24f), .12f, .13f),
+                (new(0, 1.08f, .30f), .03f, .04f),
+            ],
             Ivory * .92f, Coat);
         Lock.Add(mesh, [new(0, 1.17f, .26f), new(0, 1.245f, .10f), new(0, 1.16f, -.2f), new(0, .98f, -.62f)], .15f, .03f, Coat * 1.06f,
             Mix(Coat, Shadow, .5f), Vector3.UnitY);
@@ -22,9 +24,11 @@ public static class Heron
             for (int i = 0; i < 5; i++)
             {
                 float t = i / 4f;
-                Lock.Add(
-                    mesh, [new(side * (.13f + .03f * (1 - t)), 1.16f - .11f * t, .18f - .05f * t), new(side * (.19f - .02f * t), 1.10f - .12f * t, -.08f),
-                        new(side * (.12f - .02f * t), 1.00f - .08f * t, -.40f), new(side * .04f, .93f - .04f * t, -.66f + .07f * t)],
+                Lock.Add(mesh,
+                    [
+                        new(side * (.13f + .03f * (1 - t)), 1.16f - .11f * t, .18f - .05f * t), new(side * (.19f - .02f * t), 1.10f - .12f * t, -.08f),
+                        new(side * (.12f - .02f * t), 1.00f - .08f * t, -.40f), new(side * .04f, .93f - .04f * t, -.66f + .07f * t),
+                    ],
                     .085f, .022f, i % 2 == 0 ? Coat : Coat * 1.12f, i == 4 ? Shadow : Mix(Coat, Shadow, .7f), new Vector3(side, .6f, 0));
             }
         }
@@ -51,9 +55,12 @@ public static class Heron
 
     static void Head(MeshBuilder mesh)
     {
-        Limbs.Trunk(
-            mesh, [(new(0, 1.79f, .19f), .03f, .03f), (new(0, 1.80f, .24f), .075f, .072f), (new(0, 1.79f, .34f), .072f, .066f),
-                (new(0, 1.77f, .43f), .036f, .034f)], Ivory * .95f, Ivory);
+        Limbs.Trunk(mesh,
+            [
+                (new(0, 1.79f, .19f), .03f, .03f), (new(0, 1.80f, .24f), .075f, .072f), (new(0, 1.79f, .34f), .072f, .066f),
+                (new(0, 1.77f, .43f), .036f, .034f),
+            ],
+            Ivory * .95f, Ivory);
         foreach (int side in MeshBuilder.Signs)
             Lock.Add(mesh, [new(side * .055f, 1.83f, .37f), new(side * .066f, 1.865f, .26f), new(side * .04f, 1.86f, .12f), new(side * .02f, 1.80f, -.06f)],
                 .035f, .014f, Shadow, Shadow * .8f, new Vector3(side, 1, 0));

@@ -157,8 +157,10 @@ public sealed class Planks
         if (lantern)
         {
             mesh.Tube(
-                [At(0, foot), At(0, land.Water + .15f), At(-.05f, Top + 1.3f), At(-.02f, Top + 2.2f), At(.16f, Top + 2.75f), At(.55f, Top + 2.86f),
-                    At(.74f, Top + 2.72f)],
+                [
+                    At(0, foot), At(0, land.Water + .15f), At(-.05f, Top + 1.3f), At(-.02f, Top + 2.2f), At(.16f, Top + 2.75f), At(.55f, Top + 2.86f),
+                    At(.74f, Top + 2.72f),
+                ],
                 [.12f, .11f, .085f, .07f, .06f, .045f, .03f], points, [wet, wet, dry, dry, dry, dry, dry]);
             mesh.Smooth(part, 50);
             Trim.Lantern(mesh, At(.72f, Top + 2.36f), 1.25f);

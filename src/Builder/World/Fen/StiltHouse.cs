@@ -65,8 +65,10 @@ public sealed class StiltHouse
                 float x = a * (halfX + .04f), z = b * (halfZ + .04f);
                 float splay = .34f + dice.Range(0, .16f);
                 mesh.Tube(
-                    [new(x + a * splay, -2.2f, z + b * splay), new(x + a * splay * .55f, .1f, z + b * splay * .4f), new(x, Floor, z),
-                        new(x + a * Belly, Top - .1f, z + b * Belly * .5f)],
+                    [
+                        new(x + a * splay, -2.2f, z + b * splay), new(x + a * splay * .55f, .1f, z + b * splay * .4f), new(x, Floor, z),
+                        new(x + a * Belly, Top - .1f, z + b * Belly * .5f),
+                    ],
                     [.19f, .17f, .145f, .12f], points, [wet, wet * 1.15f, dry, Wood]);
             }
             float porch = halfZ + Porch - .15f;
@@ -172,15 +174,19 @@ public sealed class StiltHouse
         float reach = x + .62f;
         float foot = Top - height * MathF.Pow(1 - x / reach, Roof.Curve) - .02f;
         Gables(at => foot + height * MathF.Pow(1 - MathF.Abs(at) / reach, Roof.Curve) - .06f);
-        new Roof { Center = new(0, foot, 0), HalfWidth = x, HalfLength = halfZ + Belly, Height = height, Color = roof, Rows = 8, Sag = .42f,
-            Prow = .85f }.Build(mesh, dice);
+        new Roof
+        {
+            Center = new(0, foot, 0), HalfWidth = x, HalfLength = halfZ + Belly, Height = height, Color = roof, Rows = 8, Sag = .42f, Prow = .85f,
+        }.Build(mesh, dice);
     }
 
     void BoatRoof()
     {
         float z = halfZ + Belly;
-        var hull = new Hull { HalfLength = z + 1.75f, HalfWidth = (halfX + Belly + .5f) * 1.06f, Deep = halfX * .98f + .35f, Sheer = -.28f,
-            Color = roof, Stripe = accent };
+        var hull = new Hull
+        {
+            HalfLength = z + 1.75f, HalfWidth = (halfX + Belly + .5f) * 1.06f, Deep = halfX * .98f + .35f, Sheer = -.28f, Color = roof, Stripe = accent,
+        };
         float foot = Top - .14f;
         Gables(at => foot + hull.Over(at, z) - .08f);
         mesh.Push(Matrix4x4.CreateRotationZ(MathF.PI) * Matrix4x4.CreateTranslation(0, foot, 0));

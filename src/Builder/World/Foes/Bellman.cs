@@ -99,9 +99,11 @@ public sealed class Bellman
         mesh.Rod(new(0, 2.80f, .98f), new(0, 2.00f, .98f), .07f, 6, Hex(0x8A7A9A));
         mesh.Ball(new(0, 1.90f, .96f), new(.25f, .27f, .24f), 1, Hex(0x5C5070));
         mesh.Smooth(part, 60);
-        new Mask { Center = new(0, 1.86f, 1.08f), Size = new(.27f, .34f, .17f), Marks = Coral, Fire = Hex(0xFFD05A), Chin = .44f,
-            Brow = .95f,
-            EyeHeight = .0f, EyeSize = 1.1f, Tilt = 10, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 1.86f, 1.08f), Size = new(.27f, .34f, .17f), Marks = Coral, Fire = Hex(0xFFD05A), Chin = .44f, Brow = .95f, EyeHeight = .0f,
+            EyeSize = 1.1f, Tilt = 10, Angry = false,
+        }.Carve(mesh);
     }
 
     void Leg(int side)

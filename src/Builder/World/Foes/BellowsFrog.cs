@@ -33,8 +33,11 @@ public static class BellowsFrog
         mesh.Loft(rings, colors);
         mesh.Crisp = false;
         mesh.Smooth(0, 30);
-        new Mask { Center = new(0, .475f, .32f), Size = new(.235f, .235f, .15f), Marks = Hex(0x3F7F9A), Fire = Hex(0x9FFF6A), Chin = .62f,
-            Brow = .9f, EyeHeight = .06f, EyeSize = 1.1f, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, .475f, .32f), Size = new(.235f, .235f, .15f), Marks = Hex(0x3F7F9A), Fire = Hex(0x9FFF6A), Chin = .62f, Brow = .9f,
+            EyeHeight = .06f, EyeSize = 1.1f, Angry = false,
+        }.Carve(mesh);
         Head(mesh, creature);
         foreach (int side in MeshBuilder.Signs)
             Limbs(mesh, creature, side);

@@ -10,13 +10,17 @@ public static class Capling
     {
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
         mesh.Loft(
-            [Ring(new(0, .07f, 0), .13f, .12f, 10), Ring(new(0, .16f, 0), .185f, .17f, 10), Ring(new(0, .30f, 0), .17f, .16f, 10),
-                Ring(new(0, .42f, -.01f), .12f, .11f, 10)],
+            [
+                Ring(new(0, .07f, 0), .13f, .12f, 10), Ring(new(0, .16f, 0), .185f, .17f, 10), Ring(new(0, .30f, 0), .17f, .16f, 10),
+                Ring(new(0, .42f, -.01f), .12f, .11f, 10),
+            ],
             [Coat * .7f, Coat, Coat * 1.1f, Coat * 1.1f]);
         mesh.Smooth(0, 60);
-        new Mask { Center = new(0, .305f, .10f), Size = new(.155f, .165f, .10f), Marks = Teal, Fire = Hex(0xFFC24A), Chin = .6f,
-            Brow = .9f,
-            EyeHeight = -.02f, EyeSize = 1.25f, Tilt = -4, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, .305f, .10f), Size = new(.155f, .165f, .10f), Marks = Teal, Fire = Hex(0xFFC24A), Chin = .6f, Brow = .9f, EyeHeight = -.02f,
+            EyeSize = 1.25f, Tilt = -4, Angry = false,
+        }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_foot" : "l_foot"));

@@ -92,8 +92,11 @@ public sealed class Cellarer
         int part = mesh.Here;
         mesh.Blob(1, d => new Vector3(0, 4.9f, .12f) + d * new Vector3(.46f, .58f, .44f), _ => Dark);
         mesh.Smooth(part, 180);
-        new Mask { Center = new(0, 4.84f, .36f), Size = new(.48f, .80f, .34f), Marks = Navy, Fire = Hex(0x9CC4FF), Chin = .42f, Brow = .98f, EyeHeight = .14f,
-            EyeSize = 1.2f, Tilt = 4, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 4.84f, .36f), Size = new(.48f, .80f, .34f), Marks = Navy, Fire = Hex(0x9CC4FF), Chin = .42f, Brow = .98f, EyeHeight = .14f,
+            EyeSize = 1.2f, Tilt = 4, Angry = false,
+        }.Carve(mesh);
         int hat = mesh.Here;
         mesh.Loft([Ring(new(0, 5.34f, .08f), .50f, .50f, 11), Ring(new(0, 5.46f, .07f), .52f, .52f, 11), Ring(new(.05f, 6.1f, -.02f), .64f, .64f, 11),
             Ring(new(.06f, 6.18f, -.03f), .58f, .58f, 11)], [WoodLight * .7f, WoodLight * .85f, WoodLight * 1.1f, WoodLight * 1.25f]);

@@ -44,8 +44,10 @@ public sealed class FoesStep : Step
         mesh.Each(0, (ref Vertex v) => v.Shade = MathF.Max(v.Shade, .5f));
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
         model.Nodes.AddRange(creature.Bones);
-        foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0),
-            ("dummy_cam", top * .7f) })
+        foreach (var (dummy, height) in new[]
+        {
+            ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0), ("dummy_cam", top * .7f),
+        })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
         model.Clips.AddRange(creature.Clips());
         // what waits inside a body until a clip brings it out is seen by nobody at rest, and stays all the same
@@ -101,7 +103,9 @@ public sealed class FoesStep : Step
         near.Vertices.AddRange(mesh.Vertices.Where((_, i) => IsInner(i)));
         near = Simplifier.Reduce(near, most, 50, 1.5f, Importance);
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, Importance);
-        model.Meshes.Add(new(name, near, Less(sizes.Middle, 80), Less(sizes.Far, 100), Less(sizes.Farthest, 180)) { Skinned = true,
-            Surface = "character" });
+        model.Meshes.Add(new(name, near, Less(sizes.Middle, 80), Less(sizes.Far, 100), Less(sizes.Farthest, 180))
+        {
+            Skinned = true, Surface = "character",
+        });
     }
 }

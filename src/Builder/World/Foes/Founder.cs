@@ -182,9 +182,11 @@ public sealed class Founder
         mesh.Ball(new(0, 3.78f, .26f), new(.50f, .52f, .50f), 1, Deep);
         mesh.Smooth(skull, 180);
         int face = mesh.Here;
-        new Mask { Center = new(0, 3.74f, .56f), Size = new(.56f, .66f, .34f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .62f,
-            Brow = 1.02f,
-            EyeHeight = .10f, EyeSize = 1.05f, Tilt = 6, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 3.74f, .56f), Size = new(.56f, .66f, .34f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .62f, Brow = 1.02f, EyeHeight = .10f,
+            EyeSize = 1.05f, Tilt = 6, Angry = false,
+        }.Carve(mesh);
         // half of it is painted; then the bell rang
         mesh.Each(face, (ref Vertex v) =>
         {

@@ -63,8 +63,11 @@ public static class KettleCrab
         mesh.Blob(1, d => new Vector3(0, -.02f, -.03f) + d * new Vector3(.33f, .32f, .07f), _ => Mask.Pale * .6f);
         mesh.Pop();
         mesh.Smooth(dome, 40);
-        new Mask { Center = new(0, 1.10f, .04f), Size = new(.37f, .345f, .20f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .74f, Brow = 1,
-            EyeHeight = .02f, EyeSize = 1.15f, Tilt = -52, Angry = true }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 1.10f, .04f), Size = new(.37f, .345f, .20f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .74f, Brow = 1, EyeHeight = .02f,
+            EyeSize = 1.15f, Tilt = -52, Angry = true,
+        }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
             for (int i = 0; i < 3; i++)

@@ -40,9 +40,11 @@ public static class LampMoth
                     new(side * .12f, .86f, .13f - i * .14f)], [.020f, .016f, .008f], 4, [Slate, Slate, WoodDark]);
         }
         mesh.Smooth(head, 60);
-        new Mask { Center = new(0, 1.315f, .03f), Size = new(.165f, .20f, .10f), Marks = Coral, Fire = Hex(0xFFD05A), Chin = .5f,
-            Brow = .92f,
-            EyeHeight = .10f, EyeSize = 1.2f, Tilt = -78 }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 1.315f, .03f), Size = new(.165f, .20f, .10f), Marks = Coral, Fire = Hex(0xFFD05A), Chin = .5f, Brow = .92f, EyeHeight = .10f,
+            EyeSize = 1.2f, Tilt = -78,
+        }.Carve(mesh);
         Tail(mesh, creature);
         foreach (int side in MeshBuilder.Signs)
         {

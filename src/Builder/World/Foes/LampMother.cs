@@ -87,8 +87,11 @@ public sealed class LampMother
         int part = mesh.Here;
         mesh.Blob(2, d => new Vector3(0, 4.22f, .16f) + d * new Vector3(.66f, .60f, .58f), d => Mix(Plum, Deep, Clamp01(-d.Y + .3f)));
         mesh.Smooth(part, 180);
-        new Mask { Center = new(0, 4.18f, .46f), Size = new(.56f, .64f, .34f), Marks = Plum, Fire = Hex(0xFFE08A), Chin = .5f, Brow = 1.02f, EyeHeight = .05f,
-            EyeSize = 1.25f, Tilt = 6, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 4.18f, .46f), Size = new(.56f, .64f, .34f), Marks = Plum, Fire = Hex(0xFFE08A), Chin = .5f, Brow = 1.02f, EyeHeight = .05f,
+            EyeSize = 1.25f, Tilt = 6, Angry = false,
+        }.Carve(mesh);
         // a nightcap, in case
         int cap = mesh.Here;
         mesh.Crisp = true;

@@ -108,9 +108,11 @@ public static class Maskmonger
         int post = mesh.Here;
         mesh.Ball(new(0, y, z - .07f), new(wide * .78f, high * .86f, .11f), 1, WoodDark);
         mesh.Smooth(post, 60);
-        new Mask { Center = new(0, y, z), Size = new(wide, high, .13f), Marks = marks, Fire = fire, Chin = .55f, Brow = 1.0f,
-            EyeHeight = .08f,
-            EyeSize = mood == 1 ? 1.15f : 1, Tilt = 2, Angry = angry }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, y, z), Size = new(wide, high, .13f), Marks = marks, Fire = fire, Chin = .55f, Brow = 1.0f, EyeHeight = .08f,
+            EyeSize = mood == 1 ? 1.15f : 1, Tilt = 2, Angry = angry,
+        }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
             if (mood == 1) // horns and a scowl

@@ -20,8 +20,11 @@ public static class OverdueBook
         foreach (int side in MeshBuilder.Signs)
             Half(mesh, creature, side);
         mesh.Bind = Bind.To(creature.Bone("face"));
-        new Mask { Center = new(0, 1.75f, -.18f), Size = new(.56f, .68f, .24f), Marks = Teal, Fire = Hex(0xFFC24A), Chin = .7f, Brow = 1, EyeSize = 1.2f,
-            Tilt = 6, Angry = true }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 1.75f, -.18f), Size = new(.56f, .68f, .24f), Marks = Teal, Fire = Hex(0xFFC24A), Chin = .7f, Brow = 1, EyeSize = 1.2f, Tilt = 6,
+            Angry = true,
+        }.Carve(mesh);
         mesh.Bind = Bind.To(creature.Bone("ribbon"));
         int ribbon = mesh.Here;
         mesh.Tube([new(0, 1.12f, -.1f), new(0, 1.02f, .35f), new(0, .72f, .62f), new(0, .42f, .7f)], [.10f, .12f, .12f, .02f], 6,

@@ -178,8 +178,11 @@ public sealed class PaperDragon
         mesh.Glow = 0;
         mesh.Face(part, p => p - new Vector3(0, 3.62f, Math.Clamp(p.Z, 2.8f, 4.8f)));
         mesh.Smooth(part, 20);
-        new Mask { Center = new(0, 4.40f, 3.70f), Size = new(.98f, .98f, .44f), Marks = Blue, Fire = Hex(0xFFD24A), Chin = .62f, Brow = 1.05f, EyeHeight = .02f,
-            EyeSize = 1.2f, Tilt = -4 }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 4.40f, 3.70f), Size = new(.98f, .98f, .44f), Marks = Blue, Fire = Hex(0xFFD24A), Chin = .62f, Brow = 1.05f, EyeHeight = .02f,
+            EyeSize = 1.2f, Tilt = -4,
+        }.Carve(mesh);
         // nostrils with a puff of wool in each
         foreach (int side in MeshBuilder.Signs)
         {
@@ -221,8 +224,11 @@ public sealed class PaperDragon
         (float Z, float X, float Y)[] rows = [(2.9f, .62f, 3.20f), (3.6f, .70f, 3.02f), (4.3f, .62f, 3.00f), (4.72f, .46f, 3.06f)];
         mesh.Loft(
             [
-                .. rows.Select(r => new Vector3[] { new(r.X, r.Y + .18f, r.Z), new(r.X * .8f, r.Y - .12f, r.Z), new(-r.X * .8f, r.Y - .12f, r.Z),
-                    new(-r.X, r.Y + .18f, r.Z), new(-r.X * .7f, r.Y + .1f, r.Z), new(r.X * .7f, r.Y + .1f, r.Z) })],
+                .. rows.Select(r => new Vector3[]
+                {
+                    new(r.X, r.Y + .18f, r.Z), new(r.X * .8f, r.Y - .12f, r.Z), new(-r.X * .8f, r.Y - .12f, r.Z), new(-r.X, r.Y + .18f, r.Z),
+                    new(-r.X * .7f, r.Y + .1f, r.Z), new(r.X * .7f, r.Y + .1f, r.Z),
+                })],
             [Red, Red, CoralLight, CoralLight]);
         mesh.Face(part, p => p - new Vector3(0, 3.08f, Math.Clamp(p.Z, 3.1f, 4.5f)));
         mesh.Smooth(part, 20);

@@ -153,8 +153,11 @@ public sealed class Plumber
     void Head()
     {
         mesh.Bind = To("head");
-        new Mask { Center = new(0, 1.98f, .98f), Size = new(.80f, .92f, .46f), Wood = Hex(0xF4DAA8), Marks = Hex(0x1C5A66), Fire = Hex(0x3CD6DC), Chin = .56f,
-            Brow = 1.02f, EyeHeight = .06f, EyeSize = 1.5f, Tilt = 3, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 1.98f, .98f), Size = new(.80f, .92f, .46f), Wood = Hex(0xF4DAA8), Marks = Hex(0x1C5A66), Fire = Hex(0x3CD6DC), Chin = .56f,
+            Brow = 1.02f, EyeHeight = .06f, EyeSize = 1.5f, Tilt = 3, Angry = false,
+        }.Carve(mesh);
         // a beard of small pipes, from one of which it drips
         for (int i = -2; i <= 2; i++)
         {

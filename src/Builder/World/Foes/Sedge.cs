@@ -77,9 +77,10 @@ public sealed class Sedge
     void Thatch()
     {
         mesh.Bind = To("body");
-        new Scales(Back, (u, v) => Unit(new(MathF.Sin(u * Degree), MathF.Cos(u * Degree) + .25f, -.15f))) { Rows = 6, Columns = 7,
-            HalfAngle = 76,
-            Lift = .13f, Overlap = 1.9f }
+        new Scales(Back, (u, v) => Unit(new(MathF.Sin(u * Degree), MathF.Cos(u * Degree) + .25f, -.15f)))
+        {
+            Rows = 6, Columns = 7, HalfAngle = 76, Lift = .13f, Overlap = 1.9f,
+        }
             .Lay(mesh, Hex(0x6F8A4A), Straw);
         mesh.Bind = To("reeds");
         var dice = new Dice(5);
@@ -149,8 +150,11 @@ public sealed class Sedge
         mesh.Tube([.. Lip(1.62f, 1.02f)], [.03f, .07f, .08f, .08f, .08f, .08f, .08f, .07f, .03f], 4,
             [.. Enumerable.Repeat(Light * .92f, 9)]);
         mesh.Smooth(part, 60);
-        new Mask { Center = new(0, 2.15f, 2.19f), Size = new(.98f, .74f, .60f), Marks = Hex(0x3F7F9A), Fire = Hex(0xFFC24A), Chin = .66f,
-            Brow = .92f, EyeHeight = .06f, EyeSize = 1.05f, Tilt = -16, Angry = false }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 2.15f, 2.19f), Size = new(.98f, .74f, .60f), Marks = Hex(0x3F7F9A), Fire = Hex(0xFFC24A), Chin = .66f, Brow = .92f,
+            EyeHeight = .06f, EyeSize = 1.05f, Tilt = -16, Angry = false,
+        }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
             // her own eyes sleep: the mask keeps watch

@@ -151,8 +151,11 @@ public sealed class Stoker
         mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, .78f), r.R, r.R, 11))], [.. rows.Select(r => r.Color)], true, true);
         mesh.Crisp = false;
         mesh.Smooth(pot, 32);
-        new Mask { Center = new(0, 4.06f, 1.26f), Size = new(.76f, .84f, .44f), Marks = Coral, Fire = Hex(0xFFF6C8), Chin = .60f, Brow = 1.04f,
-            EyeHeight = .08f, EyeSize = 1.16f, Tilt = 8 }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 4.06f, 1.26f), Size = new(.76f, .84f, .44f), Marks = Coral, Fire = Hex(0xFFF6C8), Chin = .60f, Brow = 1.04f, EyeHeight = .08f,
+            EyeSize = 1.16f, Tilt = 8,
+        }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
             int ear = mesh.Here;

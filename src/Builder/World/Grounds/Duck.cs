@@ -9,10 +9,11 @@ public static class Duck
         var (down, head, horn) = (palette.Color(line.Setting("down", "F7C94E")), palette.Color(line.Setting("head", "F7C94E")), Hex(0xEF8A3C));
         var shade = down * new Vector3(.86f, .78f, .72f);
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
-        Limbs.Trunk(
-            mesh,
-            [(new(0, .42f, -.36f), .03f, .03f), (new(0, .37f, -.27f), .13f, .10f), (new(0, .31f, -.10f), .225f, .19f), (new(0, .30f, .08f), .235f, .205f),
-                (new(0, .35f, .21f), .175f, .17f), (new(0, .42f, .27f), .10f, .10f)],
+        Limbs.Trunk(mesh,
+            [
+                (new(0, .42f, -.36f), .03f, .03f), (new(0, .37f, -.27f), .13f, .10f), (new(0, .31f, -.10f), .225f, .19f),
+                (new(0, .30f, .08f), .235f, .205f), (new(0, .35f, .21f), .175f, .17f), (new(0, .42f, .27f), .10f, .10f),
+            ],
             shade, down);
         mesh.Bind = Bind.To(creature.Bone("head"));
         int ball = mesh.Here;
@@ -34,9 +35,11 @@ public static class Duck
         {
             mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_wing" : "l_wing"));
             for (int i = 0; i < 3; i++)
-                Lock.Add(
-                    mesh, [new(side * .20f, .42f - (i * .05f), .12f), new(side * .265f, .36f - (i * .045f), -.03f),
-                        new(side * .20f, .37f - (i * .04f), -.22f + (i * .04f))],
+                Lock.Add(mesh,
+                    [
+                        new(side * .20f, .42f - (i * .05f), .12f), new(side * .265f, .36f - (i * .045f), -.03f),
+                        new(side * .20f, .37f - (i * .04f), -.22f + (i * .04f)),
+                    ],
                     .075f, .03f, down * 1.03f, shade, new(side * 4, 2, 0));
             string name = side > 0 ? "r_" : "l_";
             float x = side * .10f;

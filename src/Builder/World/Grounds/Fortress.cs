@@ -105,8 +105,10 @@ public static class Fortress
         var dice = new Dice(21);
         const float Eighth = MathF.PI / 8;
         mesh.Loft(
-            [Round(0, 0, -3, 7.2f, 8, Eighth), Round(0, 0, .6f, 6.6f, 8, Eighth), Round(0, 0, 3.2f, 5.7f, 8, Eighth), Round(0, 0, 3.5f, 5.9f, 8, Eighth),
-                Round(0, 0, 3.7f, 5.3f, 8, Eighth)],
+            [
+                Round(0, 0, -3, 7.2f, 8, Eighth), Round(0, 0, .6f, 6.6f, 8, Eighth), Round(0, 0, 3.2f, 5.7f, 8, Eighth), Round(0, 0, 3.5f, 5.9f, 8, Eighth),
+                Round(0, 0, 3.7f, 5.3f, 8, Eighth),
+            ],
             [StoneDark * .85f, StoneDark, Stone, Ivory * .9f, Ivory * .95f]);
         mesh.Smooth(0, 20);
         int body = mesh.Here;
@@ -132,8 +134,11 @@ public static class Fortress
         foreach (float yaw in new[] { 45f, 135, 225, 315 })
             Turret(mesh, dice, Direction(yaw, 0) * 5.25f);
         int openings = mesh.Here;
-        foreach (var (yaw, y, r) in new[] { (0f, 7.6f, 4.36f), (90, 7.6f, 4.36f), (180, 7.6f, 4.36f), (270, 7.6f, 4.36f), (20, 15.4f, 2.8f),
-            (150, 17.6f, 2.66f), (265, 16.2f, 2.74f), (-20, 19, 2.58f) })
+        foreach (var (yaw, y, r) in new[]
+        {
+            (0f, 7.6f, 4.36f), (90, 7.6f, 4.36f), (180, 7.6f, 4.36f), (270, 7.6f, 4.36f), (20, 15.4f, 2.8f), (150, 17.6f, 2.66f), (265, 16.2f, 2.74f),
+            (-20, 19, 2.58f),
+        })
             Window(mesh, (Direction(yaw, 0) * r) + new Vector3(0, y, 0), Direction(yaw, 0), y < 10 ? .5f : .36f, y < 10 ? 1.9f : 1.4f);
         mesh.Smooth(openings, 25);
         Stairs(mesh, dice);
@@ -179,8 +184,10 @@ public static class Fortress
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Round(0, 0, 23.2f, 1.2f, 16), Round(0, 0, 23.9f, 1.3f, 16), Round(0, 0, Bowl, 2.7f, 16), Round(0, 0, Bowl + .25f, 2.9f, 16),
-                Round(0, 0, Bowl + .25f, 2.6f, 16), Round(0, 0, Bowl - .2f, 2, 16)],
+            [
+                Round(0, 0, 23.2f, 1.2f, 16), Round(0, 0, 23.9f, 1.3f, 16), Round(0, 0, Bowl, 2.7f, 16), Round(0, 0, Bowl + .25f, 2.9f, 16),
+                Round(0, 0, Bowl + .25f, 2.6f, 16), Round(0, 0, Bowl - .2f, 2, 16),
+            ],
             [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.1f, Gold, Gold * .8f, WoodDark * .6f]);
         mesh.Smooth(part, 35);
         for (int i = 0; i < 8; i++)

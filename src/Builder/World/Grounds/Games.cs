@@ -87,8 +87,10 @@ public static class Games
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 14);
         int part = mesh.Here;
         mesh.Loft(
-            [Round(.02f, .34f), Round(.12f, .47f), Round(.38f, .52f), Round(.62f, .42f), Round(.70f, .30f), Round(.74f, .32f),
-                Round(.86f, .16f), Round(.90f, .05f)],
+            [
+                Round(.02f, .34f), Round(.12f, .47f), Round(.38f, .52f), Round(.62f, .42f), Round(.70f, .30f), Round(.74f, .32f), Round(.86f, .16f),
+                Round(.90f, .05f),
+            ],
             [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.08f, Copper.Green, Copper.GreenDark, Copper.Green, Copper.GreenLight, Copper.GreenLight]);
         mesh.Ball(new(0, .96f, 0), new(.07f), 1, Gold);
         mesh.Tube([new(0, .30f, .45f), new(0, .42f, .66f), new(0, .64f, .76f)], [.11f, .075f, .06f], 8, [Copper.Fresh, Copper.Fresh, Copper.GreenLight]);

@@ -256,8 +256,10 @@ public sealed class GreatFountain
         {
             int part = mesh.Here;
             mesh.Loft(
-                [RoundedRect(new(x, -.2f, 1.25f), .86f, .86f, .2f, 2), RoundedRect(new(x, top - .12f, 1.25f), .83f, .83f, .2f, 2),
-                    RoundedRect(new(x, top - .12f, 1.25f), .9f, .9f, .2f, 2), RoundedRect(new(x, top, 1.25f), .88f, .88f, .2f, 2)],
+                [
+                    RoundedRect(new(x, -.2f, 1.25f), .86f, .86f, .2f, 2), RoundedRect(new(x, top - .12f, 1.25f), .83f, .83f, .2f, 2),
+                    RoundedRect(new(x, top - .12f, 1.25f), .9f, .9f, .2f, 2), RoundedRect(new(x, top, 1.25f), .88f, .88f, .2f, 2),
+                ],
                 [Plaster * .75f, Plaster * .95f, Gold * .85f, Gold]);
             mesh.Smooth(part, 30);
             int carpet = mesh.Here;

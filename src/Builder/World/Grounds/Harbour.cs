@@ -59,8 +59,11 @@ public static class Harbour
         mesh.Tube([new(0, -.3f, .7f), new(0, 4.6f, .62f), new(0, 9.2f, .45f)], [.17f, .14f, .07f], 8, [WoodDark, Wood, WoodLight]);
         mesh.Tube([new(0, .5f, 4.7f), new(0, 1.35f, 7)], [.11f, .05f], 6, [Wood, WoodLight]);
         mesh.Rod(new(0, 1.15f, .6f), new(0, 1.5f, -4.4f), .075f, 6, Wood);
-        foreach (var (a, b) in new[] { (new Vector3(0, 9, .45f), new Vector3(0, 1.3f, 6.9f)), (new(0, 9, .45f), new(0, .8f, -5.1f)),
-            (new(0, 7.4f, .5f), new(1.6f, .1f, .2f)), (new(0, 7.4f, .5f), new(-1.6f, .1f, .2f)) })
+        foreach (var (a, b) in new[]
+        {
+            (new Vector3(0, 9, .45f), new Vector3(0, 1.3f, 6.9f)), (new(0, 9, .45f), new(0, .8f, -5.1f)), (new(0, 7.4f, .5f), new(1.6f, .1f, .2f)),
+            (new(0, 7.4f, .5f), new(-1.6f, .1f, .2f)),
+        })
             mesh.Rod(a, b, .02f, 3, WoodDark, false);
         mesh.Smooth(part, 40);
         if (line.Has("furled"))

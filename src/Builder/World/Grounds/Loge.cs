@@ -131,8 +131,11 @@ public sealed class Loge
         }
         mesh.Beam(new(-3, Floor + 3.0f, -.9f), new(3, Floor + 3.0f, -.9f), .12f, .13f, Vector3.UnitY, Wood);
         mesh.Smooth(part, 30);
-        new Roof { Center = new(0, Floor + 3.05f, -2.7f), HalfWidth = 2.7f, HalfLength = 2.1f, Height = 2.7f, Color = color, Overhang = .55f, Prow = .7f,
-            Sag = .25f, Rows = 6 }.Build(mesh, dice);
+        new Roof
+        {
+            Center = new(0, Floor + 3.05f, -2.7f), HalfWidth = 2.7f, HalfLength = 2.1f, Height = 2.7f, Color = color, Overhang = .55f, Prow = .7f,
+            Sag = .25f, Rows = 6,
+        }.Build(mesh, dice);
         Trim.Lantern(mesh, new(0, Floor + 2.2f, -.55f), 2.2f);
         int cord = mesh.Here;
         mesh.Rod(new(0, Floor + 2.75f, -.55f), new(0, Floor + 3.9f, -.55f), .03f, 4, WoodDark);

@@ -9,8 +9,10 @@ public static class Playthings
     public static void Boost(MeshBuilder mesh, Creature bones)
     {
         mesh.Loft(
-            [RoundedRect(new(0, -.05f, 0), 1.45f, 1.6f, .3f, 2), RoundedRect(new(0, .07f, 0), 1.38f, 1.53f, .3f, 2),
-                RoundedRect(new(0, .07f, 0), 1.22f, 1.37f, .24f, 2), RoundedRect(new(0, .045f, 0), 1.2f, 1.35f, .24f, 2)],
+            [
+                RoundedRect(new(0, -.05f, 0), 1.45f, 1.6f, .3f, 2), RoundedRect(new(0, .07f, 0), 1.38f, 1.53f, .3f, 2),
+                RoundedRect(new(0, .07f, 0), 1.22f, 1.37f, .24f, 2), RoundedRect(new(0, .045f, 0), 1.2f, 1.35f, .24f, 2),
+            ],
             [WoodDark, Gold, Gold, Navy * .8f], false);
         mesh.Smooth(0, 20);
         for (int i = 0; i < 3; i++)

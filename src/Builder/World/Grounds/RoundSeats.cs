@@ -60,8 +60,10 @@ public static class RoundSeats
             var color = dice.Pick(colors) * dice.Range(.95f, 1.08f);
             mesh.Push(Matrix4x4.CreateRotationY(-at * Degree + dice.Range(-.2f, .2f)) * Matrix4x4.CreateTranslation(Arena.At(from + .36f, at, top + .06f)));
             mesh.Loft(
-                [RoundedRect(new(0, -.05f, 0), .24f, .21f, .08f, 1), RoundedRect(new(0, .03f, 0), .28f, .25f, .08f, 1),
-                    RoundedRect(new(0, .09f, 0), .2f, .17f, .08f, 1)],
+                [
+                    RoundedRect(new(0, -.05f, 0), .24f, .21f, .08f, 1), RoundedRect(new(0, .03f, 0), .28f, .25f, .08f, 1),
+                    RoundedRect(new(0, .09f, 0), .2f, .17f, .08f, 1),
+                ],
                 [color * .7f, color, color * 1.1f], false);
             mesh.Pop();
         }

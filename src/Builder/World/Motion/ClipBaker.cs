@@ -30,8 +30,10 @@ public static class ClipBaker
         var weapons = new Vector3(movement.Unarmed ? .001f : 1);
         foreach (int hand in (int[])[Skeleton.RightWeapon, Skeleton.LeftWeapon])
             tracks[hand] = new(hand) { Scales = [weapons, weapons] };
-        foreach (var (bone, left) in new[] { (Skeleton.SkirtFront, movement.Cloth.X), (Skeleton.SkirtBack, movement.Cloth.Y),
-            (Skeleton.Cape2, movement.Cloth.Z) })
+        foreach (var (bone, left) in new[]
+        {
+            (Skeleton.SkirtFront, movement.Cloth.X), (Skeleton.SkirtBack, movement.Cloth.Y), (Skeleton.Cape2, movement.Cloth.Z),
+        })
         {
             // The front of a skirt lies flat on the legs.
             var size = new Vector3(1, left, bone == Skeleton.SkirtFront && left < 1 ? .25f : 1);

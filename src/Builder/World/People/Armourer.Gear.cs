@@ -206,8 +206,10 @@ public sealed partial class Armourer
         Blade([(.06f, .028f, .010f), (.22f, .038f, .010f), (.38f, .034f, .008f), (.58f, .002f, .001f)], soot, soot * 1.7f, .35f);
         mesh.Glow = .5f;
         var light = Mix(salt, Vector3.One, .55f);
-        foreach (var (z, y, size, lean) in new[] { (.17f, .034f, .050f, -34f), (.25f, .052f, .066f, -22), (.34f, .062f, .052f, -40), (.42f, .074f, .040f, -28),
-            (.22f, -.022f, .034f, 205) })
+        foreach (var (z, y, size, lean) in new[]
+        {
+            (.17f, .034f, .050f, -34f), (.25f, .052f, .066f, -22), (.34f, .062f, .052f, -40), (.42f, .074f, .040f, -28), (.22f, -.022f, .034f, 205),
+        })
         {
             mesh.Push(Matrix4x4.CreateRotationX(lean * -Degree) * Matrix4x4.CreateTranslation(0, y, z));
             mesh.Gem(new(0, size * .4f, 0), new(size * .30f, size, size * .34f), salt, light, Mix(salt, light, .5f));

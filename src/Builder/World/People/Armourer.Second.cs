@@ -92,8 +92,7 @@ public sealed partial class Armourer
         mesh.Beam(new(0, -.07f, .07f), new(0, .07f, .07f), .016f, .014f, Vector3.UnitZ, trim, null, .4f);
         mesh.Smooth(0, 50);
         Blade(
-            [(.08f, .026f, .010f), (.26f, .030f, .010f), (.44f, .042f, .009f), (.60f, .064f, .008f), (.70f, .050f, .006f),
-                (.82f, .002f, .001f)],
+            [(.08f, .026f, .010f), (.26f, .030f, .010f), (.44f, .042f, .009f), (.60f, .064f, .008f), (.70f, .050f, .006f), (.82f, .002f, .001f)],
             steel * .78f, steel * 1.1f, .30f);
     }
 

@@ -91,10 +91,8 @@ public sealed partial class Armourer
         int part = mesh.Here;
         int[] steps = [.. Enumerable.Range(0, 13)];
         mesh.Tube(
-            [.. steps.Select(i => new Vector3(0, MathF.Sin((i * 25 - 152) * Degree) * .135f,
-                1.03f + MathF.Cos((i * 25 - 152) * Degree) * .135f))],
-            [.. steps.Select(i => .024f * MathF.Sin(MathF.PI * (i + .6f) / 13.2f) + .004f)], 6,
-            [.. steps.Select(i => trim * (1 + i / 80f))]);
+            [.. steps.Select(i => new Vector3(0, MathF.Sin((i * 25 - 152) * Degree) * .135f, 1.03f + MathF.Cos((i * 25 - 152) * Degree) * .135f))],
+            [.. steps.Select(i => .024f * MathF.Sin(MathF.PI * (i + .6f) / 13.2f) + .004f)], 6, [.. steps.Select(i => trim * (1 + i / 80f))]);
         mesh.Smooth(part, 60);
         mesh.Glow = 1;
         mesh.Gem(new(0, 0, 1.03f), new(.042f, .042f, .078f), crystal, Mix(crystal, Vector3.One, .5f), Mix(crystal, Vector3.One, .25f));

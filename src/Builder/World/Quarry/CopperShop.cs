@@ -90,8 +90,10 @@ public sealed class CopperShop
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Round(y - thick, radius * .97f, lean), Round(y - thick * .5f, radius + thick, lean), Round(y + thick * .5f, radius + thick, lean),
-                Round(y + thick, radius * .97f, lean)],
+            [
+                Round(y - thick, radius * .97f, lean), Round(y - thick * .5f, radius + thick, lean), Round(y + thick * .5f, radius + thick, lean),
+                Round(y + thick, radius * .97f, lean),
+            ],
             [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.12f, Copper.Fresh * .9f], false, false);
         mesh.Smooth(part, 50);
     }

@@ -50,10 +50,11 @@ public static class Furnishings
             var along = new Vector3(out_.Z, 0, -out_.X) * Long * dice.Range(.44f, .5f);
             var (broad, high) = (out_ * Broad * dice.Range(.85f, 1.2f), dice.Range(.13f, .2f));
             var center = middle + out_ * (radius + dice.Range(-.05f, .05f)) - new Vector3(0, Sunk, 0);
-            Trim.Slab(
-                mesh,
-                [center + along * .92f - broad * .8f, center + along + broad * .3f, center + along * .7f + broad, center - along * .75f + broad * .95f,
-                    center - along + broad * .2f, center - along * .9f - broad * .85f],
+            Trim.Slab(mesh,
+                [
+                    center + along * .92f - broad * .8f, center + along + broad * .3f, center + along * .7f + broad, center - along * .75f + broad * .95f,
+                    center - along + broad * .2f, center - along * .9f - broad * .85f,
+                ],
                 Vector3.UnitY, Sunk + high, Mix(Stone, Plaster, dice.Next() * .5f) * dice.Range(.9f, 1.08f));
         }
         mesh.Smooth(0, 25);

@@ -51,8 +51,10 @@ public sealed class GreatLantern
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Round(-1.5f, .08f), Round(-1.05f, .5f), Round(-.6f, .3f), Round(-.3f, 1.1f), Round(.35f, 2.5f), Round(.55f, 3.55f), Round(.95f, 3.7f),
-                Round(1.3f, 3.35f), Round(1.32f, 2.6f)],
+            [
+                Round(-1.5f, .08f), Round(-1.05f, .5f), Round(-.6f, .3f), Round(-.3f, 1.1f), Round(.35f, 2.5f), Round(.55f, 3.55f), Round(.95f, 3.7f),
+                Round(1.3f, 3.35f), Round(1.32f, 2.6f),
+            ],
             [Gold, Gold * 1.1f, Copper.Fresh, Copper.GreenDark, Copper.Green, Copper.Green, Copper.GreenLight, Copper.Green, Copper.GreenDark]);
         mesh.Smooth(part, 30);
         for (int i = 0; i < Sides; i++)

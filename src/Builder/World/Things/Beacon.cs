@@ -53,8 +53,10 @@ public static class Beacon
         float[] rim = [.. Enumerable.Range(0, 14).Select(i => 6.4f + 2.2f * MathF.Sin(i * .9f) + dice.Range(-.5f, .5f))];
         Vector3[] Round(Func<int, float> high, float radius) => [.. Ring(Vector3.Zero, radius, radius, 14).Select((p, i) => p with { Y = high(i) })];
         mesh.Loft(
-            [Round(_ => -2, 3.3f), Round(_ => .4f, 2.9f), Round(_ => 3, 2.35f), Round(i => rim[i], 2.15f), Round(i => rim[i] + .1f, 1.6f),
-                Round(_ => 2.4f, 1.55f)],
+            [
+                Round(_ => -2, 3.3f), Round(_ => .4f, 2.9f), Round(_ => 3, 2.35f), Round(i => rim[i], 2.15f), Round(i => rim[i] + .1f, 1.6f),
+                Round(_ => 2.4f, 1.55f),
+            ],
             [StoneDark * .9f, StoneDark, Stone * .95f, Stone * 1.1f, Stone * 1.15f, StoneDark * .6f]);
         mesh.Smooth(0, 40);
         int stones = mesh.Here;

@@ -36,10 +36,11 @@ public static class FallenMask
             float x = -1.9f + i * .44f;
             float length = dice.Range(.9f, 2.4f);
             float aside = MathF.Abs(i - 4);
-            Lock.Add(
-                mesh,
-                [new(x, 6.2f, -.4f), new(x + .05f, 5.7f, .55f - .06f * aside), new(x + .02f, 5.7f - length * .5f, .9f - .10f * aside),
-                    new(x, 5.7f - length, .95f - .12f * aside)],
+            Lock.Add(mesh,
+                [
+                    new(x, 6.2f, -.4f), new(x + .05f, 5.7f, .55f - .06f * aside), new(x + .02f, 5.7f - length * .5f, .9f - .10f * aside),
+                    new(x, 5.7f - length, .95f - .12f * aside),
+                ],
                 .10f, .04f, Hex(0x5E8F3E), Hex(0xB9CE58), Vector3.UnitZ);
         }
         foreach (int side in MeshBuilder.Signs)

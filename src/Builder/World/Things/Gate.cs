@@ -39,8 +39,10 @@ public sealed class Gate
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Round(-1.5f, 1.30f), Round(.5f, 1.14f), Round(2, 1.01f), Round(TowerHeight * .78f, .93f), Round(TowerHeight * .84f, 1.12f),
-                Round(TowerHeight, 1.12f)],
+            [
+                Round(-1.5f, 1.30f), Round(.5f, 1.14f), Round(2, 1.01f), Round(TowerHeight * .78f, .93f), Round(TowerHeight * .84f, 1.12f),
+                Round(TowerHeight, 1.12f),
+            ],
             [StoneDark * .9f, StoneDark, Stone, Stone * 1.12f, Stone * 1.16f, Stone * 1.2f]);
         mesh.Smooth(part, 40);
         int stones = mesh.Here;

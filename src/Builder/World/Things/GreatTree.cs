@@ -52,8 +52,10 @@ public sealed class GreatTree
             var d = Direction(i * 40 + dice.Range(-11, 11), 0);
             float length = dice.Range(2.4f, 3.4f);
             mesh.Tube(
-                [d * .7f + new Vector3(0, 1.5f, 0), d * 1.45f + new Vector3(0, .62f, 0), d * length * .8f + new Vector3(0, .28f, 0),
-                    d * length - new Vector3(0, .15f, 0)],
+                [
+                    d * .7f + new Vector3(0, 1.5f, 0), d * 1.45f + new Vector3(0, .62f, 0), d * length * .8f + new Vector3(0, .28f, 0),
+                    d * length - new Vector3(0, .15f, 0),
+                ],
                 [.42f, .34f, .2f, .08f], 6, [Bark, Bark * .95f, Bark * .9f, Bark * .85f]);
         }
     }

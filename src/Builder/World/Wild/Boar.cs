@@ -46,12 +46,17 @@ public static class Boar
     {
         int part = mesh.Here;
         mesh.Loft(
-            [Slice((.62f, .78f, .21f, .25f)), Slice((.80f, .76f, .215f, .235f)), Slice((.98f, .69f, .15f, .16f)), Slice((1.13f, .64f, .105f, .105f)),
-                Slice((1.16f, .64f, .08f, .08f))],
+            [
+                Slice((.62f, .78f, .21f, .25f)), Slice((.80f, .76f, .215f, .235f)), Slice((.98f, .69f, .15f, .16f)), Slice((1.13f, .64f, .105f, .105f)),
+                Slice((1.16f, .64f, .08f, .08f)),
+            ],
             [Hide * .95f, Hide, Hide * 1.05f, Hex(0xC98A78), Hex(0xA8685C)]);
         mesh.Smooth(part, 55);
-        new Mask { Center = new(0, .84f, .86f), Size = new(.20f, .19f, .13f), Marks = Teal, Fire = Hex(0xFF7A3A), Chin = .5f, Brow = .95f, EyeHeight = 0,
-            Tilt = -34 }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, .84f, .86f), Size = new(.20f, .19f, .13f), Marks = Teal, Fire = Hex(0xFF7A3A), Chin = .5f, Brow = .95f, EyeHeight = 0,
+            Tilt = -34,
+        }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
             Lock.Add(
@@ -71,8 +76,10 @@ public static class Boar
         mesh.Tube([hip, hip + new Vector3(side * .02f, -.26f, knee)], [.15f, .095f], 8, [Hide * .8f, Hide * .75f]);
         mesh.Bind = Bind.To(creature.Bone(name + "_calf"));
         mesh.Tube(
-            [hip + new Vector3(side * .02f, -.22f, knee), hip + new Vector3(side * .02f, -.52f, 0), new(hip.X + side * .02f, .09f, z),
-                new(hip.X + side * .02f, 0, z + .01f)],
+            [
+                hip + new Vector3(side * .02f, -.22f, knee), hip + new Vector3(side * .02f, -.52f, 0), new(hip.X + side * .02f, .09f, z),
+                new(hip.X + side * .02f, 0, z + .01f),
+            ],
             [.092f, .062f, .075f, .085f], 8, [Hide * .75f, Hide * .68f, WoodDark * .8f, WoodDark * .7f]);
         mesh.Smooth(part, 60);
     }

@@ -141,8 +141,11 @@ public sealed class Keeper
         int part = mesh.Here;
         mesh.Ball(new(0, 1.36f, .10f), new(.13f, .14f, .14f), 2, Bark);
         mesh.Smooth(part, 180);
-        new Mask { Center = new(0, 1.35f, .17f), Size = new(.165f, .235f, .11f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .42f, Brow = .95f, EyeHeight = .16f,
-            Tilt = 8 }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 1.35f, .17f), Size = new(.165f, .235f, .11f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .42f, Brow = .95f, EyeHeight = .16f,
+            Tilt = 8,
+        }.Carve(mesh);
     }
 
     void Antler(int side)

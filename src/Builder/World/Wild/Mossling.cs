@@ -18,8 +18,10 @@ public static class Mossling
             mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_foot" : "l_foot"));
             int foot = mesh.Here;
             mesh.Loft(
-                [Ring(new(side * .16f, 0, .05f), .085f, .12f, 8), Ring(new(side * .16f, .06f, .05f), .095f, .125f, 8),
-                    Ring(new(side * .15f, .18f, .01f), .06f, .06f, 8)],
+                [
+                    Ring(new(side * .16f, 0, .05f), .085f, .12f, 8), Ring(new(side * .16f, .06f, .05f), .095f, .125f, 8),
+                    Ring(new(side * .15f, .18f, .01f), .06f, .06f, 8),
+                ],
                 [WoodDark, Wood, Wood]);
             mesh.Smooth(foot, 50);
         }

@@ -17,9 +17,8 @@ public static class Stalker
         for (int i = -2; i <= 2; i++)
         {
             float x = i * .10f;
-            Lock.Add(
-                mesh, [new(x * .5f, 1.36f, -.36f), new(x * 1.1f, 1.40f, -.56f), new(x * 1.8f, 1.30f, -.80f),
-                    new(x * 2.3f, 1.10f, -1.02f + .05f * MathF.Abs(i))],
+            Lock.Add(mesh,
+                [new(x * .5f, 1.36f, -.36f), new(x * 1.1f, 1.40f, -.56f), new(x * 1.8f, 1.30f, -.80f), new(x * 2.3f, 1.10f, -1.02f + .05f * MathF.Abs(i))],
                 .075f, .014f, Plumage, i % 2 == 0 ? CoralLight : Ivory, Vector3.UnitY);
         }
         Neck(mesh, creature);
@@ -52,8 +51,10 @@ public static class Stalker
         int part = mesh.Here;
         mesh.Ball(new(0, 2.24f, .36f), new(.115f, .12f, .14f), 2, Plumage);
         mesh.Smooth(part, 180);
-        new Mask { Center = new(0, 2.25f, .42f), Size = new(.115f, .13f, .09f), Marks = Coral, Fire = Hex(0xFFE05A), Chin = .6f, EyeHeight = .15f,
-            EyeSize = 1.1f }.Carve(mesh);
+        new Mask
+        {
+            Center = new(0, 2.25f, .42f), Size = new(.115f, .13f, .09f), Marks = Coral, Fire = Hex(0xFFE05A), Chin = .6f, EyeHeight = .15f, EyeSize = 1.1f,
+        }.Carve(mesh);
         Lock.Add(mesh, [new(0, 2.23f, .50f), new(0, 2.19f, .64f), new(0, 2.11f, .80f), new(0, 1.98f, .96f)], .046f, .040f, Mask.Pale, Coral, Vector3.UnitY);
         for (int i = -1; i <= 1; i++)
         {

@@ -137,8 +137,10 @@ public sealed class UnitsStep : Step
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
         model.Nodes.AddRange(creature.Bones);
         float top = mesh.Vertices.Max(v => v.Position.Y);
-        foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0),
-            ("dummy_cam", top * .7f) })
+        foreach (var (dummy, height) in new[]
+        {
+            ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0), ("dummy_cam", top * .7f),
+        })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
         model.Clips.AddRange(text.Setting("in", "") is "pet" or "vehicle"
             ? creature.Clips().Select(clip => Ground.Keep(clip, creature, mesh)) : creature.Clips());
@@ -157,8 +159,10 @@ public sealed class UnitsStep : Step
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(mesh, target, crease, 1.5f, _ => 1);
         // A bed full of plants needs more than a single thing.
         int plenty = text.Word(0) is "crop" or "holder" ? 10 : 1;
-        model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180)) { Skinned = true,
-            Surface = "character" });
+        model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180))
+        {
+            Skinned = true, Surface = "character",
+        });
         if (text.Word(0) == "lamp")
             model.Meshes.Add(new("light", Market.LampLight()));
         if (text.Word(0) == "banner")

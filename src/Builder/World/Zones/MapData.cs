@@ -80,8 +80,10 @@ public static class MapData
             map.AddWaypoint(new() { Id = point.Id, LinkWaypoints = point.Links, Pos = point.Position, SerchDist = WaypointReach });
         foreach (var zone in zones)
         {
-            map.AddEnvironmentInfo(new() { ZoneMetaId = zone.Id,
-                MapEnvironmentName = zone.Lines("dark").Any(l => l.Id(l.Word(1)) == zone.Id) ? DarkName : "environment" });
+            map.AddEnvironmentInfo(new()
+            {
+                ZoneMetaId = zone.Id, MapEnvironmentName = zone.Lines("dark").Any(l => l.Id(l.Word(1)) == zone.Id) ? DarkName : "environment",
+            });
             foreach (var line in zone.Lines("spawn"))
                 Guide(eGUIDE_TYPE.Unit, units.IdOf(line), zone.Spawned(line), line.Number("radius", 1));
             foreach (var line in zone.Lines("exit"))

@@ -139,8 +139,8 @@ public sealed class SkillInfoPCController : UnitController
     static fade_in_info Record(IPlayerUnit player, unit_data row)
     {
         UnitData data = new(row) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 };
-        foreach (SyncVar same in (ReadOnlySpan<SyncVar>)[SyncVar.UNIT_LEVEL, SyncVar.PC_HAIR_COLOR_INDEX, SyncVar.PC_EYE_COLOR_INDEX,
-            SyncVar.PC_SKIN_COLOR_INDEX]) data[same] = player[same];
+        SyncVar[] looks = [SyncVar.UNIT_LEVEL, SyncVar.PC_HAIR_COLOR_INDEX, SyncVar.PC_EYE_COLOR_INDEX, SyncVar.PC_SKIN_COLOR_INDEX];
+        foreach (SyncVar same in looks) data[same] = player[same];
         return Record(data);
     }
 

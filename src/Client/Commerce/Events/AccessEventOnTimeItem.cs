@@ -4,7 +4,6 @@ using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using quest_meta;
-using reward_meta;
 
 namespace Ardo.Commerce;
 
@@ -23,8 +22,7 @@ public sealed class AccessEventOnTimeItem : Row<quest_data>
         DeedRow.eSTATE state = DeedRow.GetState(row);
         m_lbTime.Text = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
         m_lbName.Text = row.Sname;
-        m_rewards.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType));
+        m_rewards.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id_basic));
         m_objDone.Active = state == DeedRow.eSTATE.Complete;
         m_btnTake.Active = state != DeedRow.eSTATE.Complete;
         m_objNow.Active = state == DeedRow.eSTATE.Rewardable;

@@ -86,8 +86,10 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         // Practice begins at once, so its price is confirmed; a match still has to be found.
         if (Data.Guild_war_type != GuildWarType_e.Bot_Dualmatch) Enter();
         else
-            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN),
-                Enter) { text1 = $"{Data.NeedEnergyPoint:n0}", moneyType = money_type_e.energy });
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), Enter)
+            {
+                text1 = $"{Data.NeedEnergyPoint:n0}", moneyType = money_type_e.energy,
+            });
     }
 
     void Enter()

@@ -26,8 +26,11 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
 
     public void Set(ColosseumWinnerParam param)
     {
-        foreach (eUI_TYPE window in (eUI_TYPE[])[eUI_TYPE.InGameInfo, eUI_TYPE.RoleSkill, eUI_TYPE.GameBoard, eUI_TYPE.ColosseumBoardTeam,
-            eUI_TYPE.ColosseumBoardDual, eUI_TYPE.ColosseumBoardFreeForAll])
+        foreach (eUI_TYPE window in new[]
+        {
+            eUI_TYPE.InGameInfo, eUI_TYPE.RoleSkill, eUI_TYPE.GameBoard, eUI_TYPE.ColosseumBoardTeam, eUI_TYPE.ColosseumBoardDual,
+            eUI_TYPE.ColosseumBoardFreeForAll,
+        })
             UIManager.Instance?.Close(window);
         m_stage = ResultStage.Find();
         // The stage's marks from left to right, as the names stand.

@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Items;
 using dungeon_meta;
 using dungeon_step_meta;
-using reward_meta;
 using zone_meta;
 
 namespace Ardo.Content;
@@ -36,8 +35,7 @@ public sealed record GardenDungeon(dungeon_data Dungeon, dungeon_step_data Step,
             ? new GardenDungeon(dungeon, step, index) : null).OfType<GardenDungeon>();
 
     /// <summary>What may be found there.</summary>
-    public IEnumerable<RewardItem.IRewardData> Rewards =>
-        (MetaTable.Instance.Get<reward_data>(Step.Reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
+    public IEnumerable<RewardItem.IRewardData> Rewards => RewardItem.RewardTypeData.Of(Step.Reward_meta_id);
 
     /// <summary>Why the player can't go in now; nothing when he can.</summary>
     public string WhyNot => RunDoor.WhyNot(DungeonManager.DoorOf(Dungeon, Step));

@@ -6,7 +6,6 @@ using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using buff_meta;
-using reward_meta;
 
 namespace Ardo.Guilds;
 
@@ -45,7 +44,7 @@ public sealed class TerritoryWarMapLayer_Info : Page
             (m_sprBuff.SpriteName, m_lbBuff.Text) = (buff.IconPath ?? "", BuffManager.GetBuffDescription(buff, 1));
         m_rewardItems.Fill((beacon.territoryMeta.Item_reward_list ?? []).Where(gift => gift.Period == 1 || gift.Period == info.Occupation_cycle + 1)
             .MaxBy(gift => gift.Period) is { } now
-            ? (MetaTable.Instance.Get<reward_data>(now.Meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType) : []);
+            ? RewardItem.RewardTypeData.Of(now.Meta_id) : []);
         ShowWay();
     }
 

@@ -7,7 +7,6 @@ using ardo_define;
 using ardo_define_guild;
 using dungeon_step_meta;
 using guild_meta;
-using reward_meta;
 
 namespace Ardo.Guilds.Pages;
 
@@ -80,8 +79,7 @@ public sealed class GuildRaidUI_Info : GuildBase
         (m_lbStepTitle.Text, m_lbStepDesc.Text) = (step.Meta_name ?? "", Chosen.Dungeon.Desc ?? "");
         m_lbRecommededCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
         m_lbCurrentCP.Text = DungeonManager.Power.ToString("n0");
-        m_reuseGridReward.Fill((MetaTable.Instance.Get<reward_data>(step.Reward_meta_id)?.Reward_type_value_list
-            ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, UseRate: false)));
+        m_reuseGridReward.Fill(DungeonUI_InfoRewardItem.Chance.Of(step.Reward_meta_id, useRate: false));
         m_isOpen = Chosen.IsOpen;
         string closed = GetReason();
         (m_objEnterDisable.Active, m_lbEnterDisable.Text) = (closed != "", closed);

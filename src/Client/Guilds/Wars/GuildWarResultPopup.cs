@@ -5,7 +5,6 @@ using Ardo.Runs;
 using Ardo.Ui;
 using ardo_define_guild;
 using guildwar_meta;
-using reward_meta;
 
 namespace Ardo.Guilds;
 
@@ -63,8 +62,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     void OnClickOK() => RunExit.Ask();
 
     internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
-        (MetaTable.Instance.Get<reward_data>(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType);
+        RewardItem.RewardTypeData.Of(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id);
 
     /// <summary>Beacons count for nobody's rank.</summary>
     void ShowStanding(GuildInfoMinimal? end)

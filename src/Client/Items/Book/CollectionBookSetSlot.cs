@@ -2,7 +2,6 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using collectionbook_meta;
-using reward_meta;
 
 namespace Ardo.Items;
 
@@ -26,8 +25,7 @@ public sealed class CollectionBookSetSlot : Row<CollectionBook.SetData>
         m_lbCount.Text = $"({set.setList.Count(item => item.bAdded)}/{set.setList.Count})";
         m_lbName.Color = m_lbCount.Color = set.bComplete ? s_whole : s_part;
         m_setItems.Fill(set.setList);
-        m_setReward.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType));
+        m_setReward.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id));
         m_btnReceive.Active = !set.bReceived;
         m_btnReceive.Why = set is { bComplete: true, bReceived: false } ? "" : LocalizeText.Translation(MISSES);
         m_objReceived.Active = set.bReceived;

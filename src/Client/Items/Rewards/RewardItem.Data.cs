@@ -53,6 +53,10 @@ public sealed partial class RewardItem
     {
         public eSET_TYPE GetRewardSetType() => eSET_TYPE.TYPE;
 
+        /// <summary>All that a row of rewards brings.</summary>
+        public static IEnumerable<RewardTypeData> Of(int nRewardMetaID) =>
+            (MetaTable.Instance.Get<reward_data>(nRewardMetaID)?.Reward_type_value_list ?? []).Select(GetRewardType);
+
         public static RewardTypeData GetRewardType(reward_type_value? value) => new(value);
 
         public static RewardTypeData GetRewardType(RewardType_e e, int nValue) => new(new reward_type_value

@@ -17,11 +17,15 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     int m_nMaterial;
 
     /// <summary>What this jewel can be woken with; before one is chosen, what all of them can.</summary>
-    public List<awakenitem_material_item> Materials =>
-        [
-            .. ((Held(ref m_lSocket) is { IsValid: true } jewel ? Jewels.KindOf(jewel)
-                : MetaTable.Instance.All<socketitem_data>().FirstOrDefault())?.Awakenitem_material_items ?? [])
-            .Where(material => material.Milestone.IsReached())];
+    public List<awakenitem_material_item> Materials
+    {
+        get
+        {
+            socketitem_data? kind = Held(ref m_lSocket) is { IsValid: true } jewel ? Jewels.KindOf(jewel)
+                : MetaTable.Instance.All<socketitem_data>().FirstOrDefault();
+            return [.. (kind?.Awakenitem_material_items ?? []).Where(material => material.Milestone.IsReached())];
+        }
+    }
 
     /// <summary>The one that is chosen.</summary>
     public awakenitem_material_item? Material => Materials.ElementAtOrDefault(m_nMaterial) ?? Materials.FirstOrDefault();

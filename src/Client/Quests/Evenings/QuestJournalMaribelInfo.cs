@@ -4,7 +4,6 @@ using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using quest_meta;
-using reward_meta;
 
 namespace Ardo.Quests;
 
@@ -84,8 +83,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         : MetaTable.Instance.Get<quest_data>(quest) is { } row && !QuestHandler.IsPriorQuest(row.Quest_meta_prior)
             ? LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "") : null;
 
-    static IEnumerable<RewardItem.IRewardData> Rewards(int reward) =>
-        (MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType);
+    static IEnumerable<RewardItem.IRewardData> Rewards(int reward) => RewardItem.RewardTypeData.Of(reward);
 
     [Bound]
     void OnAction()

@@ -8,7 +8,6 @@ using Ardo.World;
 using ardo_define;
 using quest_meta;
 using result_code;
-using reward_meta;
 using unit_meta;
 using zone_meta;
 using static Ardo.Quests.QuestJournalUI;
@@ -54,8 +53,7 @@ public sealed class QuestJournalInfo : Component
         m_labelSubName.Text = barred ?? entry.Description;
         m_labelDesc.Text = barred is not null || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
         m_aims.Fill(QuestAim.Of(row, entry.State == eQuestState.Complete || entry.HasReward));
-        m_rewardItems.Fill((MetaTable.Instance.Get<reward_data>(row.Reward_meta_id_basic)?.Reward_type_value_list ?? []).Select(
-            RewardItem.RewardTypeData.GetRewardType));
+        m_rewardItems.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id_basic));
         m_localReward.SetLocalReward(row.Meta_id);
         ShowGiver();
         ShowPlace(row);

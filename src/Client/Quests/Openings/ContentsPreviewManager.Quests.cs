@@ -20,8 +20,8 @@ public sealed partial class ContentsPreviewManager
         List<MenuContentsPreviewData> previews = [];
         foreach ((int i, quest_list entry) in (chapter.Quest_lists ?? []).Index())
         {
-            for (MenuContentsPreviewData? preview = ContentsOpenManager.Instance.GetMenuContentsOpenData(
-                entry.Quest_meta_id); preview is not null; preview = preview.next)
+            MenuContentsPreviewData? first = ContentsOpenManager.Instance.GetMenuContentsOpenData(entry.Quest_meta_id);
+            for (MenuContentsPreviewData? preview = first; preview is not null; preview = preview.next)
             {
                 if (previews.Exists(known => known.menuType == preview.menuType)) continue;
                 preview.strQuestSubName = LocalizeText.Translation(PLACE, GetShortTitle(chapter), i + 1);

@@ -4,7 +4,6 @@ using Ardo.Ui;
 using ardo_define;
 using dialogue_meta;
 using quest_meta;
-using reward_meta;
 
 namespace Ardo.Quests;
 
@@ -48,7 +47,7 @@ public sealed class QuestRewardBaseView : Component
     }
 
     static IEnumerable<RewardItem.IRewardData> Rewards(QuestRewardUI.QuestRewardParam ended) => ended.chapterInfoData is { } chapter
-        ? (MetaTable.Instance.Get<reward_data>(chapter.End_quest_reward_meta_id)?.Reward_type_value_list ?? []).Select(RewardItem.RewardTypeData.GetRewardType)
+        ? RewardItem.RewardTypeData.Of(chapter.End_quest_reward_meta_id)
         : new MailRewardDirectUI.MailRewardDirectParam(MailRewardDirectUI.eType.Quest, ListGroup: ended.Reward is { } group ? [group] : []).Rewards();
 
     [Bound]

@@ -84,8 +84,9 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
     {
         ConfigManager.Config config = ConfigManager.Instance.config;
         string name = m_input.Value = m_input.Value.Trim();
-        if ((Kind == ChangeNameType.GUILD ? UtilStream.isVaildHouseName(name, config.guild_name_length_min)
-            : UtilStream.isVaildName(name, config.pc_name_length_min)) != 0)
+        int fault = Kind == ChangeNameType.GUILD ? UtilStream.isVaildHouseName(name, config.guild_name_length_min)
+            : UtilStream.isVaildName(name, config.pc_name_length_min);
+        if (fault != 0)
             InGameNoticeUI.ShowFeedbackMessage(
                 LocalizeText.Translation(WRONG_LENGTH, NameOf(Kind), config.pc_name_length_min, config.pc_name_length_max));
         else if (Kind == ChangeNameType.PC && MetaFunc.IsTownsperson(name))

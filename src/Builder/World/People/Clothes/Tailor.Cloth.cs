@@ -86,10 +86,13 @@ public sealed partial class Tailor
         mesh.Bind = new(Skeleton.Chest, Skeleton.Neck, .7f);
         float[] angles = [.. Enumerable.Range(0, Points + 1).Select(i => i * MathF.Tau / Points)];
         mesh.Tube(
-            [.. angles.Select(a => new Vector3(
-                MathF.Cos(a) * radius * 1.05f, height + .012f * MathF.Sin(a * 2 + .6f) - .012f * MathF.Sin(a), MathF.Sin(a) * radius * .95f))],
-            [.. angles.Select(a => thick * (1 + .10f * MathF.Sin(a * 3)))], 6,
-            [.. angles.Select(a => color * (1 + .06f * MathF.Sin(a * 5)))], false, false, Vector3.UnitY);
+            [
+                .. angles.Select(
+                    a => new Vector3(
+                        MathF.Cos(a) * radius * 1.05f, height + .012f * MathF.Sin(a * 2 + .6f) - .012f * MathF.Sin(a), MathF.Sin(a) * radius * .95f)),
+            ],
+            [.. angles.Select(a => thick * (1 + .10f * MathF.Sin(a * 3)))], 6, [.. angles.Select(a => color * (1 + .06f * MathF.Sin(a * 5)))], false, false,
+            Vector3.UnitY);
         mesh.Smooth(part, 70);
     }
 

@@ -94,8 +94,10 @@ public sealed partial class Tailor
         {
             var middle = Average([.. mesh.Vertices.GetRange(i, Corners).Select(v => v.Position)]);
             for (int k = i; k < i + Corners; k++)
-                mesh.Vertices[k] = mesh.Vertices[k] with {
-                    Bind = Hang(middle.Y < .4f ? mesh.Vertices[k].Position : middle with { Y = mesh.Vertices[k].Position.Y }, skirtTop, hem) };
+                mesh.Vertices[k] = mesh.Vertices[k] with
+                {
+                    Bind = Hang(middle.Y < .4f ? mesh.Vertices[k].Position : middle with { Y = mesh.Vertices[k].Position.Y }, skirtTop, hem),
+                };
         }
     }
 
@@ -195,8 +197,10 @@ public sealed partial class Tailor
         int part = mesh.Here;
         mesh.Crisp = true;
         mesh.Tube(
-            [At(-.085f, .095f), At(-.055f, .085f), At(-.010f, .060f), At(.020f, .010f), At(.042f, -.060f), At(.056f, -.120f),
-                At(.060f, -.135f), At(.050f, -.09f)],
+            [
+                At(-.085f, .095f), At(-.055f, .085f), At(-.010f, .060f), At(.020f, .010f), At(.042f, -.060f), At(.056f, -.120f), At(.060f, -.135f),
+                At(.050f, -.09f),
+            ],
             [.020f, .070f, .116f, .132f, .124f, .112f, .098f, .070f], 10,
             [color * .8f, color * .9f, color, color * 1.1f, Mix(color, belly, .55f), belly, fin * .5f, fin * .3f], true, false, Vector3.UnitZ);
         mesh.Crisp = false;
@@ -338,8 +342,10 @@ public sealed partial class Tailor
         var light = Mix(color, Vector3.One, .5f);
         mesh.Bind = new(arm, Skeleton.Chest, .6f);
         mesh.Glow = .5f;
-        foreach (var (x, z, lean, high) in new[] { (.03f, .01f, 24f, .125f), (.065f, -.035f, 48f, .085f), (.005f, -.045f, 4f, .075f),
-            (.07f, .045f, 52f, .070f) })
+        foreach (var (x, z, lean, high) in new[]
+        {
+            (.03f, .01f, 24f, .125f), (.065f, -.035f, 48f, .085f), (.005f, -.045f, 4f, .075f), (.07f, .045f, 52f, .070f),
+        })
         {
             mesh.Push(Matrix4x4.CreateRotationX(z * -6) * Matrix4x4.CreateRotationZ(-side * lean * Degree)
                 * Matrix4x4.CreateTranslation(Skeleton.Rest(arm) + new Vector3(side * x, .045f - x * .3f, z)));

@@ -15,8 +15,10 @@ public sealed partial class Hatter
                 .Select((p, i) =>
                     new Vector3(x, p.Y, -.02f) + (p - new Vector3(x, p.Y, -.02f)) * (i % 2 == 0 ? 1.05f : .92f) + new Vector3(0, -(p.X - x) * .32f, 0))];
         mesh.Loft(
-            [Puff(1.566f, 0, .190f), Puff(1.615f, .020f, .262f), Puff(1.685f, .050f, .302f), Puff(1.760f, .085f, .282f), Puff(1.805f, .105f, .190f),
-                Puff(1.815f, .115f, .070f)],
+            [
+                Puff(1.566f, 0, .190f), Puff(1.615f, .020f, .262f), Puff(1.685f, .050f, .302f), Puff(1.760f, .085f, .282f), Puff(1.805f, .105f, .190f),
+                Puff(1.815f, .115f, .070f),
+            ],
             [A * .84f, A * .96f, A, A * 1.03f, A * 1.05f, A * 1.05f], false);
         mesh.Smooth(part, 75);
         int bun = mesh.Here; // put aside for later
@@ -169,10 +171,12 @@ public sealed partial class Hatter
         int part = mesh.Here;
         // its foot is the bonnet
         mesh.Crisp = true;
+        (float High, float Wide, float Deep)[] foot =
+        [
+            (1.500f, .206f, .212f), (1.488f, .226f, .236f), (1.520f, .232f, .244f), (1.585f, .214f, .230f), (1.640f, .166f, .186f), (1.672f, .090f, .110f),
+        ];
         mesh.Loft(
-            [.. new[] { (1.500f, .206f, .212f), (1.488f, .226f, .236f), (1.520f, .232f, .244f), (1.585f, .214f, .230f), (1.640f, .166f, .186f),
-                (1.672f, .090f, .110f) }
-                .Select(q => Ring(new(0, q.Item1, -.008f), q.Item2, q.Item3, Points))],
+            [.. foot.Select(q => Ring(new(0, q.High, -.008f), q.Wide, q.Deep, Points))],
             [A * .7f, A * .85f, A, A * 1.06f, A * 1.1f, A * 1.1f], false);
         mesh.Crisp = false;
         mesh.Tube([new(0, 1.640f, .100f), new(0, 1.650f, .205f), new(0, 1.700f, .262f), new(0, 1.745f, .280f)], [.086f, .076f, .060f, .044f], 9,

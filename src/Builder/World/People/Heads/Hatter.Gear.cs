@@ -151,13 +151,18 @@ public sealed partial class Hatter
         int part = mesh.Here;
         mesh.Crisp = true;
         mesh.Loft(
-            [Ring(new(0, .004f, 0), .206f, .211f, Points), Pad(-.012f, .350f), Pad(.004f, .376f), Pad(.022f, .370f), Pad(.006f, .335f),
-                Ring(new(0, .034f, 0), .207f, .212f, Points)],
+            [
+                Ring(new(0, .004f, 0), .206f, .211f, Points), Pad(-.012f, .350f), Pad(.004f, .376f), Pad(.022f, .370f), Pad(.006f, .335f),
+                Ring(new(0, .034f, 0), .207f, .212f, Points),
+            ],
             [leaf * .55f, rim * .7f, rim, rim * 1.05f, leaf * 1.05f, leaf], false, false);
+        (float High, float Ahead, float Wide)[] bud =
+        [
+            (.030f, 0f, .207f), (.085f, 0, .188f), (.17f, -.012f, .150f), (.27f, -.035f, .108f), (.36f, -.080f, .064f), (.43f, -.145f, .026f),
+            (.455f, -.195f, .004f),
+        ];
         mesh.Loft(
-            [.. new[] { (.030f, 0f, .207f), (.085f, 0, .188f), (.17f, -.012f, .150f), (.27f, -.035f, .108f), (.36f, -.080f, .064f), (.43f, -.145f, .026f),
-                (.455f, -.195f, .004f) }
-                .Select(q => Ring(new(0, q.Item1, q.Item2), q.Item3, q.Item3, 12))],
+            [.. bud.Select(q => Ring(new(0, q.High, q.Ahead), q.Wide, q.Wide, 12))],
             [Gold, A * .95f, A * 1.02f, Mix(A, B, .4f), Mix(A, B, .75f), B, B], false);
         mesh.Crisp = false;
         mesh.Smooth(part, 50);
@@ -165,9 +170,11 @@ public sealed partial class Hatter
         {
             float a = (i + .5f) * MathF.Tau / 7;
             var d = new Vector3(MathF.Sin(a), 0, MathF.Cos(a));
-            Lock.Add(
-                mesh, [d * .190f + new Vector3(0, .030f, 0), d * .232f + new Vector3(0, .105f, 0), d * .258f + new Vector3(0, .175f, 0),
-                    d * .300f + new Vector3(0, .225f, 0)],
+            Lock.Add(mesh,
+                [
+                    d * .190f + new Vector3(0, .030f, 0), d * .232f + new Vector3(0, .105f, 0), d * .258f + new Vector3(0, .175f, 0),
+                    d * .300f + new Vector3(0, .225f, 0),
+                ],
                 .070f, .016f, M * .92f, B * 1.02f, d * 9);
         }
         mesh.Glow = 1;
@@ -309,8 +316,10 @@ public sealed partial class Hatter
         int part = mesh.Here;
         mesh.Crisp = true;
         mesh.Loft(
-            [Ring(new(0, .004f, 0), .206f, .211f, Points), Brim(-.020f, .335f), Brim(-.022f, .372f), Brim(-.002f, .374f), Brim(.012f, .340f),
-                Ring(new(0, .036f, 0), .207f, .212f, Points)],
+            [
+                Ring(new(0, .004f, 0), .206f, .211f, Points), Brim(-.020f, .335f), Brim(-.022f, .372f), Brim(-.002f, .374f), Brim(.012f, .340f),
+                Ring(new(0, .036f, 0), .207f, .212f, Points),
+            ],
             [C * .6f, M * .9f, M * 1.05f, M, C * 1.2f, C], false, false);
         (float Y, float Z, float R)[] rows = [(.034f, 0, .208f), (.095f, 0, .184f), (.155f, -.006f, .158f), (.215f, -.016f, .134f), (.275f, -.032f, .112f),
             (.330f, -.056f, .094f), (.385f, -.086f, .080f)];

@@ -8,8 +8,8 @@ static class SlotEffect
 {
     /// <summary>One that ends by itself.</summary>
     public static void Play(ISlot slot, string strPath) => Lift(slot, EffectManager.Instance.PlayEffect(
-        new(strPath, EffectPlayTypes.Oneshot, slot.Node, default, default, default, 0, bAttached: true, bUIEffect: true), busePatch: true,
-            alwaysPlay: true));
+        new(strPath, EffectPlayTypes.Oneshot, slot.Node, default, default, default, 0, bAttached: true, bUIEffect: true),
+        busePatch: true, alwaysPlay: true));
 
     /// <summary>One that stays until it is given back.</summary>
     public static Node? Take(ISlot slot, string strPath)

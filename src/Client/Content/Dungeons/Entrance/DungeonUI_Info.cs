@@ -8,7 +8,6 @@ using ardo_msg_define;
 using dungeon_meta;
 using dungeon_step_meta;
 using item_meta;
-using reward_meta;
 using tooltip_meta;
 
 namespace Ardo.Content;
@@ -235,8 +234,7 @@ public sealed partial class DungeonUI_Info : Component
     {
         bool useRate = m_useTicket && !IsImmediate;
         int? reward = useRate ? m_dungeonStepMeta?.Ticket_reward_meta_id : m_dungeonStepMeta?.Reward_meta_id;
-        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(reward ?? 0)?.Reward_type_value_list
-            ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, useRate)));
+        m_gridReward.Fill(DungeonUI_InfoRewardItem.Chance.Of(reward ?? 0, useRate));
     }
 
     void SetResetInfo(DungeonType_e type)

@@ -21,5 +21,10 @@ public sealed class DungeonUI_InfoRewardItem : Row<DungeonUI_InfoRewardItem.Chan
         m_lbRate.Text = group is null ? "" : $"{group.Make_rate * 0.01f:0.##}%";
     }
 
-    public readonly record struct Chance(reward_type_value Value, bool UseRate);
+    public readonly record struct Chance(reward_type_value Value, bool UseRate)
+    {
+        /// <summary>All that a row of rewards may bring.</summary>
+        public static IEnumerable<Chance> Of(int nRewardMetaID, bool useRate) =>
+            (MetaTable.Instance.Get<reward_data>(nRewardMetaID)?.Reward_type_value_list ?? []).Select(value => new Chance(value, useRate));
+    }
 }

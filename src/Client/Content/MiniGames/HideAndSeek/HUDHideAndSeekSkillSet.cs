@@ -70,8 +70,8 @@ public sealed class HUDHideAndSeekSkillSet : Component
 
     public void SetTaggerSkill(int nUnitId)
     {
-        if (MetaTable.Instance.Get<mobileunit_data>(MetaTable.Instance.Get<unit_data>(nUnitId)?.Mobileunit_meta_id
-            ?? 0) is not { AiBossSkillGroups: [var group, ..] }) return;
+        int habits = MetaTable.Instance.Get<unit_data>(nUnitId)?.Mobileunit_meta_id ?? 0;
+        if (MetaTable.Instance.Get<mobileunit_data>(habits) is not { AiBossSkillGroups: [var group, ..] }) return;
         int[] skills = [group.Skill_meta_id01, group.Skill_meta_id02, group.Skill_meta_id03];
         for (int i = 0; i < Math.Min(skills.Length, m_attackSlots.Length); i++) m_attackSlots[i].SetSkillMeta(skills[i]);
         m_objRemain.Active = false;

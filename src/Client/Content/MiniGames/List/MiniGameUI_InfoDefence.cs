@@ -5,7 +5,6 @@ using Ardo.Ui;
 using dungeon_meta;
 using dungeon_step_meta;
 using item_meta;
-using reward_meta;
 
 namespace Ardo.Content;
 
@@ -77,7 +76,6 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
     void SetRewardItems()
     {
         int reward = m_useTicket ? m_dungeonStepMeta!.Ticket_reward_meta_id : m_dungeonStepMeta!.Reward_meta_id;
-        m_gridReward.Fill((MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list
-            ?? []).Select(value => new DungeonUI_InfoRewardItem.Chance(value, m_useTicket)));
+        m_gridReward.Fill(DungeonUI_InfoRewardItem.Chance.Of(reward, m_useTicket));
     }
 }
