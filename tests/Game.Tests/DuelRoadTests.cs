@@ -74,7 +74,10 @@ public sealed class DuelRoadTests : CompanionPlayer
         Await("they count", () => PvpManager.IsPvpPC());
         Look("count");
         bert.Dispose();
-        Await("he is gone, and she is free", () => IsFree() && !Ui.IsOpenUI(eUI_TYPE.Countdown));
+        Await("he is gone", () => !PvpManager.IsPvpPC());
+        Pass(0.5f);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.Countdown), "she counts on alone");
+        Await("she is free", IsFree);
 
         bert = bert.Return(Realm);
         Enter(bert, 0);

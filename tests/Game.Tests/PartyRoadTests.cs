@@ -64,6 +64,9 @@ public sealed class PartyRoadTests : CompanionPlayer
         Await("he is away", () => Slot("Bert") is { m_lbOffline.Node.ActiveInTree: true });
 
         Press("the neighbour", () => Slot(neighbour.Name)?.m_btnSelect);
+        Press("Escape");
+        Await("nothing with him, and no word of the end", () => !Board.m_objMenu.Active && !Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+        Press("the neighbour", () => Slot(neighbour.Name)?.m_btnSelect);
         Press("send him away", () => Board.m_btnKickMember);
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
         Await("he has gone", () => Slot(neighbour.Name) is null);

@@ -65,7 +65,7 @@ public sealed class InGameInfoUI : UIBase2D
             question.Back();
             return eBACK_TYPE.FALSE;
         }
-        if (m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen() || Node.GetAll<IHudPanel>(below: true).Exists(panel => panel.Close())) return eBACK_TYPE.FALSE;
+        if (m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen() || IHudPanel.CloseOpen()) return eBACK_TYPE.FALSE;
         PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
             () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
         return eBACK_TYPE.FALSE;

@@ -147,6 +147,8 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     {
         GoOnWithSkills();
         m_coUpdatePvp?.Stop();
+        // The other one may have gone while they counted.
+        UIManager.Instance?.Close(eUI_TYPE.Countdown);
         foreach (int unit in (int[])[nChallengerInstantId, nDefenderInstantId])
             MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: false,
                 bAlwaysHealth: true, bOptionApply: true);

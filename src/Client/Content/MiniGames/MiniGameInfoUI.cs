@@ -44,7 +44,7 @@ public sealed class MiniGameInfoUI : UIBase2D
     /// <summary>Nobody goes back from a game without being asked.</summary>
     public override eBACK_TYPE Back()
     {
-        InGameInfoContentManager.OnDungeonStop();
+        if (!IHudPanel.CloseOpen()) InGameInfoContentManager.OnDungeonStop();
         return eBACK_TYPE.FALSE;
     }
 

@@ -25,6 +25,14 @@ public sealed partial class GameBoardParty
 
     long m_lSelectedMemberDbId;
 
+    /// <summary>Closes what can be done with one of its people.</summary>
+    public bool Close()
+    {
+        if (!m_objMenu.Active) return false;
+        HideMenu();
+        return true;
+    }
+
     /// <param name="lCharcterDbId">0 closes it.</param>
     void SetMenu(long lCharcterDbId)
     {

@@ -10,7 +10,7 @@ namespace Ardo.Social;
 /// <summary>
 /// The others of the party beside the game: who needs help, who is where. In a dungeon or a match it shows whoever is on the player's side there.
 /// </summary>
-public sealed partial class GameBoardParty : Component
+public sealed partial class GameBoardParty : Component, IHudPanel
 {
     const int TEAM_MAX_PLAYER_COUNT = 8, SMALL = 4;
 
