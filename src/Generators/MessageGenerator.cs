@@ -19,7 +19,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
     {
         StringBuilder codes = new(), categories = new(), records = new(), posters = new();
         HashSet<string> names = [], numbers = [];
-        int next = 0, last = 0;
+        int next = 0, last = 0, highest = 0;
         // The codes of all messages stand together, in the project that others are built on; a record is made where its types are.
         bool extends = types.Find("Ardo.Core.eMESSAGE_CODE") is not null;
         string file = "";
@@ -36,6 +36,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
                 {
                     file = row.Path;
                     next = int.Parse(number, CultureInfo.InvariantCulture) << 16;
+                    highest = Math.Max(highest, next >> 16);
                     codes.AppendLine($"    _{name}_ = {next++},");
                     if (!block.Groups["shared"].Success) categories.AppendLine($"    {name} = {number},");
                 }
@@ -54,7 +55,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
                 foreach (string poster in made.Posters) posters.Append(row.Mark).AppendLine(poster);
             }
         }
-        if (!extends) AddCodes(code, codes, categories, last, numbers.Count);
+        if (!extends) AddCodes(code, codes, categories, last, highest);
         Add(code, "Message", "Ardo.Message", records.ToString());
         Add(code, "MessageSender", "Ardo.Core", $$"""
             {{(extends ? "public static class Posters\n{\nextension(MessageSender sender)" : "public sealed partial class MessageSender")}}
@@ -64,7 +65,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
             """);
     }
 
-    static void AddCodes(TableCode code, StringBuilder codes, StringBuilder categories, int last, int count)
+    static void AddCodes(TableCode code, StringBuilder codes, StringBuilder categories, int last, int highest)
     {
         Add(code, "eMESSAGE_CODE", "Ardo.Core", $$"""
             /// <summary>What a message says; the upper 16 bits are its category.</summary>
@@ -77,7 +78,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
             /// <summary>The groups of messages.</summary>
             public enum eMESSAGE_CATE
             {
-            {{categories}}    _Max_ = {{count}},
+            {{categories}}    _Max_ = {{highest + 1}},
             }
             """);
     }

@@ -106,8 +106,12 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("yes", () => Shown<Commerce.StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
         Await("it is paid with points", () => PointsOf(brenna) == points - 2);
         Look("shop");
+        Realm.Game!.Do(() => Realm.Game.Purse.Earn(brenna, money_meta.money_type_e.diamond, 10));
+        Press("new goods", () => Page<StoreGuildUI>(GuildUI.ePAGE.InfoStore)!.m_btnRefresh);
+        Press("their price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
+        Await("the next ones are dearer", () => Page<StoreGuildUI>(GuildUI.ePAGE.InfoStore)!.m_lbRefreshPrice.Text == "4", atMost: 20);
 
-        Realm.Game!.Do(() =>
+        Realm.Game.Do(() =>
         {
             foreach (int thing in new[] { 30000702, 30000705 }) Realm.Game.Get<Realm.Guilds.GuildStorage>().Put(Ours(), thing, 3, GuildItemSrc_e.GuildQuest);
         });

@@ -24,7 +24,7 @@ namespace Ardo;
 public sealed class WayOutTests : FighterPlayer
 {
     const int STONE = 30000009;
-    const int ABYSS = 21303001, MINT = 21303002, NEST = 21303004, LAIR = 21303006, DARKNEST = 21303007, PRACTICE = 21606301;
+    const int ABYSS = 21303001, MINT = 21303002, NEST = 21303004, NEST_TOGETHER = 21303104, LAIR = 21303006, DARKNEST = 21303007, PRACTICE = 21606301;
     const int RACE = 21808001, DANCE = 21808002, DUCKS = 21808003, CAKES = 21808004, HIDING = 21808005;
 
     /// <summary>What the doors of nests and lairs take.</summary>
@@ -131,6 +131,29 @@ public sealed class WayOutTests : FighterPlayer
         Press("Escape");
         Await("nobody is looked for any more", () => !Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && DataManager.Instance.Access<Party>().Search is null);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+    }
+
+    /// <summary>Whoever goes on with a nest is back in the town, and people are looked for at once; who gives that up stays there.</summary>
+    [Fact]
+    public void The_same_nest_begins_again_by_itself()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            foreach (int key in s_keys) Realm.Game.Goods.Give(fighter, key, 5);
+        });
+        Enter(fighter, NEST);
+        End(eUI_TYPE.DungeonResult);
+        base.Leave(eUI_TYPE.DungeonResult);
+        // With the way out every choice for dungeons is forgotten.
+        Await("the way home", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town);
+        DungeonManager.Instance.bNestAutoPlay = true;
+        Await("people are looked for", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
+        Assert.Equal(NEST_TOGETHER, DataManager.Instance.Access<Party>().Search?.ZoneMetaId);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.DungeonUI));
+        Press("Escape");
+        Await("nobody is looked for any more", () => !Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && DataManager.Instance.Access<Party>().Search is null);
+        Assert.False(DungeonManager.Instance.bNestAutoPlay);
     }
 
     /// <summary>From each kind of run to the lobby, there to another character, and into the next run.</summary>

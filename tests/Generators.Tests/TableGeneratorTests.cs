@@ -40,7 +40,7 @@ public sealed class TableGeneratorTests
     [InlineData("Messages.txt", "Fade(FadeUI.eState state, float time) <- Dim(state, seconds: time)",
         "void Dim(global::Ardo.Ui.FadeUI.eState state, float seconds)")]
     [InlineData("Messages.txt", "Fade\n[Menu 3]\nOpen()", "Fade = 65538,\n    _Menu_ = 196608,\n    Open = 196609,\n    _Max_ = 196610,")]
-    [InlineData("Messages.txt", "[Other 1 shared]\nOpen()", "Common = 1,\n    _Max_ = 1,")]
+    [InlineData("Messages.txt", "[Other 1 shared]\nOpen()", "Common = 1,\n    _Max_ = 2,")]
     [InlineData("Lookups.txt", "    Angry - - Frown RED", "global::Ardo.Core.eMood.Angry => global::Ardo.Core.eFace.Frown,")]
     [InlineData("Steps.txt", "    PetManager.Instance.Feed(2)", "global::Ardo.World.PetManager.Instance?.Feed(2); yield return null;")]
     [InlineData("Windows.txt", "7 Bag\n4 Shop bundle/shop", "(eUI_TYPE.Shop, \"bundle/shop\", false),")]

@@ -26,7 +26,8 @@ public sealed partial class RefusalCheck(params string[] code) : Step
             foreach ((int index, string line) in File.ReadLines(file).Index())
                 foreach (Match reason in Reason().Matches(line))
                     if (seen.Add(reason.Groups[1].Value) && Enum.TryParse(reason.Groups[1].Value, out ResultCode_e code) && !told.Contains((int)code))
-                        files.Report(new ContentError(Path.GetFullPath(file), index + 1, $"{code} has no words of its own: write text {(int)code}"));
+                        files.Report(new ContentError(Path.GetFullPath(file), index + 1,
+                            $"{code} has no words of its own: write text {(int)code} in results.txt"));
     }
 
     [GeneratedRegex(@"ResultCode_e\.(\w+)")]

@@ -25,8 +25,9 @@ public static class IconBook
             try
             {
                 if (form == null) throw new ContentError(file, number, "a row without a recipe above it");
-                if (words.Length < 2 || IconShapes.Find(words[1]) == null)
-                    throw new ContentError(file, number, $"{words[^1]} is not in the icon set");
+                if (words.Length < 2) throw new ContentError(file, number, $"{words[0]} has no icon");
+                if (IconShapes.Find(words[1]) == null)
+                    throw new ContentError(file, number, $"{words[1]} is not in the icon set{IconShapes.Near(words[1])}");
                 recipes.Add(book.Parse(Fill(form, words, file, number), file, number));
             }
             catch (ContentError error)

@@ -29,4 +29,16 @@ public static class IconShapes
 
     public static string? Find(string name) =>
         s_own.GetValueOrDefault(name) ?? (Enum.TryParse(name, true, out MaterialIconKind kind) ? MaterialIconDataProvider.GetData(kind) : null);
+
+    /// <summary>What a complaint about an unknown name adds: those that hold it, or that it holds.</summary>
+    public static string Near(string name)
+    {
+        string[] near =
+        [
+            .. s_own.Keys.Concat(Enum.GetNames<MaterialIconKind>())
+                .Where(known => known.Contains(name, StringComparison.OrdinalIgnoreCase) || name.Contains(known, StringComparison.OrdinalIgnoreCase))
+                .OrderBy(known => Math.Abs(known.Length - name.Length)).Take(5),
+        ];
+        return near.Length == 0 ? "" : $"; near it are {string.Join(", ", near)}";
+    }
 }

@@ -37,8 +37,10 @@ public sealed partial class StoreManager
     /// <summary>Only what is left for the player: he may have found it in the shop by himself.</summary>
     static void Offer(int product)
     {
-        Instance.m_delOnUpdateList.AddOnce(_ =>
+        IDisposable? wait = null;
+        wait = MessageManager.Instance?.Listen<Message.StoreUpdateList>(_ =>
         {
+            wait?.Dispose();
             if (Store.GetProductByMetaId(product) is { IsValid: true, Limit: not 0 })
                 UIManager.Instance?.Open<StorePackagePopupUI, StorePackagePopupUI.Param>(eUI_TYPE.StorePackagePopup, new(product, ""));
         });

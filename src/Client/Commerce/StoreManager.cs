@@ -8,26 +8,14 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>What all shops share: the goods on show, and who must hear when they change. Its other files hold payments, free draws and summons.</summary>
+/// <summary>What all shops share: the goods on show, and the box in which one buys. Its other files hold payments, free draws and summons.</summary>
 public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestroyable
 {
     const int SLOT_OPENED = 51738;
     const float SLOT_OPENED_AFTER = 2.5f;
 
-    /// <summary>What was chosen in the purchase box.</summary>
-    int m_nAmount;
-
     /// <summary>The category that the shop's window shows.</summary>
     store_category_e m_refreshCategory;
-
-    /// <summary>Another list of goods has come. A window follows these signals with <c>On</c>, and a list of products does it by itself.</summary>
-    public Signal<Message.StoreUpdateList> m_delOnUpdateList { get; } = new();
-
-    /// <summary>Something about a product has changed, such as how many are left.</summary>
-    public Signal<Message.StoreUpdateProduct> m_delOnUpdateProduct { get; } = new();
-
-    /// <summary>Something was bought.</summary>
-    public Signal m_delOnStoreRefresh { get; } = new();
 
     /// <summary>Other goods are on their way: the present ones go.</summary>
     public Signal m_delHideItems { get; } = new();
@@ -68,9 +56,8 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
     /// <summary>Opens the box in which the player buys a product.</summary>
     public void PurchaseProduct(int nProductId, Action? onConfirm = null)
     {
-        m_nAmount = 0;
-        if (ProductView.Of(nProductId) is { } view)
-            UIManager.Instance?.Open<StoreMsgBoxUI, StoreMsgBoxUI.Param>(eUI_TYPE.StoreMsgBox, new(nProductId, view.Row.Meta_id, null, onConfirm));
+        if (ProductView.Of(nProductId) is not null)
+            UIManager.Instance?.Open<StoreMsgBoxUI, StoreMsgBoxUI.Param>(eUI_TYPE.StoreMsgBox, new(nProductId, onConfirm));
     }
 
     /// <summary>Whether the player can pay one of it.</summary>
@@ -79,8 +66,6 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
 
     public static void ShowNotice(string strText) =>
         InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = strText, UsingBBCode = true });
-
-    public void SetAmount(int nCount) => m_nAmount = nCount;
 
     /// <summary>Remembers what the shop's window shows. Pets, mounts and clothes have windows of their own.</summary>
     public void SetRefreshCategory(List<storeproduct_instance> listProduct)
@@ -110,20 +95,4 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
 
     /// <summary>The tab of the shop that a store stands on; 0 for none.</summary>
     public static int GetStoreType(int nStoreMetaId) => (int)StoreUI.TabOf(MetaTable.Instance.Get<store_data>(nStoreMetaId)?.Type ?? 0);
-
-    protected override void initial()
-    {
-        if (MessageManager.Instance is not { } messages) return;
-        m_listeners.Add(messages.On<Message.StoreUpdateList>(m_delOnUpdateList.Invoke));
-        m_listeners.Add(messages.On<Message.StoreUpdateProduct>(m_delOnUpdateProduct.Invoke));
-        m_listeners.Add(messages.On<Message.StoreRefresh>(_ => m_delOnStoreRefresh.Invoke()));
-    }
-
-    protected override void OnDestroyed()
-    {
-        m_listeners.ForEach(listener => listener.Dispose());
-        base.OnDestroyed();
-    }
-
-    readonly List<IDisposable> m_listeners = [];
 }

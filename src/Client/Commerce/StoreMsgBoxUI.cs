@@ -78,7 +78,6 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         if (View is not { } view) return;
         m_nMost = m_objAmount.Active ? MostOf(view) : 1;
         m_nAmount = (int)Math.Clamp(amount, 1, m_nMost);
-        StoreManager.Instance.SetAmount(m_nAmount);
         long price = Cost(view), left = view.Held - price;
         (m_lbAmount.Text, m_lbMost.Text) = (m_nAmount.ToString("n0"), LocalizeText.Translation(OF_SO_MANY, m_nMost.ToString("n0")));
         ShowPrice(m_price, view, price);
@@ -165,7 +164,6 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     void OnCancel()
     {
         SelfClose();
-        m_param?.OnCancel?.Invoke();
     }
 
     [Bound]
@@ -186,6 +184,5 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     }
 
     /// <param name="ProductId">The product in the list on show.</param>
-    /// <param name="ProductMetaId">Its row.</param>
-    public sealed record Param(int ProductId, int ProductMetaId, Action? OnCancel, Action? OnConfirm);
+    public sealed record Param(int ProductId, Action? OnConfirm);
 }

@@ -59,8 +59,8 @@ public sealed class PetStoreLayer : Page
     /// <summary>Asks who is there today: another shop may have taken the goods away since the last time.</summary>
     protected override void OnShow()
     {
-        On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
-        On(StoreManager.Instance.m_delOnUpdateProduct, _ => OnSoldOutPetItem());
+        On<Message.StoreUpdateList>(message => OnUpdateList(message.listData));
+        On<Message.StoreUpdateProduct>(OnSoldOutPetItem);
         On<Message.MenuRefreshAsset>(() =>
         {
             if (m_Grid.HasChosen) ShowInfo(m_Grid.ChosenData);

@@ -26,10 +26,12 @@ sealed class GuildsReceiver : FeatureReceiver
         (ResultCode_e.GUILD_APPLY_OTHER_GUILD, new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildJoinState() }),
     ];
 
-    /// <summary>New goods in the guild's shop cost more each time.</summary>
+    /// <summary>New goods in the guild's shop cost more each time. The goods themselves stand there already.</summary>
     void sa_store_product_list(sa_store_product_list answer)
     {
-        if (answer.Force_refresh_count != 0) Guilds.SetGuildStoreCount(answer.Force_refresh_count);
+        if (answer.Force_refresh_count == 0) return;
+        Guilds.SetGuildStoreCount(answer.Force_refresh_count);
+        MessageSender.Instance.GuildPageRefresh();
     }
 
     /// <summary>Most requests of guilds have no answer of their own.</summary>

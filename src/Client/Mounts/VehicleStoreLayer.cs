@@ -17,9 +17,9 @@ public sealed class VehicleStoreLayer : Page
     /// <summary>Asks for today's prices; nothing is sold before they are there.</summary>
     protected override void OnShow()
     {
-        On(StoreManager.Instance.m_delOnUpdateList, message => OnUpdateList(message.listData));
-        On(StoreManager.Instance.m_delOnUpdateProduct, _ => RefreshList());
-        On(StoreManager.Instance.m_delOnStoreRefresh, RefreshList);
+        On<Message.StoreUpdateList>(message => OnUpdateList(message.listData));
+        On<Message.StoreUpdateProduct>(RefreshList);
+        On<Message.StoreRefresh>(RefreshList);
         On<Message.MenuRefreshAsset>(RefreshList);
         m_storeItems.ForEach(item => item.Reset());
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.vehicle, false);

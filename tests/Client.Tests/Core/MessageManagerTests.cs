@@ -11,8 +11,8 @@ public class MessageManagerTests
         Assert.True(codes.Length > 580);
         // Two stand twice, in blocks that share a number.
         Assert.Equal(codes.Length - 2, codes.Distinct().Count());
-        Assert.Equal(42, (int)eMESSAGE_CATE._Max_);
-        Assert.Equal(0x290002, (int)eMESSAGE_CODE._Max_);
+        Assert.Equal(0x290001, (int)eMESSAGE_CODE.DevPacketBuffer);
+        Assert.All(codes, code => Assert.InRange((int)code >> 16, 0, (int)eMESSAGE_CATE._Max_ - 1));
         Assert.Equal(eMESSAGE_CODE.MiniGameSelectInDungeon, eMESSAGE_CODE.CountdownCount);
         Assert.Equal(0x180002, (int)eMESSAGE_CODE.NPCLikeUpdateFavorite);
 

@@ -32,11 +32,11 @@ public sealed class GrowthfundLayer : Page
 
     protected override void OnShow()
     {
-        On(StoreManager.Instance.m_delOnUpdateList, message =>
+        On<Message.StoreUpdateList>(message =>
         {
             if (message.listData is [var first, ..]) SetProduct(first as StoreItemInfo.CellData);
         });
-        On(StoreManager.Instance.m_delOnUpdateProduct, _ => OnUpdateProduct());
+        On<Message.StoreUpdateProduct>(OnUpdateProduct);
         On<Message.StoreUpdateGrowthfund>(message =>
         {
             if (message.info.MetaId == m_store?.Meta_id) m_fundList.Fill(message.info.list);

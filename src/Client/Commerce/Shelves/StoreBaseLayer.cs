@@ -68,10 +68,9 @@ public class StoreBaseLayer : Page
 
     protected override void OnShow()
     {
-        StoreManager store = StoreManager.Instance;
-        On(store.m_delOnUpdateList, OnUpdateList);
-        On(store.m_delOnUpdateProduct, OnUpdateProduct);
-        On(store.m_delHideItems, HideAllItems);
+        On<Message.StoreUpdateList>(OnUpdateList);
+        On<Message.StoreUpdateProduct>(OnUpdateProduct);
+        On(StoreManager.Instance.m_delHideItems, HideAllItems);
         On<Message.MenuRefreshAsset>(RefreshPrices);
         On<Message.MenuRefreshAssetItem>(RefreshPrices);
         // Both bring other goods, and the new day what was sold out.
@@ -99,7 +98,7 @@ public class StoreBaseLayer : Page
     static bool ProductKnown(StoreItemInfo.CellData data) => DataManager.Instance.Access<Store>().GetProduct(data.ProductId).IsValid;
 
     /// <summary>Whoever looks at the shelf keeps his place on it.</summary>
-    void OnUpdateProduct(Message.StoreUpdateProduct message)
+    void OnUpdateProduct()
     {
         foreach ((IReuseCellData data, StoreItemInfo cell) in m_listData.Zip(itemList)) cell.UpdateData(data);
     }

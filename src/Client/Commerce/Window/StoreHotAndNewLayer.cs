@@ -36,10 +36,9 @@ public sealed class StoreHotAndNewLayer : Page
     /// <summary>Asks for the pictures and for what is recommended.</summary>
     protected override void OnShow()
     {
-        StoreManager store = StoreManager.Instance;
-        On(store.m_delOnUpdateList, OnUpdateList);
-        On(store.m_delOnUpdateProduct, _ => RefreshList());
-        On(store.m_delHideItems, ResetList);
+        On<Message.StoreUpdateList>(OnUpdateList);
+        On<Message.StoreUpdateProduct>(RefreshList);
+        On(StoreManager.Instance.m_delHideItems, ResetList);
         On<Message.StoreUpdateBanner>(message => OnStoreUpdateBanner(message.pageInfos));
         On<Message.SystemNewDay>(Ask);
         Ask();

@@ -25,7 +25,7 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
 
     public override void Initialize()
     {
-        On(StoreManager.Instance.m_delOnUpdateList, OnUpdateList);
+        On<Message.StoreUpdateList>(OnUpdateList);
         // The lobby comes in below it, but later, and the back key is for what lies on top.
         Watch(() => UIManager.Instance?.IsOpenUI(eUI_TYPE.Lobby) == true, open =>
         {

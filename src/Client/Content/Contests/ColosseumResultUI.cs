@@ -99,7 +99,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (world.IsWaitZoneChange) world.MoveNextZone(isWaitZoneChange: false, null);
-        else DungeonManager.Instance.LeaveDungeon();
+        else RunExit.Ask();
     }
 
     public sealed record ColosseumResultParam(GuildWarType_e GuildWarType, ResultType Type)

@@ -1,6 +1,5 @@
 using Ardo.Net;
 using Ardo.Options;
-using Ardo.Runs;
 using ardo_msg;
 
 namespace Ardo.Content;
@@ -9,8 +8,6 @@ namespace Ardo.Content;
 public sealed partial class DungeonManager
 {
     public bool isDungeonTimeSpace() => Run.IsTimeSpace;
-
-    public void LeaveDungeon() => RunExit.Ask();
 
     /// <summary>The player has left. Until the next zone stands, nothing is seen of this one behind its result.</summary>
     internal void Forget()

@@ -107,7 +107,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         {
             if (step == Event_Zone_Step_e.Ended && Run.IsGiveUp)
             {
-                LeaveDungeon();
+                RunExit.Ask();
                 return;
             }
             Begin(step, notice, dungeon, processor);

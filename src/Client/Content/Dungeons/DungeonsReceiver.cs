@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -38,7 +39,7 @@ sealed class DungeonsReceiver : FeatureReceiver
     void sa_dungeon_cancel(sa_dungeon_cancel answer)
     {
         Dungeons.bNestAutoPlay = false;
-        Dungeons.LeaveDungeon();
+        RunExit.Ask();
         Model<GrowUpGuide>().SetGrowUpPopupVisible(true);
         Model<Party>().Search = null;
     }

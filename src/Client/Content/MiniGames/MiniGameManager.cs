@@ -75,7 +75,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
                 game.Started(notice);
                 break;
             case Event_Zone_Step_e.Ended when Run.IsGiveUp:
-                LeaveMiniGame();
+                RunExit.Ask();
                 break;
             case Event_Zone_Step_e.Ended:
                 game.Ended(notice);
@@ -99,13 +99,11 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 
     public void SetMinigameComplete(sn_minigame_complete notice) => pMiniGameProcessor?.SetMinigameComplete(notice);
 
-    public void LeaveMiniGame() => RunExit.Ask();
-
     /// <summary>Leaves through the dark.</summary>
     public void OnLeaveMinigame()
     {
         if (pMiniGameProcessor is { } game) game.FadeAndLeave();
-        else LeaveMiniGame();
+        else RunExit.Ask();
     }
 
     public void Reset()

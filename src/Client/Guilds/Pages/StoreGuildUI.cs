@@ -52,7 +52,7 @@ public sealed class StoreGuildUI : GuildBase
             m_shelf.SetCategory(shelf.Store.Type);
             Refresh();
         });
-        On(StoreManager.Instance.m_delOnUpdateList, message =>
+        On<Message.StoreUpdateList>(message =>
         {
             m_lRefresh = message.lRefresh;
             Refresh();

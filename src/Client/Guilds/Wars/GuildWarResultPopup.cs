@@ -1,4 +1,3 @@
-using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
@@ -60,7 +59,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
 
     /// <summary>It stays until the next zone takes it away: whoever can't get out may press again.</summary>
     [Bound]
-    void OnClickOK() => DungeonManager.Instance.LeaveDungeon();
+    void OnClickOK() => RunExit.Ask();
 
     internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
         RewardItem.RewardTypeData.Of(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id);

@@ -131,7 +131,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     {
         StopAuto();
         Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, false);
-        DungeonManager.Instance.LeaveDungeon();
+        RunExit.Ask();
     }
 
     [Bound]

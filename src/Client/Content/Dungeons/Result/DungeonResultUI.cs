@@ -71,7 +71,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         m_coShow?.Stop();
         string? done = Type switch { DungeonType_e.Nest => "02_Nest Dungeon Complete", DungeonType_e.Abyss => "02_Abyss Dungeon. Complete", _ => null };
         if (done is not null) ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, done);
-        DungeonManager.Instance.LeaveDungeon();
+        RunExit.Ask();
     }
 
     void Take(Param param)
@@ -95,7 +95,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
             while (m_param.dungeonComplete is null)
             {
                 yield return coWaitFor(() => m_param.dungeonComplete is not null);
-                if (m_param.dungeonComplete is null) DungeonManager.Instance.LeaveDungeon();
+                if (m_param.dungeonComplete is null) RunExit.Ask();
             }
             if (DungeonManager.CheckShowVote())
             {
@@ -162,7 +162,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     {
         if (message.startDungeonType == StartDungeonType_e.MatchingStart)
         {
-            DungeonManager.Instance.LeaveDungeon();
+            RunExit.Ask();
             return;
         }
         DungeonManager.Instance.ReleaseDungeonProcessor();

@@ -50,7 +50,7 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
     }
 
     [Bound]
-    void onClickExit() => MiniGameManager.Instance.LeaveMiniGame();
+    void onClickExit() => RunExit.Ask();
 
     public sealed record DeliveryKingameResultParam(List<DeliveryKingUserData> userList);
 

@@ -2,6 +2,7 @@ using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_msg_minigame;
@@ -104,7 +105,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         if (m_funckyMeta is not { } dance || m_funkyInfo is null)
         {
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneBigButton, LocalizeText.Translation(NOT_READY), LocalizeText.Translation(NOT_READY_TEXT),
-                MiniGameManager.Instance.LeaveMiniGame));
+                RunExit.Ask));
             return;
         }
         base.Started(state);

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Runs;
 using Ardo.Ui;
 using reward_meta;
 
@@ -29,7 +30,7 @@ public sealed class MsgBoxUI_ExitColosseum : UIBase2D, IUIParam<MsgBoxUI_ExitCol
     [Bound]
     void OnLeaveDungeon()
     {
-        DungeonManager.Instance.LeaveDungeon();
+        RunExit.Ask();
         SelfClose();
     }
 
