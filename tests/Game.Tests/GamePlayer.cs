@@ -129,16 +129,18 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (control() is { Node.ActiveInTree: true } still && IsInReach(still)) Touch(still);
     }
 
-    /// <summary>Whether a button has heard it; other controls don't say.</summary>
+    /// <summary>Whether a button has heard it, or a toggle is on now; other controls don't say.</summary>
     bool Touch(Component control)
     {
         bool heard = false;
         void Hear() => heard = true;
         Button? button = control.Node.Get<Button>();
+        Toggle? toggle = control.Node.Get<Toggle>();
+        bool wasOn = toggle?.Value == true;
         button?.Clicked.AddOnce(Hear);
         Tap(control.Node.Get<UiRect>()!);
         button?.Clicked.Remove(Hear);
-        return heard || button is null;
+        return heard || (button is null && (toggle is null || wasOn || toggle.Value));
     }
 
     /// <summary>Whoever knows what he wants leaves the guide through a new window.</summary>
