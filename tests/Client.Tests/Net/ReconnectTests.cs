@@ -62,7 +62,8 @@ public sealed class ReconnectTests : GameHost
         {
             Change(eSCENE_TYPE.Login);
             Connect();
-            Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true);
+            // The last thing that is missed; a box before it tells of the build.
+            Until(() => Ui.Get<MsgBoxUI>(eUI_TYPE.MsgBox) is { m_msgBoxItem.m_lbTitle.Text: "Portal server error" }, live: true);
             Ui.Close(eUI_TYPE.MsgBox);
             Network.cq_auth_login();
             Assert.True(Ui.IsWaitReceive());
