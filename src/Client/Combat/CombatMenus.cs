@@ -13,11 +13,11 @@ sealed class CombatMenus : FeatureMenus
     {
         Leads(Menu.MaribelQuest, static () => InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST));
         Leads(Menu.Cresthollow, InGameInfoContentManager.OpenCresthollow);
+        // Nobody learns other skills in the middle of a run or a duel.
+        Stays(Menu.Skill, static () => IsFighting ? LocalizeText.Translation(SKILLS_STAY) : "");
     }
 
-    /// <summary>Nobody learns other skills in the middle of a run or a duel.</summary>
-    public override string WhyNot(Menu type) => type == Menu.Skill
-        && (DataManager.Instance.Access<Data.World>().ZoneType is AreaType_e.Dungeon or AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum
-            || DataManager.Instance.Access<FieldPvp>().IsPvpPC)
-        ? LocalizeText.Translation(SKILLS_STAY) : "";
+    static bool IsFighting =>
+        DataManager.Instance.Access<Data.World>().ZoneType is AreaType_e.Dungeon or AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum
+            || DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 }

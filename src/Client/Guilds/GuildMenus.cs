@@ -10,12 +10,11 @@ sealed class GuildMenus : FeatureMenus
         Leads(Menu.Guild, static () => OpenGuild(PCGuild < 1 ? GuildUI.ePAGE.InfoSearch : GuildUI.ePAGE.InfoMain));
         Leads(Menu.GuildWar, static () => OpenFights(GuildUI.ePAGE.GuildWar));
         Leads(Menu.GuildRaid, static () => OpenFights(GuildUI.ePAGE.RaidMain));
+        // Whoever has been taken into a guild early sees it, however young he is.
+        ShowsEarly(Menu.Guild, static () => PCGuild != 0);
     }
 
     static long PCGuild => GuildManager.Instance.PCGuildDbId;
-
-    /// <summary>Whoever has been taken into a guild early sees it, however young he is.</summary>
-    public override bool IsEarly(Menu type) => type == Menu.Guild && PCGuild != 0;
 
     static void OpenFights(GuildUI.ePAGE page)
     {

@@ -46,8 +46,13 @@ public abstract record RunKind
     public static RunKind? Here => Of(DataManager.Instance.Access<Data.World>().ZoneMetaData);
 
     /// <summary>What is played in a zone; none where one only lives.</summary>
-    public static RunKind? Of(zone_data? zone) =>
-        zone is null ? null : Features.All<IRunKinds>().Select(kinds => kinds.Of(zone)).FirstOrDefault(static kind => kind is not null);
+    public static RunKind? Of(zone_data? zone)
+    {
+        if (zone is null) return null;
+        foreach (IRunKinds kinds in Features.All<IRunKinds>())
+            if (kinds.Of(zone) is { } kind) return kind;
+        return null;
+    }
 
     /// <summary>The way out for whoever doesn't wait for the end: asks before anything is lost.</summary>
     public virtual void AskToLeave() => MsgBoxUI.Open(new(

@@ -8,19 +8,27 @@ public abstract class FeatureMenus : IFromAbove
 {
     readonly Dictionary<DisplayUIType_e, Action<int>> m_ways = [];
 
+    readonly Dictionary<DisplayUIType_e, Func<string>> m_reasons = [];
+
+    readonly Dictionary<DisplayUIType_e, Func<bool>> m_early = [];
+
     internal IReadOnlyDictionary<DisplayUIType_e, Action<int>> Ways => m_ways;
 
-    /// <summary>Why a key doesn't lead there now; empty when it does.</summary>
-    public virtual string WhyNot(DisplayUIType_e type) => "";
+    internal IReadOnlyDictionary<DisplayUIType_e, Func<string>> Reasons => m_reasons;
 
-    /// <summary>Whether the player sees it though he hasn't come so far.</summary>
-    public virtual bool IsEarly(DisplayUIType_e type) => false;
+    internal IReadOnlyDictionary<DisplayUIType_e, Func<bool>> Early => m_early;
 
     /// <summary>The menu's window, with what it shows this time.</summary>
     protected void Opens<TParam>(DisplayUIType_e type, Func<int, TParam> param) => m_ways[type] = tab => Open(type, param(tab));
 
     /// <summary>A menu that is more than a window.</summary>
     protected void Leads(DisplayUIType_e type, Action way) => m_ways[type] = _ => way();
+
+    /// <summary>Why a key doesn't lead there now; empty when it does.</summary>
+    protected void Stays(DisplayUIType_e type, Func<string> why) => m_reasons[type] = why;
+
+    /// <summary>When the player sees it though he hasn't come so far.</summary>
+    protected void ShowsEarly(DisplayUIType_e type, Func<bool> when) => m_early[type] = when;
 
     protected static void Open<TParam>(DisplayUIType_e type, TParam param) => UIManager.Instance?.Open(UIManager.GetMenuWindow(type), param);
 }

@@ -13,7 +13,11 @@ public static class MenuManager
 {
     const int BAG_IS_FULL = 23542, OPEN_BAG = 23543;
 
-    static readonly Dictionary<Menu, Action<int>> s_ways = Features.All<FeatureMenus>().SelectMany(static menus => menus.Ways).ToDictionary();
+    static readonly Dictionary<Menu, Action<int>> s_ways = Rows(static menus => menus.Ways);
+
+    static readonly Dictionary<Menu, Func<string>> s_reasons = Rows(static menus => menus.Reasons);
+
+    static readonly Dictionary<Menu, Func<bool>> s_early = Rows(static menus => menus.Early);
 
     /// <summary>Opens the content of a menu type. Where the player could win things, a full bag has to be emptied first.</summary>
     /// <param name="TabValue">The kind of recipes, for the workshop.</param>
@@ -33,7 +37,7 @@ public static class MenuManager
     /// <summary>What a key leads to. What can't be now says why, and a content that is still closed what opens it.</summary>
     public static void OpenByKey(Menu eType, int TabValue = 0)
     {
-        string why = string.Concat(Features.All<FeatureMenus>().Select(menus => menus.WhyNot(eType)));
+        string why = s_reasons.TryGetValue(eType, out Func<string>? reason) ? reason() : "";
         if (why.Length > 0) InGameNoticeUI.ShowFeedbackMessage(why);
         else if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(eType)) MenuOpen(eType, TabValue);
         else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Feedback);
@@ -52,5 +56,8 @@ public static class MenuManager
             && Managers.One<IBag>()?.IsFull == true;
 
     /// <summary>Whether a feature shows this before the player has come so far.</summary>
-    internal static bool IsEarly(Menu eType) => Features.All<FeatureMenus>().Any(menus => menus.IsEarly(eType));
+    internal static bool IsEarly(Menu eType) => s_early.TryGetValue(eType, out Func<bool>? when) && when();
+
+    static Dictionary<Menu, T> Rows<T>(Func<FeatureMenus, IReadOnlyDictionary<Menu, T>> rows) =>
+        Features.All<FeatureMenus>().SelectMany(rows).ToDictionary();
 }
