@@ -57,24 +57,15 @@ public sealed class ReconnectTests : GameHost
     [Fact]
     public void WhoeverLogsInOverASilentLineIsTold()
     {
-        Settings.Server = "http://127.0.0.1:1/"; // Nobody listens there, which shows at once.
-        try
-        {
-            Change(eSCENE_TYPE.Login);
-            Connect();
-            // The last thing that is missed; a box before it tells of the build.
-            Until(() => Ui.Get<MsgBoxUI>(eUI_TYPE.MsgBox) is { m_msgBoxItem.m_lbTitle.Text: "Portal server error" }, live: true);
-            Ui.Close(eUI_TYPE.MsgBox);
-            Network.cq_auth_login();
-            Assert.True(Ui.IsWaitReceive());
-            Network.LongestSilence = TimeSpan.FromSeconds(0.3);
-            Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true);
-            Assert.False(Ui.IsWaitReceive());
-        }
-        finally
-        {
-            Settings.Server = "";
-        }
+        DataManager.Instance.Access<Data.Account>().Acceess.server_list.Add(new()); // Else the title asks for the list, and tells that there is none.
+        Change(eSCENE_TYPE.Login);
+        Connect();
+        Network.cq_auth_login();
+        Assert.True(Ui.IsWaitReceive());
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Network.LongestSilence = TimeSpan.FromSeconds(0.3);
+        Until(() => Ui.IsOpenUI(eUI_TYPE.MsgBox), live: true);
+        Assert.False(Ui.IsWaitReceive());
     }
 
     [Fact]
