@@ -46,8 +46,8 @@ public sealed class GameServer : IDisposable
         Logins.Register(Handlers);
         Worlds = new(this);
         Worlds.Register(Handlers);
-        foreach (Type type in typeof(IFeature).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IFeature))))
-            Add((IFeature)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [this])!);
+        foreach (IFeature feature in Parts.Of<IFeature>(this))
+            Add(feature);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = Doorway.RunAsync(m_listener.AcceptSocketAsync, socket => _ = ServeAsync(new(new(socket, m_key), m_outbox)), () => m_isClosed);
     }
