@@ -74,6 +74,10 @@ public sealed class GameServer : IDisposable
 
     public Buffs Buffs => Get<Buffs>();
     public IReadOnlyList<Player> Players => m_players;
+
+    /// <summary>How many requests were taken back.</summary>
+    internal int Failed { get; private set; }
+
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
     public DateTime Now => Settings.Clock.GetUtcNow().UtcDateTime;
 
@@ -173,9 +177,10 @@ public sealed class GameServer : IDisposable
 
     /// <summary>
     /// One action is one step: all that it changes is saved at once before anybody hears of it. If it throws, nothing of it is kept and
-    /// nothing is said. A step within a step belongs to it.
+    /// nothing is said. A step within a step belongs to it. What has happened anyway, such as that somebody's game is closed, isn't taken back: only
+    /// what couldn't be saved of it is lost.
     /// </summary>
-    void Step(Action work)
+    void Step(Action work, bool hasHappened = false)
     {
         if (m_outbox.IsOpen)
         {
@@ -187,7 +192,10 @@ public sealed class GameServer : IDisposable
         try
         {
             work();
-            Accounts.Changes.Save();
+            if (!hasHappened)
+                Accounts.Changes.Save();
+            else if (!Accounts.Changes.SaveIfPossible())
+                Log("error: somebody has gone, and where he stood couldn't be saved");
         }
         catch
         {
@@ -241,7 +249,7 @@ public sealed class GameServer : IDisposable
     {
         Post(() => Enter(player));
         await player.Connection.RunAsync((id, body) => m_work.DoAsync(() => Receive(player, id, body)));
-        Post(() => Leave(player));
+        m_work.Post(() => Step(() => Leave(player), hasHappened: true));
     }
 
     void Enter(Player player)
@@ -271,6 +279,7 @@ public sealed class GameServer : IDisposable
         }
         catch
         {
+            Failed++;
             if (Unhandled.FindAnswer(id) is { } answer)
                 player.Refuse(answer, ResultCode_e.DB_ERROR);
             throw;
