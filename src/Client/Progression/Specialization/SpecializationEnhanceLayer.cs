@@ -20,6 +20,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 
     public Label m_lbl_NowLevel = null!, m_lbl_MinLevel = null!, m_lbl_MaxLevel = null!, m_lbl_GetPoint = null!, m_lbl_btn_lv = null!,
         m_lbl_RefreshTime = null!, m_lbl_Takes = null!;
+    public Node m_objNext = null!;
     public Sprite m_sprLight = null!;
     public RowPool<SpecializationMaterialInfo.Need> m_listMaterialInfo = null!;
     public RowPool<StatLine> m_abilities = null!;
@@ -139,7 +140,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 needs.Add(new(item, count, totals[item]));
             }
         m_listMaterialInfo.Fill(needs);
-        m_lbl_Takes.Active = !IsComplete;
+        m_lbl_Takes.Active = m_objNext.Active = !IsComplete;
     }
 
     void SetPrice(specializationenhance_data row)
