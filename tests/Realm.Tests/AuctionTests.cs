@@ -54,17 +54,21 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1036, Diamonds("Anna"));
     }
 
-    /// <summary>Else somebody would make characters for what each is given.</summary>
+    /// <summary>Else somebody would make characters for what each is given, and have it by selling as well as by buying.</summary>
     [Fact]
-    public void Who_has_just_come_sells_nothing_and_gold_is_never_given_away()
+    public void Whoever_has_just_come_neither_sells_nor_buys_and_gold_is_never_given_away()
     {
-        using TestClient anna = Play("Anna");
+        using TestClient anna = Play("Anna"), ben = Play("Benno");
         Item cap = Give("Anna", AuctionTurmoil.Cap);
+        Sell(ben, Give("Benno", AuctionTurmoil.Cap), 500);
+        long dear = Assert.Single(Look(anna, AuctionTurmoil.Cap).Entries).Auction_db_id;
         Game.Do(() => Known("Anna").Level = 9);
-        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 400, Price = 30 }));
-        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT,
-            anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = cap.Id, Count = 1, Price = 40 }));
+        Assert.Equal(ResultCode_e.LEVEL_ERROR, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 400, Price = 30 }));
+        Assert.Equal(ResultCode_e.LEVEL_ERROR, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = cap.Id, Count = 1, Price = 500 }));
+        Assert.Equal(ResultCode_e.LEVEL_ERROR, RefusedBuy(anna, dear));
+        Assert.Equal((1000, SellingState_e.Selling), (Diamonds("Anna"), Assert.Single(States("Benno"))));
         Game.Do(() => Known("Anna").Level = 10);
+        Buy(anna, dear);
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 1 }));
         anna.Ask<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 9 });
     }

@@ -105,7 +105,8 @@ public sealed class AuctionSellPage : Component
         m_total.Set(PaidIn, total.ToString("n0"));
         m_fee.Set(PaidIn, (total - net).ToString("n0"));
         m_net.Set(PaidIn, net.ToString("n0"));
-        m_btnSell.Why = m_nAmount <= 0 || m_nAmount > Held || total <= 0 ? LocalizeText.Translation(NOTHING)
+        m_btnSell.Why = AuctionRules.WhyNot is { Length: > 0 } tooNew ? tooNew
+            : m_nAmount <= 0 || m_nAmount > Held || total <= 0 ? LocalizeText.Translation(NOTHING)
             : IsTooSmall ? LocalizeText.Translation(TOO_SMALL) : "";
     }
 
