@@ -267,6 +267,16 @@ public sealed class DungeonTests : IDisposable
         Select(anna, Floor + 1);
         Assert.Equal(Floor + 1, Journey.EnterZone(anna, 0).Zone);
         Assert.DoesNotContain(Id_e.sn_event_zone_change, anna.Arrived);
+
+        // Here one has to hold out, whoever speaks.
+        bool peace = true;
+        Game.Do(() =>
+        {
+            Realm.World.Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
+            avatar.Listen(isKnown: true, Game.Now);
+            peace = avatar.IsListening;
+        });
+        Assert.False(peace);
     }
 
     [Fact]
