@@ -228,6 +228,21 @@ public class QuestProcessorTests : PlayerHost
         Assert.Equal((!asks, asks), (left, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox)));
     }
 
+    /// <summary>Whoever has to grow first is asked when he has.</summary>
+    [Fact]
+    public void AGreatPartAsksWhoCanBeginIt()
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(STORY)!;
+        (row.Retry_type, row.Min_level) = (RetryType_e.Retry_and_popup, 5);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 4;
+        Answers.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
+        Pass(2);
+        Assert.False(UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestMainAsk));
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 5;
+        Quests.CheckLevelUp();
+        Until(() => UIManager.Instance.IsOpenUI(eUI_TYPE.QuestMainAsk));
+    }
+
     [Fact]
     public void WhatBreaksOutIsKnownUntilItIsOver()
     {
