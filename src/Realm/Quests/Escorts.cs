@@ -17,7 +17,7 @@ public sealed class Escorts(GameServer server) : IFeature
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2),
         s_talkOpens = TimeSpan.FromSeconds(3);
 
-    readonly StepMap<(long Character, int Quest), Company> m_company = [];
+    readonly StepMap<(long Character, int Quest), Company> m_company = new() { IsOfTheWorld = true };
 
     /// <summary>Somebody who is with a player, and who wants something of them.</summary>
     sealed class Company(Avatar avatar, quest_data row, Creature? friend, Absence absence)

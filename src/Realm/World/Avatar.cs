@@ -10,7 +10,7 @@ namespace Ardo.Realm.World;
 /// <summary>A player's character in a zone.</summary>
 public sealed partial class Avatar : Unit
 {
-    public Avatar(int id, unit_data row, Place place, Player player, Character character, Zone zone) : base(id, row, place)
+    public Avatar(int id, unit_data row, Place place, Player player, Character character, Zone zone) : base(id, row, place, false)
     {
         Zone = zone;
         Player = player;
