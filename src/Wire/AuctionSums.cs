@@ -14,6 +14,9 @@ public static class AuctionSums
     /// <summary>How much more than a thing is worth somebody in town asks, and pays, at most.</summary>
     public const double MoreForThings = 0.1;
 
+    /// <summary>Until then a character has mostly what it was given, and new ones would be made to bring that to somebody else.</summary>
+    public const int LeastLevel = 10;
+
     const int ThingFee = 10, MoneyFee = 5, Whole = 10_000;
 
     /// <summary>What a thing is worth beside what traders pay for it.</summary>

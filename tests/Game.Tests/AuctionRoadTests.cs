@@ -6,6 +6,7 @@ using Ardo.Realm.Commerce.Auction;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg_auction;
 using money_meta;
@@ -25,21 +26,23 @@ public sealed class AuctionRoadTests : GamePlayer
     long Diamonds => Purse.AmountOf(Brenna, money_type_e.auction_diamond);
 
     [Fact]
+    public void Whoever_is_too_new_for_the_house_is_told_by_its_buttons()
+    {
+        Visit(level: AuctionSums.LeastLevel - 1);
+        Press("buy", () => House.m_goods.m_btnBuy);
+        AwaitText("from level 10 on");
+        Press("money", () => House.m_tgTab.GetToggle(1));
+        Await("offers of money", () => House.m_money.m_sales.Rows.FirstOrDefault() is AuctionMoneyRow { m_btnBuy.Why.Length: > 0 });
+        Press("sell", () => House.m_tgTab.GetToggle(2));
+        Press("gold", () => House.m_sell.m_tgKind.GetToggle(1));
+        Await("a grey button", () => House.m_sell.m_btnSell.Why == House.m_goods.m_btnBuy.Why);
+    }
+
+    [Fact]
     public void Things_are_bought_and_sold()
     {
-        WalkToTheLobby();
+        Visit(level: 20);
         GameServer game = Realm.Game!;
-        game.Do(() =>
-        {
-            Brenna.Level = 20;
-            foreach (quest_data quest in game.Data.Rows<quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= OPENS))
-                Brenna.DoneQuests.Add(quest.Meta_id);
-            game.Purse.Earn(Brenna, money_type_e.gold, 50_000);
-        });
-        Start();
-        PressMenu("the auction house", DisplayUIType_e.Exchange);
-        Await("weapons on offer", () => Ui.IsOpenUI(eUI_TYPE.Auction) && House.m_goods.m_offers.Data.Count > 0);
-        Look("auction");
 
         // Whoever has no trade diamonds buys some for gold.
         Press("money", () => House.m_tgTab.GetToggle(1));
@@ -103,6 +106,23 @@ public sealed class AuctionRoadTests : GamePlayer
         Look("income");
         Press("thanks", () => Yes(Shown<AuctionMsgBoxUI_History>(eUI_TYPE.AuctionPopupHistoryMoney)));
         Await("ninety diamonds", () => Diamonds == before + 90);
+    }
+
+    void Visit(int level)
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Brenna.Level = level;
+            foreach (quest_data quest in game.Data.Rows<quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= OPENS))
+                Brenna.DoneQuests.Add(quest.Meta_id);
+            game.Purse.Earn(Brenna, money_type_e.gold, 50_000);
+        });
+        Start();
+        PressMenu("the auction house", DisplayUIType_e.Exchange);
+        Await("weapons on offer", () => Ui.IsOpenUI(eUI_TYPE.Auction) && House.m_goods.m_offers.Data.Count > 0);
+        Look("auction");
     }
 
     static Button? Yes(IWindow? window) => (window as Component)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "confirm");

@@ -76,6 +76,53 @@ public sealed class ClothesRoadTests : GamePlayer
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Costume));
     }
 
+    /// <summary>Whoever presses twice in haste has paid, and nothing else: what came out still waits for his choice.</summary>
+    [Fact]
+    public void What_came_out_of_a_garment_waits_for_a_choice()
+    {
+        WalkToTheLobby();
+        Character brenna = Realm.Game!.Accounts.FindCharacter("Brenna")!;
+        Wardrobe clothes = brenna.Of<Wardrobe>();
+        TakenStrength before = new(1, 0, 5214);
+        Realm.Game.Do(() =>
+        {
+            brenna.Level = 24;
+            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= WARDROBE_OPENS))
+                brenna.DoneQuests.Add(quest);
+            Realm.Game.Purse.Earn(brenna, money_type_e.powder, 10_000);
+            Realm.Game.Get<Closet>().Give(brenna, NIGHTCAP);
+            clothes.Strengths[(int)costume_equip_index_e.COSTUME_HELMET_INDEX] = before;
+        });
+        Start();
+        PressMenu("the wardrobe", DisplayUIType_e.Costume);
+        Press("what is in clothes", () => Window.m_closet.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "extract"));
+        Press("the nightcap", () => Taking?.m_list.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == NIGHTCAP)?.Node.Get<Button>());
+        Press("take it out", () => Taking?.m_btnConfirm);
+        Await("its price", () => Ui.IsOpenUI(eUI_TYPE.MoneyMsgBox));
+        Pass(1);
+        long dust = Purse.AmountOf(brenna, money_type_e.powder);
+        // A hand that goes on pressing.
+        Await("three values", () =>
+        {
+            Press("Enter");
+            return Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Result);
+        });
+        for (int i = 0; i < 60; i++) Press("Enter");
+        Assert.Equal((true, 1, before), (Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Result), clothes.Owned.GetValueOrDefault(NIGHTCAP),
+            clothes.Strengths[(int)costume_equip_index_e.COSTUME_HELMET_INDEX]));
+        long paid = dust - Purse.AmountOf(brenna, money_type_e.powder);
+
+        Press("the second", () => Taken?.m_grid.Rows.ElementAtOrDefault(1)?.Node.Get<Button>());
+        Press("keep it", () => Taken?.m_btnConfirm);
+        Await("it is kept", () => !Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Result));
+        Assert.Equal((1, 0), (clothes.Strengths[(int)costume_equip_index_e.COSTUME_HELMET_INDEX].List, clothes.Owned.GetValueOrDefault(NIGHTCAP)));
+        Assert.Equal(dust - paid, Purse.AmountOf(brenna, money_type_e.powder));
+    }
+
+    static CostumeUI_Popup_Extraction? Taking => Shown<CostumeUI_Popup_Extraction>(eUI_TYPE.CostumeExtraction);
+
+    static CostumeUI_Popup_Extraction_Result? Taken => Shown<CostumeUI_Popup_Extraction_Result>(eUI_TYPE.CostumeExtraction_Result);
+
     void Agree() => Press("yes", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox) is { } box ? box.m_btnOk.Active ? box.m_btnOk : box.m_btnPurchase : null);
 
     void Turn(int tab) => Press($"tab {tab}", () => Window.m_tabGroup.GetToggle(tab));

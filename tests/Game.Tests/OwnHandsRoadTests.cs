@@ -106,6 +106,7 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
         Await("what breaks out", () => QuestManager.OutBreakQuestMetaId == FIRST_PART, atMost: 200);
         Follow();
         ByHand(() => Ui.Open(eUI_TYPE.QuestOutBreakWarpPopup));
+        Pass(1);
         Press("Enter");
         Await("he takes part", () => Auto.IsAuto && Auto.AutoQuestMetaId == FIRST_PART);
         Realm.Game.Do(() => Realm.Game.Achieve(Avatar, QuestCategory_e.Hunt, 30101, 100));

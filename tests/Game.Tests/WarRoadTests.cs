@@ -80,8 +80,19 @@ public sealed class WarRoadTests : FighterPlayer
         Look("beacon map");
         Press("the bids", () => map.m_toggleGroup.GetToggle(1));
         Press("we bid", () => map.m_bidding.m_btnBid);
-        Press("the least", () => Shown<TerritoryWarUI_BiddingPopup>(eUI_TYPE.TerritoryBiddingKeyPad)?.m_btnOk);
+        TerritoryWarUI_BiddingPopup? Bid() => Shown<TerritoryWarUI_BiddingPopup>(eUI_TYPE.TerritoryBiddingKeyPad);
+        Press("the pad", () => Bid()?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "pad"));
+        Await("the pad", () => Ui.IsOpenUI(eUI_TYPE.KeyPad));
+        Type("12000");
+        Pass(1);
+        // The first keeps the number, and whoever presses twice has sent nothing yet.
+        Press("Enter");
+        Press("Enter");
+        Assert.Equal((false, "12,000"), (Ui.IsOpenUI(eUI_TYPE.KeyPad), Bid()?.m_lbInputCost.Text));
+        Pass(1);
+        Press("Enter");
         Await("our bid", () => map.m_bidding.m_listGrid.Data.Any(bid => bid.BidInfo.Guild_name == "Latelamps"));
+        Assert.Equal(8_000, Ours(fighter).Gold);
         Look("beacon bid");
 
         // The bids end, and soon after they gather.

@@ -54,17 +54,21 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1036, Diamonds("Anna"));
     }
 
-    /// <summary>Else somebody would make characters for what each is given.</summary>
+    /// <summary>Else somebody would make characters for what each is given, and have it by selling as well as by buying.</summary>
     [Fact]
-    public void Who_has_just_come_sells_nothing_and_gold_is_never_given_away()
+    public void Whoever_has_just_come_neither_sells_nor_buys_and_gold_is_never_given_away()
     {
-        using TestClient anna = Play("Anna");
+        using TestClient anna = Play("Anna"), ben = Play("Benno");
         Item cap = Give("Anna", AuctionTurmoil.Cap);
+        Sell(ben, Give("Benno", AuctionTurmoil.Cap), 500);
+        long dear = Assert.Single(Look(anna, AuctionTurmoil.Cap).Entries).Auction_db_id;
         Game.Do(() => Known("Anna").Level = 9);
-        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 400, Price = 30 }));
-        Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT,
-            anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = cap.Id, Count = 1, Price = 40 }));
+        Assert.Equal(ResultCode_e.LEVEL_ERROR, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 400, Price = 30 }));
+        Assert.Equal(ResultCode_e.LEVEL_ERROR, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = cap.Id, Count = 1, Price = 500 }));
+        Assert.Equal(ResultCode_e.LEVEL_ERROR, RefusedBuy(anna, dear));
+        Assert.Equal((1000, SellingState_e.Selling), (Diamonds("Anna"), Assert.Single(States("Benno"))));
         Game.Do(() => Known("Anna").Level = 10);
+        Buy(anna, dear);
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 1 }));
         anna.Ask<sa_auction_sell>(new cq_auction_sell { Gold = 300, Price = 9 });
     }
@@ -183,6 +187,26 @@ public sealed class AuctionTests : IDisposable
         Sell(anna, caps[0], 100);
         Sell(anna, caps[1], 4000);
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = caps[2].Id, Count = 1, Price = 301 }));
+    }
+
+    /// <summary>Else one of them forbids all others to ask what it is worth. A crown is worth 20 in town.</summary>
+    [Fact]
+    public void One_dear_offer_is_no_measure()
+    {
+        using TestClient anna = Play("Anna"), ben = Play("Benno"), cora = Play("Corin");
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(anna, "Anna", 61));
+        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
+        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 9));
+        Sell(ben, Give("Benno", AuctionTurmoil.Crown), 25);
+        Sell(cora, Give("Corin", AuctionTurmoil.Crown), 40);
+
+        // Three of them are a market.
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 19));
+        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 120);
+
+        ResultCode_e Refused(TestClient client, string name, int price) =>
+            client.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = Give(name, AuctionTurmoil.Crown).Id, Count = 1, Price = price });
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public class Button : Control, IClick
 
     public Signal Clicked { get; } = new();
 
+    /// <summary>It answers what its window asks, or says that one has read it: Enter presses it.</summary>
+    public bool Enter { get; set; }
+
     /// <summary>Hears why a grey button can't be clicked, whenever somebody tries.</summary>
     public static Signal<string> Refused => App.System<UiTouches>().Refused;
 

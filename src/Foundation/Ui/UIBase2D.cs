@@ -7,11 +7,9 @@ public abstract partial class UIBase2D : Listener, IWindow
     /// <summary>Set by the template, like the other public fields.</summary>
     public eUI_LAYER UILayer;
     public bool DoNotIncludeStack;
+
     public bool TopDepth;
     public bool m_bIgnoreHide;
-
-    /// <summary>What it asks has a price, or comes from somebody else: Enter alone is no answer.</summary>
-    public bool OwnPress;
 
     public List<Node> m_listShake = [];
 

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-// Windows by keyboard: Tab goes from one control to the next, Enter presses it, or else the uppermost window's main button.
+// Windows by keyboard: Tab goes from one control to the next, Enter presses it, or else what answers the uppermost window.
 public sealed partial class UIManager
 {
     /// <summary>Controls whose middles lie less than this apart stand in one row.</summary>
@@ -8,6 +8,9 @@ public sealed partial class UIManager
 
     /// <summary>How much larger the frame is than the control that it lies around.</summary>
     const int AROUND = 8;
+
+    /// <summary>Seconds for which a new question takes no key: one pressed in haste was meant for what stood there before.</summary>
+    const double GLANCE = 0.5;
 
     /// <summary>Shows to which control the keys have come: not every look tells it.</summary>
     public Sprite? m_keyFrame;
@@ -18,15 +21,23 @@ public sealed partial class UIManager
     /// <summary>Whether Enter went down for the window: what ends a text ends only that.</summary>
     bool m_bEnter;
 
+    double m_askedSince;
+
     /// <summary>In the field the keys belong to the character, unless a window lies over it.</summary>
     bool TakesKeys => m_bBackButtonActive && !IsBlocked && !IsGuided && (IPlayerInput.Instance?.HasWorld != true || IsOpenPopup() || IsOpenMenu());
+
+    /// <summary>The player sees something else than a moment ago, and hasn't read it yet.</summary>
+    public void AskAnew() => (m_askedSince, m_bEnter) = (Clock.RealTime, false);
+
+    /// <summary>Whether the player may have read what he is asked.</summary>
+    bool IsRead => Clock.RealTime - m_askedSince > GLANCE;
 
     void UpdateKeys()
     {
         InputField? wrote = m_writing;
         m_writing = UiCamera.Focus?.Get<InputField>();
         wrote ??= m_writing;
-        if (Input.KeyPressed("Enter")) m_bEnter = wrote is null;
+        if (Input.KeyPressed("Enter")) m_bEnter = wrote is null && IsRead;
         // Whoever keeps a control that is gone keeps its whole window.
         (m_wrote, m_keyControl) = ((m_writing ?? m_wrote).Live(), m_keyControl.Live());
         if (Input.Touches.Count > 0) Stress(null);
@@ -37,9 +48,9 @@ public sealed partial class UIManager
         // A field with a use of its own for Enter keeps it.
         else if (wrote is null ? m_bEnter && Input.KeyReleased("Enter") : wrote is { Submitted.Count: 0, Left.Count: 0 } && Stroke("Enter") is not null)
         {
-            if (TakesKeys && ControlForEnter(wrote is not null) is { } pressed) ClickLater(pressed);
+            if (IsRead && TakesKeys && ControlForEnter() is { } pressed) ClickLater(pressed);
         }
-        else if (wrote is null && Input.ButtonPressed(0) && TakesKeys && ControlToPass(Reachable()) is { } read) ClickLater(read);
+        else if (wrote is null && Input.ButtonPressed(0) && IsRead && TakesKeys && ControlToPass(Reachable()) is { } read) ClickLater(read);
         Frame();
     }
 
@@ -89,26 +100,23 @@ public sealed partial class UIManager
         control.OnHover(true);
     }
 
-    /// <summary>The stressed control, else the window's only main button. What can't be undone asks for a word first.</summary>
-    Control? ControlForEnter(bool wrote)
+    /// <summary>The control that the player has chosen by keys, else the answer to what the uppermost window asks.</summary>
+    Control? ControlForEnter()
     {
         List<Control> all = Reachable();
         if (m_keyControl is not (null or InputField) && all.Contains(m_keyControl)) return m_keyControl;
-        return ControlToPass(all) ?? (all.Where(control => control is Button && (Is(control, "yes") || (wrote && Is(control, "bad"))) && IsOfUppermost(control))
-            .ToArray() is [var main] ? main : null);
-
-        static bool Is(Control control, string look) => control.SpriteName.StartsWith(look, StringComparison.Ordinal);
+        return ControlToPass(all) ?? all.Find(control => control is Button { Enter: true } && IsOfUppermost(control));
     }
 
-    Control? ControlToPass(List<Control> all) => all.Find(control => control.Node.Get<PassedByKeys>() is { IsSeen: true } && IsOfUppermost(control));
+    Control? ControlToPass(List<Control> all) => all.Find(control => control.Node.Get<PassedByKeys>() is not null && IsOfUppermost(control));
 
-    /// <summary>Others' requests lie beside the player's windows, and want a press of their own.</summary>
+    /// <summary>Others' requests lie beside the player's windows.</summary>
     bool IsOfUppermost(Control control)
     {
         if (!m_pUIStack.IsStackList()) return true;
         UIBase2D? window = control.Node.GetAbove<UIBase2D>();
         while (window is not null && !IsUppermost(window.GetUIType())) window = window.Node.Parent?.GetAbove<UIBase2D>();
-        return window is { OwnPress: false };
+        return window is not null;
     }
 
     /// <summary>What a click could reach, in reading order.</summary>

@@ -83,6 +83,7 @@ public sealed partial class UIManager
             UIRepository2D.Add(window);
             window.Hide(window is UIBase2D screen && screen.GetDepth() < CalculateMaxDepth(m_listHideParentWindow));
             m_pUIStack.Add(type);
+            AskAnew();
         }
         window.Open();
     }

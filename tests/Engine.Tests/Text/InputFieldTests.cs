@@ -85,7 +85,7 @@ public sealed class InputFieldTests : TestHost
         Press("Escape");
         Tap(m_field);
         Press("Enter");
-        Assert.Equal(["left Isabe", "left Isabe", "submitted Isabe"], m_log);
+        Assert.Equal(["left Isabe", "submitted Isabe", "left Isabe"], m_log);
     }
 
     [Fact]

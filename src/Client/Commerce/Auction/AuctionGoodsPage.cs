@@ -103,8 +103,10 @@ public sealed class AuctionGoodsPage : Component
         m_lbPrice.Text = sale.Price.ToString("n0");
         m_lbPrice.Color = left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
         m_lbLeaves.Text = LocalizeText.Translation(left < 0 ? MISSING : LEAVES, Math.Abs(left).ToString("n0"));
-        m_btnBuy.isEnabled = left >= 0;
-        (m_btnBuy.Active, m_btnEarn.Active) = (left >= 0, left < 0);
+        string tooNew = AuctionRules.WhyNot;
+        m_btnBuy.Why = tooNew;
+        m_btnEarn.Active = left < 0 && tooNew.Length == 0;
+        m_btnBuy.Active = !m_btnEarn.Active;
     }
 
     protected override void OnCreated()

@@ -13,12 +13,15 @@ public sealed class AuctionMoneyRow : Row<AuctionSelling>
     public PriceAsset m_amount = null!, m_each = null!, m_whole = null!;
     public Label m_lbTime = null!;
 
+    public Button m_btnBuy = null!;
+
     protected override void Show(AuctionSelling sale)
     {
         m_amount.Set(AuctionRules.MoneyOf(sale), AuctionRules.Left(sale).ToString("n0"));
         m_each.Set(AuctionRules.PaidIn(sale), AuctionRules.PricePer100(sale).ToString("n0"));
         m_whole.Set(AuctionRules.PaidIn(sale), AuctionRules.PriceOf(sale, AuctionRules.Left(sale)).ToString("n0"));
         m_lbTime.Text = AuctionTexts.Remaining(sale.End_time);
+        m_btnBuy.Why = AuctionRules.WhyNot;
         MessageSender.Instance.AuctionTransactionListUpdate(Place);
     }
 

@@ -12,7 +12,11 @@ public static class AuctionRules
 {
     public const int MONEY_STEP = AuctionSums.MoneyStep;
 
-    const int SHORT_OF = 82015;
+    const int SHORT_OF = 82015, FROM_LEVEL = 82497;
+
+    /// <summary>Why the player may neither buy nor sell here yet; empty when he may.</summary>
+    public static string WhyNot =>
+        DataManager.Instance.Player?.Level < AuctionSums.LeastLevel ? LocalizeText.Translation(FROM_LEVEL, AuctionSums.LeastLevel) : "";
 
     public static bool IsMoney(AuctionSelling sale) => sale.Money != 0;
 

@@ -62,7 +62,8 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_OKButton.Node.Active = m_CancelButton.Node.Active = onCancel != null;
         m_OneOKButton.Node.Active = onCancel == null;
         // Enter presses what is safe; nobody leaves the game by it.
-        m_OKButton.normalSprite = onOK == App.Quit ? "bad" : "yes";
+        m_OKButton.Enter = onOK != App.Quit;
+        m_OKButton.normalSprite = m_OKButton.Enter ? "yes" : "bad";
         (isDownload ? m_DownloadObject : m_BaseObject).Active = true;
         (isDownload ? m_lbDownloadSize : m_lbDescription).Text = strDesc;
     }

@@ -98,6 +98,7 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
         if (!Node.Active) OnOpen();
         m_bMessage = true;
         m_msgBoxItem.Set(info);
+        UIManager.Instance?.AskAnew();
     }
 
     void OnCloseMessage()

@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using ardo_msg_auction;
 
 namespace Ardo.Realm.Commerce.Auction;
@@ -5,9 +6,6 @@ namespace Ardo.Realm.Commerce.Auction;
 /// <summary>Takes what players want of the auction house, and tells them what came of it.</summary>
 public sealed class AuctionDesk(GameServer server) : IFeature
 {
-    /// <summary>Until then a character has mostly what it was given: codes, first presents, and what these sell for. New ones would be made for that.</summary>
-    const int SettledLevel = 10;
-
     AuctionHouse House => server.Get<AuctionHouse>();
 
     public void Register(Handlers handlers)
@@ -24,6 +22,8 @@ public sealed class AuctionDesk(GameServer server) : IFeature
 
     static Character Of(Player player) => player.Session!.Character!;
 
+    static ResultCode_e? TooNew(Player player) => Of(player).Level < AuctionSums.LeastLevel ? ResultCode_e.LEVEL_ERROR : null;
+
     static void Answer<T>(Player player, ResultCode_e? problem, T answer) where T : Schema.Record, new()
     {
         if (!player.Refuse<T>(problem))
@@ -33,7 +33,7 @@ public sealed class AuctionDesk(GameServer server) : IFeature
     void Sell(Player player, cq_auction_sell request)
     {
         ResultCode_e? problem = player.Avatar is null ? ResultCode_e.AUCTION_NOT_AVAILABLE
-            : Of(player).Level < SettledLevel ? ResultCode_e.AUCTION_CANNOT_TRADE_THAT : House.Offer(Of(player), request);
+            : TooNew(player) ?? House.Offer(Of(player), request);
         List<Sale> all = Of(player).Of<AuctionStall>().Sales;
         Answer(player, problem, new sa_auction_sell
         {
@@ -45,7 +45,7 @@ public sealed class AuctionDesk(GameServer server) : IFeature
     {
         sa_auction_buy answer = new() { Auction_db_id = request.Auction_db_id };
         // The game looks for the offer in a refusal too.
-        if (House.Buy(Of(player), request) is { } problem)
+        if ((TooNew(player) ?? House.Buy(Of(player), request)) is { } problem)
             player.Refuse<sa_auction_buy>(problem, answer);
         else
             player.Send(answer);
