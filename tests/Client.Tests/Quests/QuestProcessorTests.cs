@@ -134,6 +134,56 @@ public class QuestProcessorTests : PlayerHost
         UIManager.Instance.Close(eUI_TYPE.SleepMode);
     }
 
+    /// <summary>What he is to guard he hears first, and who guards something elsewhere isn't there.</summary>
+    [Theory]
+    [InlineData(FIELD, false)]
+    [InlineData(FIELD + 1, true)]
+    public void OnlyWhoGuardsSomebodyHereHasNoTimeForOthers(int where, bool listens)
+    {
+        quest_data guard = MetaTable.Instance.Get<quest_data>(ERRAND)!;
+        (guard.Objective_type1, guard.Zone_meta_id) = (QuestCategory_e.Protect, where);
+        QuestInfo info = Info(ERRAND);
+        info.RemainderTime = 60_000;
+        Quests.SetNew(info, 0, bWaitLevelUp: false);
+        Hears((ERRAND * 10) + 1);
+        Quests.SetNew(Info(STORY), 0, bWaitLevelUp: false);
+        Pass(3);
+        Assert.Equal(listens, Window is not null);
+    }
+
+    [Fact]
+    public void ThanksWaitUntilOneHasWrittenWhatOneWrites()
+    {
+        Input.Writing = true;
+        Quests.SetRewardable(new() { QuestId = ERRAND, Success = true, Show_dialogues = true, Show_result = true });
+        Pass(3);
+        Assert.Null(Window);
+        Input.Writing = false;
+        Hears((ERRAND * 10) + 2);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasLeftInTheJournalIsNotAnnounced(bool left)
+    {
+        UIManager ui = UIManager.Instance!;
+        MetaTable.Instance.Get<quest_data>(ERRAND)!.Meta_name_localkey = 77;
+        ui.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(ERRAND, QuestType_e.Npc));
+        Quests.SetNew(Info(ERRAND), 0, bWaitLevelUp: false);
+        Pass(1);
+        if (left) Answers.Take(new sa_quest_giveup { Quest_meta_id = ERRAND });
+        ui.UICloseAllMenu();
+        bool announced = false;
+        for (int i = 0; i < 40 && !announced; i++)
+        {
+            Pass(0.2f);
+            Window?.OnClickSkip();
+            announced = ui.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)?.Node.GetAll<Label>(below: true).Exists(label => label.Text.Contains("line 77")) == true;
+        }
+        Assert.Equal(!left, announced);
+    }
+
     [Fact]
     public void AWindowThatVanishesHoldsNobodyUp()
     {

@@ -46,6 +46,15 @@ public static class Jewels
         DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct().Count(id =>
             ItemManager.GetElement(id, out Item.Element gear) && JewelOf(gear) is { IsValid: true } jewel && jewel.Awaken == set && jewel.DbId != without);
 
+    /// <summary>How many keep this jewel's watch where it lies: with the player, or with whom he looks at; nobody for one that is on sale.</summary>
+    public static int CountWith(Item.Element jewel)
+    {
+        if (ItemManager.GetElement(jewel.DbId, out _)) return CountOf(jewel.Awaken);
+        CharacterInfo other = DataManager.Instance.Access<CharacterInfo>();
+        return !other.GetItem(jewel.DbId, out _) ? 0 : (other.OtherInfo?.Equipinfo2?.Item_db_ids ?? []).Values.Distinct().Count(id =>
+            other.GetItem(id, out Item.Element gear) && other.GetItem(gear.LinkDbId, out Item.Element fitted) && fitted.Awaken == jewel.Awaken);
+    }
+
     /// <summary>What so many jewels of a watch give.</summary>
     public static List<ItemManager.Ability> StepOf(itemset_data? watch, int count)
     {
