@@ -1,6 +1,9 @@
 using Ardo.Data;
+using Ardo.Quests;
 using Ardo.World;
-using gesture_meta;
+using ardo_define;
+using questextension_meta;
+using quest_meta;
 
 namespace Ardo.Auto;
 
@@ -31,15 +34,11 @@ public sealed class AutoActionGesture(UnitController pTarget, Quest.StateInfo st
         return true;
     }
 
-    /// <summary>The one that the aim names; of several, whichever comes next.</summary>
+    /// <summary>The one that the quest names; of several, whichever comes next.</summary>
     int? GestureFor(PCController pc)
     {
-        int character = pc.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
-        int Place(gesture_data row) => state.Desc.IndexOf(row.Meta_name ?? "", StringComparison.OrdinalIgnoreCase);
-        gesture_data[] known = [.. MetaTable.Instance.All<gesture_data>()
-            .Where(row => row.Gesture_skills?.Exists(skill => skill.Character_meta_id == character) == true)];
-        gesture_data[] named = [.. known.Where(row => Place(row) >= 0).OrderBy(Place)];
-        gesture_data? next = named.Length > 0 ? named[Math.Min(state.Count, named.Length - 1)] : known.FirstOrDefault();
-        return next?.Gesture_skills.Find(skill => skill.Character_meta_id == character)?.Skill_meta_id;
+        int quest = QuestManager.GetQuestMetaIdByUnit(state.ObjectMetaId, QuestCategory_e.Gesture);
+        int more = MetaTable.Instance.Get<quest_data>(quest)?.Questextension_meta_id ?? 0;
+        return Wire.Greeting.Next(MetaTable.Instance.Get<questextension_data>(more), pc.p_UnitData.CharacterMetaData?.Meta_id ?? 0, state.Count);
     }
 }

@@ -6,11 +6,11 @@ using Ardo.World;
 namespace Ardo.Auto;
 
 /// <summary>
-/// One kind of automatic play: ten times a second it decides what the character does next, and it waits while the player does something else.
+/// One kind of automatic play: ten times a second it decides what the character does next. When it has to wait, <see cref="AutoPlayManager"/> knows.
 /// </summary>
 public abstract class AutoBaseController
 {
-    const float PAUSE_TIME = 0.2f, BEGIN_TIME = 0.05f, UPDATE_TIME = 0.1f;
+    const float BEGIN_TIME = 0.05f, UPDATE_TIME = 0.1f;
 
     /// <summary>Whoever hangs somewhere tries again from there, but not for ever.</summary>
     const int MOST_TRIES = 3;
@@ -20,15 +20,12 @@ public abstract class AutoBaseController
     AutoActionMove? m_walk;
     AutoActionWarp? m_warp;
     int m_nFailed;
-    float m_fPauseTime, m_fUpdateTime;
-    bool m_bPauseTimer;
+    float m_fUpdateTime;
 
     /// <summary>What the present run began with.</summary>
     public IAutoControllerData? AutoData { get; private set; }
 
     public bool IsAuto => AutoData is not null;
-
-    public bool IsPause => m_fPauseTime > 0;
 
     public IReadOnlyList<Vector3> Way => Actions.Way;
 
@@ -44,7 +41,7 @@ public abstract class AutoBaseController
     /// <summary>False when the run can't begin.</summary>
     public bool StartAuto(PCController pc, IAutoControllerData pAutoData)
     {
-        (AutoData, m_fPauseTime, m_fUpdateTime) = (pAutoData, 0, BEGIN_TIME);
+        (AutoData, m_fUpdateTime) = (pAutoData, BEGIN_TIME);
         (m_walk, m_warp, m_nFailed) = (null, null, 0);
         if (OnBegin(pc, pAutoData)) return true;
         AutoData = null;
@@ -55,29 +52,17 @@ public abstract class AutoBaseController
     public void EndAuto()
     {
         if (!IsAuto) return;
-        (AutoData, m_fPauseTime) = (null, 0);
+        AutoData = null;
         Actions.ChangeAction(null);
         OnEnd();
-        AutoPlayManager.Instance.SendChanged();
     }
 
-    /// <summary>With the timer it goes on by itself shortly after the last pause.</summary>
-    public void SetPauseAuto(bool bPause, bool bTimer)
-    {
-        if (!IsAuto) return;
-        if (bPause && !IsPause) OnPause();
-        (m_fPauseTime, m_bPauseTimer) = (bPause ? PAUSE_TIME : 0, bTimer);
-        if (bPause) Actions.ChangeAction(null);
-    }
+    /// <summary>The character stands, and decides anew afterwards.</summary>
+    public void Rest() => Actions.ChangeAction(null);
 
     /// <summary>One frame.</summary>
     public void Update(PCController pc)
     {
-        if (IsPause)
-        {
-            if (m_bPauseTimer) m_fPauseTime -= Clock.RealDelta;
-            return;
-        }
         Actions.Update(pc);
         m_fUpdateTime -= Clock.Delta;
         if (!IsAuto || m_fUpdateTime > 0) return;
@@ -92,10 +77,6 @@ public abstract class AutoBaseController
 
     /// <summary>One decision; false ends the run.</summary>
     protected abstract bool OnUpdate(PCController pc);
-
-    protected virtual void OnPause()
-    {
-    }
 
     protected virtual void OnEnd()
     {

@@ -9,10 +9,19 @@ using ardo_msg_area;
 
 namespace Ardo.Auto;
 
-/// <summary>Lets the character do something by itself, until the player takes over. A stopped run can be kept and begun again.</summary>
+/// <summary>
+/// Lets the character do something by itself. There is one plan, which says what; one answer to why it waits with that; and one end. README.md has
+/// them in a table.
+/// </summary>
 public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable, IZoneEntry, IReconnected
 {
     const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598, STAND_UP = 53304;
+
+    readonly AutoWindows m_windows = new();
+    readonly HashSet<int> m_told = [];
+
+    /// <summary>What the character is up to, also while it waits.</summary>
+    AutoPlan? m_plan;
 
     Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController = Controllers();
     bool m_bStates;
@@ -22,14 +31,11 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     /// <summary>The character acts by itself.</summary>
     public bool IsAuto => Current is not null;
 
-    /// <summary>The player does something in between.</summary>
-    public bool IsPause => Current?.IsPause == true;
-
     /// <summary>It walks up to somebody.</summary>
     public bool IsApproach => IsAutoType(eAUTO_TYPE.Approach);
 
-    /// <summary>The quest that it follows, or will again when the player is done with something of his own; 0 for none.</summary>
-    public int AutoQuestMetaId => (m_held is { } held ? held.Run : Current?.AutoData) is QuestControllerData quest ? quest.QuestMetaID : 0;
+    /// <summary>The quest that it follows, or will again when nothing keeps it any more; 0 for none.</summary>
+    public int AutoQuestMetaId => m_plan?.Run is QuestControllerData quest ? quest.QuestMetaID : 0;
 
     public AutoActivateInfo? GetAutoActivateInfo { get; private set; }
 
@@ -41,18 +47,48 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     internal IReadOnlyList<Vector3>? Way => Current?.Way;
 
+    /// <summary>Since the player has touched anything.</summary>
+    internal float SecondsAway => m_windows.SecondsAway;
+
     AutoBaseController? Current => m_currentController is { IsAuto: true } running ? running : null;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
+    static bool IsDuel => DataManager.Instance.Access<FieldPvp>().IsPvpPC;
+
+    /// <summary>What it does just now.</summary>
     public eAUTO_TYPE GetAutoType() => Current?.AutoData?.GetAutoType() ?? eAUTO_TYPE.None;
 
     public bool IsAutoType(eAUTO_TYPE eType) => IsAuto && GetAutoType() == eType;
 
+    /// <summary>Quests are followed, though somebody may be talking just now. Whoever does something himself is taken for one who plays by hand.</summary>
+    public bool IsAutoQuest() => m_plan is { Follows: true } && !IsHeld;
+
+    /// <summary>The plan is about this quest.</summary>
+    public bool IsAutoQuest(int nQuestMetaId) => nQuestMetaId != 0 && AutoQuestMetaId == nQuestMetaId;
+
+    /// <summary>Where a plan of this kind leads in this zone, also while it waits; else zero.</summary>
+    public Vector3 GetGoalPosition(eAUTO_TYPE eType) => m_plan?.Run is not { } run || run.GetAutoType() != eType ? default
+        : Current is { } running && running.AutoData == run ? running.GetGoalPosition : run switch
+        {
+            IWalkData walk when IsHere(walk.GoalZone) => walk.GoalPosition,
+            RepeatBattleControllerData fight when IsHere(fight.ZoneMetaId) => fight.GoalPosition,
+            QuestControllerData quest => QuestManager.GetAutoQuestLocation(quest.QuestMetaID).AsVector3(),
+            _ => default,
+        };
+
+    /// <summary>Whose place a plan of this kind leads to, also while it waits.</summary>
+    public spawner_meta.spawner_data? GetSpawner(eAUTO_TYPE eType) => m_plan?.Run switch
+    {
+        SpawnerMoveControllerData walk when eType == eAUTO_TYPE.SpawnerMove => walk.SpawnerData,
+        RepeatBattleControllerData fight when eType == eAUTO_TYPE.RepeatBattle => fight.SpawnerData,
+        _ => null,
+    };
+
     /// <summary>Lets states lead the runs instead of controllers, or the other way round; the present run ends.</summary>
     public void ChangeManager()
     {
-        StopAuto(bSave: false);
+        StopQuest();
         m_bStates = !m_bStates;
         m_dicController = Controllers();
         if (!m_bStates) return;
@@ -60,58 +96,52 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         foreach (eAUTO_TYPE type in m_dicController.Keys.Where(type => type != eAUTO_TYPE.Dungeon).ToArray()) m_dicController[type] = new AutoStateManager();
     }
 
-    /// <summary>Where a running walk of this kind ends in this zone; else zero.</summary>
-    public Vector3 GetGoalPosition(eAUTO_TYPE eType) => IsAutoType(eType) ? Current!.GetGoalPosition : default;
-
-    /// <summary>Whose place a running walk of this kind leads to.</summary>
-    public spawner_meta.spawner_data? GetSpawner(eAUTO_TYPE eType) => !IsAutoType(eType) ? null : Current!.AutoData switch
-    {
-        SpawnerMoveControllerData walk => walk.SpawnerData,
-        RepeatBattleControllerData fight => fight.SpawnerData,
-        _ => null,
-    };
-
-    /// <summary>Begins a run instead of the present one, which an approach only holds up. Whether it has begun.</summary>
+    /// <summary>Makes this the plan. An approach, and what is done in a duel, only comes in between. Whether it has begun.</summary>
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
-        eAUTO_TYPE type = pAutoData.GetAutoType();
-        if (UnitManager.Instance?.PC is not { } pc || pc.p_UnitState.IsDead()
-            || !m_dicController.TryGetValue(type, out AutoBaseController? controller)) return false;
-        if (!bForceStart && type != eAUTO_TYPE.Dungeon && IsOpen(eUI_TYPE.TutorialGuide)) return false;
-        if (pc.p_UnitState.IsChairSit())
+        if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
+        if (pAutoData is ApproachContollerData || IsDuel)
         {
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
-            return false;
+            Hold();
+            return Play(pc, (m_plan ?? new(eAUTO_AIM.Once)) with { Between = pAutoData });
         }
-        bool settled = pc.p_UnitState.IsSit() || pc.p_UnitState.IsFishing();
-        if (!IsAuto && !settled && World.ZoneType == AreaType_e.Town && !pc.p_UnitState.IsMoveAble()) return false;
-        if (type == eAUTO_TYPE.Approach ? !CheckAutoApproach()
-            : !IsAllowed(type) || (pAutoData is QuestControllerData quest && !CheckAutoQuest(quest.QuestMetaID))) return false;
-        if (pAutoData is QuestControllerData { ViaQuestMetaID: 0 } way) pAutoData = way with { ViaQuestMetaID = QuestByTheWay(way.QuestMetaID) };
-        if (settled) pc.StandUp();
-        if (type != eAUTO_TYPE.Approach)
-        {
-            // After a duel he goes on with what he did before.
-            if (!DataManager.Instance.Access<FieldPvp>().IsPvpPC) Forget();
-            StopAuto(bSave: false);
-        }
-        m_autoObject ??= MakeObject();
-        m_currentController = controller;
-        if (!controller.StartAuto(pc, pAutoData)) return false;
-        if (type != eAUTO_TYPE.Approach)
-            (m_bFollows, m_bGrows, m_bBrokeOut) =
-                (type == eAUTO_TYPE.Quest, false, pAutoData is QuestControllerData followed && IsOutbreak(followed.QuestMetaID));
-        SendChanged();
-        return true;
+        if (IsHeld) StopQuest();
+        else StopAuto(bSave: false);
+        m_wait = eAUTO_WAIT.None;
+        return Play(pc, new(AimOf(pAutoData), pAutoData));
     }
 
-    /// <summary>The player leads the character, or somebody talks: for a moment with the timer, else until it is released.</summary>
-    public void SetAutoPause(bool bPause = true, bool bTimer = true) => Current?.SetPauseAuto(bPause, bTimer);
+    /// <summary>The player wants no more of it: the one end of each plan.</summary>
+    public void StopQuest()
+    {
+        (m_plan, m_wait, m_bLeaves) = (null, eAUTO_WAIT.None, false);
+        m_listHands.Clear();
+        Halt();
+        SendChanged();
+    }
+
+    /// <summary>The same, where nobody follows quests.</summary>
+    public void EndAuto() => StopQuest();
+
+    /// <summary>
+    /// Ends what the character does just now; what waits stays. With <paramref name="bSave"/> it only waits until <see cref="RestartAuto"/>.
+    /// </summary>
+    public void StopAuto(bool bSave)
+    {
+        IsNoneAutoSkill = false;
+        if (Current is null || m_plan is not { } plan) return;
+        if (bSave || m_bLeaves) Wait(eAUTO_WAIT.Gate);
+        // Whoever presents the end of a quest stops the run too, and the next quest is still wanted.
+        else if (plan.Between is not null || IsOver(AutoQuestMetaId)) m_plan = plan.Next;
+        else m_plan = null;
+        Halt();
+        SendChanged();
+    }
 
     /// <summary>The player leads the character elsewhere.</summary>
     public void StopApproachUnit()
     {
-        if (IsApproach) Current!.EndAuto();
+        if (IsApproach) StopAuto(bSave: false);
     }
 
     public void FindAutoTarget()
@@ -129,13 +159,6 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         new((float)activateInfo.X, (float)activateInfo.Y, (float)activateInfo.Z),
         activateInfo.Type);
 
-    void IZoneEntry.OnZoneLoaded()
-    {
-        SleepModeUI.GoOn();
-        AskAgain();
-        TellArrived();
-    }
-
     /// <summary>Forgets what belongs to the zone that is left.</summary>
     public void Clear()
     {
@@ -143,44 +166,51 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         Targets.Clear();
     }
 
+    /// <summary>The next character is another one.</summary>
     public void Destroy()
     {
-        Forget();
-        StopAuto(bSave: false);
-        (m_pControllerData, m_bFollows, m_bGrows, m_bFell, m_bArrived) = (null, false, false, false, false);
-        (m_dTravels, m_goal) = (0, default);
-        (AutoStartOutbreak, ForceAutoBattle) = (false, false);
-        // The next character is another one.
-        (m_nTooHard, m_last, m_nAgain, m_nAsked) = (default, default, 0, 0);
-        m_dicFalls.Clear();
+        StopQuest();
+        (AutoStartOutbreak, ForceAutoBattle, m_bFell, m_bArrived) = (false, false, false, false);
+        (m_last, m_nAgain, m_nAsked) = (default, 0, 0);
+        m_journey.End();
+        m_delay.Clear();
         m_told.Clear();
         SleepModeUI.Forget();
         m_autoObject.Live()?.Destroy();
         m_autoObject = null;
     }
 
-    /// <summary>The screen shows what the character does.</summary>
-    internal void SendChanged()
-    {
-        MessageSender.Instance.GameUpdateAutoInfo(IsAuto);
-        MessageSender.Instance.AutoQuestEnable(IsAutoQuest());
-    }
-
     /// <summary>One frame.</summary>
     public void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        if (pc.p_UnitState.IsDead()) Fall();
-        else
+        m_windows.Update();
+        if (pc.p_UnitState.IsDead())
         {
-            // Whoever listens stands still.
-            if (IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
-            Current?.Update(pc);
-            Follow(pc);
+            Lie();
+            return;
         }
+        m_bFell = false;
+        // Whoever listens stands still.
+        if (AutoWindows.IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
+        if (Current is { } running && !IsPause)
+        {
+            running.Update(pc);
+            if (!running.IsAuto && m_currentController == running) EndRun();
+        }
+        WatchHands();
+        HelpOut(pc);
+        GoOnInTime(pc);
     }
 
-    static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
+    /// <summary>Nothing is left to do for it.</summary>
+    static bool IsOver(int quest) =>
+        quest != 0 && (QuestManager.IsReward(quest) || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is null or { IsComplete: true });
+
+    static bool IsHere(int zone) => zone == 0 || zone == World.ZoneMetaID;
+
+    static eAUTO_AIM AimOf(IAutoControllerData run) => run is not QuestControllerData quest ? eAUTO_AIM.Once
+        : MetaTable.Instance.Get<quest_meta.quest_data>(quest.QuestMetaID)?.Type == QuestType_e.Outbreak ? eAUTO_AIM.Outbreak : eAUTO_AIM.Quests;
 
     static Node MakeObject()
     {
@@ -209,7 +239,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     static bool IsAllowed(eAUTO_TYPE type)
     {
         // Whoever runs away from a duel has lost it.
-        if (DataManager.Instance.Access<FieldPvp>().IsPvpPC ? type == eAUTO_TYPE.Battle : !AutoRules.IsAutoPlayImpossible()) return true;
+        if (IsDuel ? type == eAUTO_TYPE.Battle : !AutoRules.IsAutoPlayImpossible()) return true;
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(type switch
         {
             eAUTO_TYPE.Quest => NO_QUEST_HERE,
@@ -217,6 +247,26 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             _ => NOTHING_HERE,
         }));
         return false;
+    }
+
+    /// <summary>What a place asks of whoever comes by, before the character is too far on; 0 for nothing.</summary>
+    static int QuestByTheWay(int quest) => QuestManager.Instance.GetTargetWaypoint(quest) is var next && next != quest
+        && MetaTable.Instance.Get<quest_meta.quest_data>(next)?.Type == QuestType_e.Local && QuestHandler.IsPossibleQuest(next) ? next : 0;
+
+    bool CanPlay(PCController pc, IAutoControllerData run, bool force = false)
+    {
+        eAUTO_TYPE type = run.GetAutoType();
+        UnitState state = pc.p_UnitState;
+        if (state.IsDead() || !m_dicController.ContainsKey(type)) return false;
+        if (!force && type != eAUTO_TYPE.Dungeon && AutoWindows.IsOpen(eUI_TYPE.TutorialGuide)) return false;
+        if (state.IsChairSit())
+        {
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
+            return false;
+        }
+        if (!IsAuto && !state.IsSit() && !state.IsFishing() && World.ZoneType == AreaType_e.Town && !state.IsMoveAble()) return false;
+        if (run is ApproachContollerData) return !AutoWindows.IsOpen(eUI_TYPE.Dialog);
+        return IsAllowed(type) && (run is not QuestControllerData quest || CheckAutoQuest(quest.QuestMetaID));
     }
 
     /// <summary>What goes on in a window is begun there.</summary>
@@ -229,14 +279,51 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         return false;
     }
 
-    /// <summary>What a place asks of whoever comes by, before the character is too far on; 0 for nothing.</summary>
-    static int QuestByTheWay(int quest) => QuestManager.Instance.GetTargetWaypoint(quest) is var next && next != quest
-        && MetaTable.Instance.Get<quest_meta.quest_data>(next)?.Type == QuestType_e.Local && QuestHandler.IsPossibleQuest(next) ? next : 0;
-
-    bool CheckAutoApproach()
+    /// <summary>Begins what comes first in a plan. When it can't, what is left of the plan before stays.</summary>
+    bool Play(PCController pc, AutoPlan plan)
     {
-        if (IsOpen(eUI_TYPE.Dialog)) return false;
-        Hold();
-        return true;
+        AutoPlan? before = m_plan;
+        m_bLeaves = false;
+        if (plan is { Between: null, Run: QuestControllerData { ViaQuestMetaID: 0 } way })
+            plan = plan with { Run = way with { ViaQuestMetaID = QuestByTheWay(way.QuestMetaID) } };
+        if (pc.p_UnitState.IsSit() || pc.p_UnitState.IsFishing()) pc.StandUp();
+        Halt();
+        m_plan = plan;
+        m_autoObject ??= MakeObject();
+        m_currentController = m_dicController[plan.Doing!.GetAutoType()];
+        bool begun = m_currentController.StartAuto(pc, plan.Doing);
+        if (!begun) m_plan = before;
+        SendChanged();
+        return begun;
+    }
+
+    /// <summary>Nothing is done any more; the plan stays.</summary>
+    void Halt()
+    {
+        Current?.EndAuto();
+        m_currentController = null;
+        m_defence.ChangeAction(null);
+        (m_dPause, m_fIdle) = (0, 0);
+    }
+
+    /// <summary>The run is over, and so is a plan that was for that alone.</summary>
+    void EndRun()
+    {
+        m_plan = m_plan?.Next;
+        Halt();
+        SendChanged();
+    }
+
+    /// <summary>The screen shows what the character does.</summary>
+    void SendChanged()
+    {
+        MessageSender.Instance.GameUpdateAutoInfo(IsAuto);
+        MessageSender.Instance.AutoQuestEnable(IsAutoQuest());
+    }
+
+    /// <summary>He reads it once.</summary>
+    void Tell(int text)
+    {
+        if (m_told.Add(text)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));
     }
 }

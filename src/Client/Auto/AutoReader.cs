@@ -40,13 +40,12 @@ public sealed class AutoReader
         {
             if (IsRead(gift.m_lbName.Text, HAND_TIME)) gift.m_btnConfirm.OnClick();
         }
-        // Whoever lets his character follow the story wants its next part, too, unless it has just been too hard.
-        else if (ui.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk) is { m_btnAccept.Active: true } ask && !ui.IsOpenUI(eUI_TYPE.MsgBox)
-            && !ui.IsOpenUI(eUI_TYPE.GuideGrowUp))
+        // Whoever lets his character follow the story wants its next part, too.
+        else if (ui.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk) is { } ask && !ui.IsOpenUI(eUI_TYPE.MsgBox) && !ui.IsOpenUI(eUI_TYPE.GuideGrowUp))
         {
             if (!IsRead(ask.m_lbTitle.Text, ASK_TIME)) return;
-            if (AutoPlayManager.Instance.IsTooHard(ask.MetaId) || !AutoPlayManager.Instance.IsAutoQuest()) ui.Close(eUI_TYPE.QuestMainAsk);
-            else ask.OnClickAccept();
+            if (AutoPlayManager.Instance.Begins(ask)) ask.OnClickAccept();
+            else ui.Close(eUI_TYPE.QuestMainAsk);
         }
         else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { IsWaitingForTouch: true } lesson)
         {

@@ -24,6 +24,7 @@ public sealed partial class QuestManager
         LocalizeText.Translation(QuestHandler.IsPlayableLevel(row.Meta_id) ? COMES_AGAIN : OUTGROWN, row.Meta_name ?? ""), () =>
     {
         NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
-        AutoPlayManager.Instance.StopAuto(bSave: false);
+        // Whoever follows his quests goes on with another one.
+        if (AutoPlayManager.Instance.IsAutoQuest(row.Meta_id)) AutoPlayManager.Instance.StopToListen();
     }));
 }

@@ -53,10 +53,11 @@ sealed class ZoneReceiver : FeatureReceiver
             Debug.LogWarning("sn_event_warp receivePacket.UnitInstanceId not find");
             return;
         }
-        AutoPlayManager auto = AutoPlayManager.Instance;
-        if (unit == AllUnits.PC) auto.Arrive();
-        if (unit == AllUnits.PC && auto.IsAutoType(eAUTO_TYPE.Quest)) auto.SetAutoPause(bPause: true, bTimer: false);
-        else if (unit == AllUnits.PC) auto.StopAuto(bSave: true);
+        if (unit == AllUnits.PC)
+        {
+            AutoPlayManager.Instance.Arrive();
+            AutoPlayManager.Instance.StopAuto(bSave: true);
+        }
         LogicManager.OnWarp(unit, new((float)area.X, (float)area.Y, (float)area.Z), (float)area.Angle);
     }
 

@@ -1,4 +1,5 @@
 using System.Threading.Channels;
+using Ardo.Schema;
 
 namespace Ardo.Realm.Net;
 
@@ -59,7 +60,10 @@ public sealed class WorkQueue : IDisposable
             DoAll();
     }
 
-    void DoAll()
+    // The realm has no texts, also where a game shares its process.
+    void DoAll() => LocalText.Without(DoWaiting);
+
+    void DoWaiting()
     {
         lock (m_turn)
         {

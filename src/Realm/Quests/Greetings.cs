@@ -1,5 +1,5 @@
 using ardo_msg_quest;
-using gesture_meta;
+using questextension_meta;
 using quest_meta;
 
 namespace Ardo.Realm.Quests;
@@ -33,12 +33,7 @@ public sealed class Greetings(GameServer server) : IFeature
             .Select(quest => ((quest_data?)quest.Row, GestureFor(avatar, quest.Row, quest.Record.Counts[0]))).FirstOrDefault();
     }
 
-    /// <summary>The aim names its gestures in their order; the character has a way of its own for each.</summary>
-    int? GestureFor(Avatar avatar, quest_data row, int done)
-    {
-        int Place(gesture_data gesture) => (row.Objective_string1 ?? "").IndexOf(gesture.Meta_name ?? "", StringComparison.OrdinalIgnoreCase);
-        gesture_data[] named = [.. server.Data.Rows<gesture_data>().Values.Where(gesture => Place(gesture) >= 0).OrderBy(Place)];
-        return named.ElementAtOrDefault(Math.Min(done, named.Length - 1))?.Gesture_skills?.Find(skill =>
-            skill.Character_meta_id == avatar.Character.MetaId)?.Skill_meta_id;
-    }
+    /// <summary>Null for who is glad about any.</summary>
+    int? GestureFor(Avatar avatar, quest_data row, int done) =>
+        Wire.Greeting.Next(server.Data.Find<questextension_data>(row.Questextension_meta_id), avatar.Character.MetaId, done);
 }

@@ -12,13 +12,13 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
     List<Vector3> m_listPath = [];
     float m_fUpdateLineTime;
 
-    /// <summary>Where the character is bound; none while it isn't on its way.</summary>
+    /// <summary>Where the character is bound, also while it waits; none while it is up to nothing.</summary>
     static Vector3? Goal
     {
         get
         {
             foreach (eAUTO_TYPE type in s_Walks)
-                if (AutoPlayManager.Instance.IsAutoType(type)) return AutoPlayManager.Instance.GetGoalPosition(type);
+                if (AutoPlayManager.Instance.GetGoalPosition(type) is var goal && goal != default) return goal;
             return null;
         }
     }

@@ -38,9 +38,7 @@ public sealed partial class UnitManager
         MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, FADE, null);
         NetworkManager.Instance?.cn_event_warp_complete();
         if (pc.Live() is not null && !pc.p_UnitState.IsDead()) pc.Move(vDestPos, forceSendPacket: true);
-        AutoPlayManager auto = AutoPlayManager.Instance;
-        if (auto.IsAutoType(eAUTO_TYPE.Quest)) auto.SetAutoPause(bPause: false);
-        auto.RestartAuto();
+        AutoPlayManager.Instance.RestartAuto();
     }
 
     static void Place(UnitController unit, Vector3 dest, float angle)

@@ -23,7 +23,7 @@ public sealed class ZoneActionItem : Component
         if (m_onClickSelcted is null)
         {
             m_btnSelect.Clicked.Add(() => m_onClickSelcted?.Invoke(Row!));
-            m_btnMoveCancle.Clicked.Add(() => AutoPlayManager.Instance.StopAuto(bSave: false));
+            m_btnMoveCancle.Clicked.Add(() => AutoPlayManager.Instance.EndAuto());
         }
         m_onClickSelcted = onClickSelected;
     }
@@ -46,7 +46,7 @@ public sealed class ZoneActionItem : Component
         if (Row is not null && IsGoal(Row) is var moving && moving != m_bMoving) ShowWalk(moving);
     }
 
-    /// <summary>The character is on its way there.</summary>
+    /// <summary>The character is on its way there, or will be again.</summary>
     public static bool IsGoal(IconInfo row) => row.Spawner is { } place
         && (AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.SpawnerMove) ?? AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.RepeatBattle)) is { } goal
         && goal.Meta_id == place.Meta_id;

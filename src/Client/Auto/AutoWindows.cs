@@ -1,0 +1,64 @@
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo.Auto;
+
+/// <summary>What lies before the player, and since when he has touched nothing. What he has left open is closed for him.</summary>
+sealed class AutoWindows
+{
+    /// <summary>Seconds after which what the player has touched is his no longer.</summary>
+    public const float HIS_TIME = 300;
+
+    /// <summary>Seconds after which a window that nobody touches is closed, and a question that came unasked.</summary>
+    const float LEFT_TIME = 45, ASKED_TIME = 12;
+
+    /// <summary>Whatever opens this soon after a touch or a key was opened by the player.</summary>
+    const float JUST_NOW = 0.5f;
+
+    /// <summary>These turn their own pages, or end by themselves.</summary>
+    static readonly eUI_TYPE[] s_Own = [eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestMainAsk, eUI_TYPE.SleepMode];
+
+    float m_fLeft;
+
+    /// <summary>Since the player has touched anything.</summary>
+    public float SecondsAway { get; private set; }
+
+    public bool IsTouched => SecondsAway < JUST_NOW;
+
+    /// <summary>The player looks at something, or writes.</summary>
+    public static bool AreHis => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || Input.Writing)
+        && !Array.Exists(s_Own, IsOpen);
+
+    /// <summary>Something is shown, said or loaded.</summary>
+    public static bool AreBusy => UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup() || IsOpen(eUI_TYPE.Dialog)
+        || IsOpen(eUI_TYPE.NpcQuestDialog) || IsOpen(eUI_TYPE.QuestReward) || IsOpen(eUI_TYPE.FadeScreen)
+        || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true }
+        || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
+        || QuestManager.Instance.GetQuestHandler.IsTold();
+
+    /// <summary>The player has asked what would make the character stronger, and looks at it.</summary>
+    public static bool GiveHelp => IsOpen(eUI_TYPE.GuideGrowUp) || UIManager.Instance?.IsOpenMenu() == true;
+
+    public static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
+
+    /// <summary>One frame.</summary>
+    public void Update() => SecondsAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : SecondsAway + Clock.RealDelta;
+
+    /// <summary>
+    /// A window that nobody touches any more would hold everything up. Talks turn their own pages, and whoever waits for an answer says how long.
+    /// </summary>
+    public void CloseLeft(bool areHis)
+    {
+        if (UIManager.Instance is not { } ui) return;
+        bool menu = ui.IsOpenMenu(), open = (menu || ui.IsOpenPopup()) && !IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog)
+            && !IsOpen(eUI_TYPE.DungeonReady);
+        m_fLeft = open && SecondsAway > 0 ? m_fLeft + Clock.RealDelta : 0;
+        if (m_fLeft < (areHis ? HIS_TIME : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return;
+        m_fLeft = 0;
+        if (menu) ui.UICloseAllMenu();
+        // Who says nothing to the story's question hasn't said that he wants to stay.
+        else if (IsOpen(eUI_TYPE.QuestMainAsk)) ui.Close(eUI_TYPE.QuestMainAsk);
+        else ui.UIBackMenu();
+    }
+}
