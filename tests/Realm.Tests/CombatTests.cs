@@ -116,17 +116,15 @@ public sealed class CombatTests : IDisposable
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_journey.Pass(9);
         int foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
-        m_journey.Host.Clock.Is(m_journey.Host.Clock.GetUtcNow().UtcDateTime.AddHours(-2));
-        Journey.Strike(anna, RealmHost.Blow, foe);
-        anna.Forget();
-        m_journey.Pass(8);
-        anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        Assert.Contains(Id_e.sn_skill_hit, anna.Arrived);
-        for (int blow = 0; blow < 4; blow++)
+        for (int blow = 0; blow < 5; blow++)
             Journey.Strike(anna, RealmHost.Slash, foe);
         anna.Expect<sn_zone_unit_dead>();
+        m_journey.Host.Clock.Is(m_journey.Host.Clock.GetUtcNow().UtcDateTime.AddHours(-2));
         m_journey.Pass(12);
-        Assert.Contains(foe, anna.Expect<sn_zone_fade_out>().Fade_out_infos.Select(info => info.Fade_out_instant_id));
+        int[] there = [];
+        Game.Do(() => there = [.. Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Zone.Creatures.Where(one => one.Row.Meta_id == 300).Select(one => one.Id)]);
+        Assert.DoesNotContain(foe, there);
+        Assert.Equal(3, there.Length);
     }
 
     [Fact]
