@@ -33,7 +33,6 @@ public sealed class ChatServerCoolTime : Component
     {
         Node.Get<Widget>()!.Alpha = m_inputText.Selected ? 0 : 1;
         // Never none while it still lasts.
-        int seconds = Math.Max(1, (int)Model.RemainServerChatTime());
-        m_lbCoolTime.Text = LocalizeText.Translation(IN, seconds / 60, (seconds % 60).ToString("D2"));
+        m_lbCoolTime.Text = LocalizeText.Translation(IN, Say.Clock(Math.Max(1, Model.RemainServerChatTime())));
     }
 }
