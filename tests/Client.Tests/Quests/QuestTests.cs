@@ -78,7 +78,7 @@ public class QuestTests : GameHost
         ContentsOpenManager.Instance.ResetOpenMileStone();
         UIManager.Instance!.Open(eUI_TYPE.GameBoard);
         // Whoever was quick is still told how it began, and what that opens.
-        m_Handler.SetNew(Info(FIRST, 0), 0, bWaitLevelUp: false);
+        m_Handler.SetNew(Info(FIRST, 3), 0, bWaitLevelUp: false);
         m_Handler.SetRewardable(new() { QuestId = FIRST, Success = true });
         Assert.False(ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap));
         m_Handler.SetQuestList([], [], [], []);
