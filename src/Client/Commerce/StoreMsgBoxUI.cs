@@ -64,6 +64,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         (m_lbName.Text, m_lbName.Color) = (view.Name, GameDataFunc.GetItemGradeColor(view.Grade));
         m_lbDescription.Text = StoreItemInfo.Shorten(IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Description);
         ShowChances(view.Row);
+        // Nobody draws by one key.
+        m_btnConfirm.Enter = !view.Row.Gacha;
         (m_objPrice.Active, m_lbInAppPrice.Active) = (!view.IsInApp, view.IsInApp);
         m_lbInAppPrice.Text = view.InAppText;
         m_objAmount.Active = !view.IsInApp && view.Row.Countable && view.Row.Buy_limit_owner_type != BuyLimitOwnerType_e.account;

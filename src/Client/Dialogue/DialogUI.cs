@@ -143,13 +143,15 @@ public sealed partial class DialogUI : UIBase2D
     /// <summary>The keys of a fight lead the talk meanwhile: the first one goes on, those of the skills answer.</summary>
     protected override void Update()
     {
+        bool isRead = UIManager.Instance is { IsRead: true };
         if (Input.ButtonPressed(0) || Input.KeyReleased("Enter"))
         {
-            if (m_bSelect) m_pDialogSelectItem.Choose();
-            else OnClickNext();
+            if (!m_bSelect) OnClickNext();
+            // Whoever turns pages in haste hasn't read what he is asked.
+            else if (isRead) m_pDialogSelectItem.Choose();
         }
-        else if (m_bSelect && Input.ButtonPressed(2)) OnSelectDialog(0);
-        else if (m_bSelect && Input.ButtonPressed(3)) OnSelectDialog(1);
+        else if (m_bSelect && isRead && Input.ButtonPressed(2)) OnSelectDialog(0);
+        else if (m_bSelect && isRead && Input.ButtonPressed(3)) OnSelectDialog(1);
     }
 
     internal static void PlaySound(string name) =>

@@ -30,7 +30,7 @@ public sealed partial class UIManager
     public void AskAnew() => (m_askedSince, m_bEnter) = (Clock.RealTime, false);
 
     /// <summary>Whether the player may have read what he is asked.</summary>
-    bool IsRead => Clock.RealTime - m_askedSince > GLANCE;
+    public bool IsRead => Clock.RealTime - m_askedSince > GLANCE;
 
     void UpdateKeys()
     {

@@ -1,0 +1,188 @@
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Guilds;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+using money_meta;
+using Menu = ardo_define.DisplayUIType_e;
+
+namespace Ardo;
+
+/// <summary>
+/// Windows as a player comes to them: the back key closes the uppermost one and nothing else, and Enter answers what it asks, or does nothing.
+/// </summary>
+public sealed class EveryWindowTests : FighterPlayer
+{
+    /// <summary>
+    /// What the menu opens, and from there what is pressed, by the ends of the buttons' paths or the numbers of tabs, and the window
+    /// that comes of it. With "!" Enter answers it.
+    /// </summary>
+    static readonly (Menu Menu, string[] Ways)[] s_table =
+    [
+        (Menu.Inventory, [
+            "m_badges/set: PopUpUpgradeSet", "m_badges/gear: PopUpPrefixSet", "page/more: SlotExtend!", "several: ItemMultiSell",
+            "several > filter: ItemSellFilter", "m_page/detail: ItemDetail_Renewal",
+        ]),
+        (Menu.Skill, ["m_btnLevelUpMax: MoneyMsgBox!"]),
+        (Menu.QuestJournal, ["m_btnStory: QuestEpisodeStory!"]),
+        (Menu.Store, ["coupon: CouponPopup", "m_btnPurchase: StoreMsgBox!"]),
+        (Menu.Mail, []),
+        (Menu.Slate, []),
+        (Menu.Socket, []),
+        (Menu.Smelting, []),
+        (Menu.MaribelQuest, ["m_btnPremium: MsgBox!"]),
+        (Menu.Making, ["hearth/detail: ItemDetail_Making", "narrow: MakingFilter!"]),
+        (Menu.CollectionBook, []),
+        (Menu.Pet, ["m_btnInfo: PetGuide"]),
+        (Menu.Vehicle, ["m_btnGrade: TotalBonusGradeViewer"]),
+        (Menu.Costume, ["#0 > chances: CostumeProbability"]),
+        (Menu.Title, []),
+        (Menu.Specialization, ["m_btn_enhanceView: SpecializationEnhancePopup"]),
+        (Menu.Dungeon, []),
+        (Menu.Colosseum, ["show: RankingSeasonPopup", "shop: StoreCommon", "shop > m_btnPurchase: StoreMsgBox!"]),
+        (Menu.TimeSpaceGarden, []),
+        (Menu.Mission, []),
+        (Menu.Achievement, ["benefit: ReputationBenefit"]),
+        (Menu.Farm, ["m_btnGo: Making"]),
+        (Menu.Friend, []),
+        (Menu.Guild, ["m_btnChangeGuildName: NameChangePopup"]),
+        (Menu.Like, []),
+        (Menu.AccessReward, []),
+        (Menu.Event, []),
+        (Menu.Exchange, []),
+        (Menu.Ranking, ["season: SeasonTotalRank", "season > show: RankingSeasonPopup", "ranks/m_scrollTarget/m_row: ShowInforMation"]),
+        (Menu.InfoMation, ["ahead: OpenContentsPreview", "m_btnGrowth: GrowthPopup", "m_objInfo/name: NameChangePopup", "titles: TitleMain"]),
+        (Menu.Option, ["#3 > language/change: OptionLanguage"]),
+    ];
+
+    /// <summary>Frames.</summary>
+    const int PATIENCE = 300;
+
+    /// <summary>What comes and goes by itself.</summary>
+    static readonly eUI_TYPE[] s_passing = [eUI_TYPE.MenuCommonForm, eUI_TYPE.InGameNotice, eUI_TYPE.CombatPowerPopUp, eUI_TYPE.FadeScreen];
+
+    static eUI_TYPE[] Windows => [.. Ui.UIRepository2D.All.Select(window => window.GetUIType()).Except(s_passing).Order()];
+
+    static UIBase2D Top => Ui.UIRepository2D.All.Where(window => !window.IsHide && !s_passing.Contains(window.GetUIType()))
+        .MaxBy(window => window.GetDepth())!;
+
+    readonly List<string> m_wrong = [];
+
+    [Fact]
+    public void The_back_key_closes_the_uppermost_window_and_Enter_only_answers()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() => Furnish(fighter));
+        Await("our house", () => GuildManager.Instance.GuildInfo?.Level == 6);
+        foreach ((Menu menu, string[] ways) in s_table)
+        {
+            eUI_TYPE[] town = Windows;
+            PressMenu($"{menu}", menu);
+            Calm();
+            Check($"{menu}", answers: false);
+            foreach (string way in ways) Go(menu, way);
+            GoBack($"{menu}", town);
+        }
+        Assert.True(m_wrong.Count == 0, string.Join('\n', m_wrong));
+    }
+
+    /// <summary>Goes a way, and back again.</summary>
+    void Go(Menu menu, string way)
+    {
+        eUI_TYPE[] start = Windows;
+        string[] parts = way.TrimEnd('!').Split(": "), steps = parts[0].Split(" > ");
+        eUI_TYPE[] below = start;
+        foreach (string step in steps)
+        {
+            below = Windows;
+            if (!Open(step)) m_wrong.Add($"{menu}, {way}: nothing comes of {step}");
+        }
+        if (Top.GetUIType() != Enum.Parse<eUI_TYPE>(parts[1])) m_wrong.Add($"{menu}, {way}: {Top.GetUIType()} comes");
+        else
+        {
+            if (way.EndsWith('!'))
+            {
+                GoBack($"{menu}, {way}", below);
+                Open(steps[^1]);
+            }
+            Check($"{menu}, {way}", way.EndsWith('!'));
+        }
+        while (Windows.Except(start).Any()) GoBack($"{menu}, {way}", null);
+    }
+
+    /// <summary>What Enter does to the uppermost window.</summary>
+    void Check(string what, bool answers)
+    {
+        eUI_TYPE top = Top.GetUIType();
+        eUI_TYPE[] before = Windows;
+        Press("Enter");
+        Calm();
+        if (answers ? Windows.Contains(top) : !Windows.SequenceEqual(before)) m_wrong.Add($"{what}: Enter leads to {string.Join(", ", Windows)}");
+    }
+
+    /// <param name="to">What is open then; without it all but the uppermost.</param>
+    void GoBack(string what, eUI_TYPE[]? to)
+    {
+        to ??= [.. Windows.Where(window => window != Top.GetUIType())];
+        Press("Escape");
+        Calm();
+        if (Windows.SequenceEqual(to)) return;
+        m_wrong.Add($"{what}: the back key leads to {string.Join(", ", Windows)}");
+        // The next one begins where it should all the same.
+        for (int i = 0; i < 5 && Windows.Except(to).Any(); i++)
+        {
+            Press("Escape");
+            Calm();
+        }
+        Assert.True(!Windows.Except(to).Any(), string.Join('\n', m_wrong));
+    }
+
+    /// <summary>Presses a button of the uppermost window; whether another one has come of it.</summary>
+    bool Open(string button)
+    {
+        UIBase2D window = Top;
+        if (button[0] == '#')
+        {
+            Tap(window.Node.GetAll<Toggle>(below: true).Where(tab => tab.Node.Name == "m_listToggle").ElementAt(button[1] - '0'));
+            Calm();
+            return true;
+        }
+        for (int frames = 0; frames < PATIENCE; frames += 20)
+        {
+            Button? there = window.Node.GetAll<Button>(below: true)
+                .Find(found => PathOf(found.Node).EndsWith("/" + button, StringComparison.Ordinal) && IsInReach(found));
+            if (there is not null) Tap(there);
+            Calm();
+            if (Top != window) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Lets the player see what has come; he knows it all, and needs no guide.</summary>
+    void Calm()
+    {
+        for (int quiet = 0; quiet < 30; quiet++)
+        {
+            Thread.Sleep(2);
+            Step();
+            if (IsGuided()) quiet = 0;
+        }
+    }
+
+    static string PathOf(Node node) => node.Parent is { } parent ? $"{PathOf(parent)}/{node.Name}" : node.Name;
+
+    /// <summary>Enough of everything that something can be done with it.</summary>
+    void Furnish(Character fighter)
+    {
+        GameServer game = Realm.Game!;
+        foreach (money_type_e money in (money_type_e[])[money_type_e.gold, money_type_e.diamond, money_type_e.colosseum_point])
+            game.Purse.Earn(fighter, money, 100_000);
+        Ardo.Realm.Guilds.Guild guild = game.Get<GuildBook>().Add("Latelamps");
+        (guild.Level, guild.Gold) = (6, 100_000);
+        game.Get<GuildDoor>().Join(guild, fighter);
+        guild.Find(fighter.Id)!.Grade = GuildMemberGrade_e.Master;
+    }
+}
