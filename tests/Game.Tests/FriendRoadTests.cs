@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Social;
@@ -81,7 +82,7 @@ public sealed class FriendRoadTests : CompanionPlayer
     [Fact]
     public void What_one_writes_on_the_screen_is_heard()
     {
-        Begin();
+        Character brenna = Begin();
         using TestClient bert = Visit("Bert", out _);
         InputField field = Ui.Node.GetAll<ChatMainHudUI>(below: true).Single(chat => chat.Node.ActiveInTree).m_inputChat;
 
@@ -114,6 +115,18 @@ public sealed class FriendRoadTests : CompanionPlayer
         AwaitText(lines[^1]);
         foreach (string line in lines) Assert.Equal(line, bert.Expect<sn_chatting>().Contents);
         Await("one may speak again", () => Chatting.m_btnSendInput.isEnabled);
+
+        // Under a new name, too, only what nobody has heard comes back.
+        Realm.Game!.Do(() => Realm.Game.Purse.Earn(brenna, money_meta.money_type_e.diamond, 5000));
+        NetworkManager.Instance!.cq_change_name(ChangeNameType.PC, ChangeNameStepType.proc, "Brennagh", 0);
+        Await("her new name", () => DataManager.Instance.Player!.UnitName == "Brennagh");
+        foreach (string line in (string[])["It is me.", "/Nobody Are you there?"])
+        {
+            Write("the line", () => Chatting.m_inputText, line);
+            Press("Enter");
+            AwaitText(line.StartsWith('/') ? "Nobody of that name is here." : line);
+        }
+        Await("her words", () => Chatting.m_inputText.Value == "/Nobody Are you there?");
     }
 
     /// <summary>The realm passes over what is said at once, and here the game is faster than its clock.</summary>

@@ -18,6 +18,8 @@ public sealed class TaleTests : GamePlayer
     {
         ComeToTheHill();
         Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
+        Press("Space");
+        Await("how long until there is a way past it", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_lbSkipDesc.Node.ActiveInTree == true);
         // A broken line in the middle of it takes nothing away.
         TimelineCutSceneManager.Instance!.CutSceneStop();
         AwaitText(LocalizeText.Translation(77151));

@@ -149,7 +149,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     {
         if (!m_selected) return;
         foreach (KeyStroke stroke in Input.Strokes) Take(stroke);
-        if (m_selected && Input.Typed.Length > 0) Edit(edit => edit.Insert(Input.Typed));
+        if (m_selected) Write();
         float before = m_blink;
         m_blink = (m_blink + Clock.RealDelta) % (2 * Blink);
         if (before < Blink != m_blink < Blink) Show();
@@ -190,6 +190,8 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
                 Edit(edit => edit.Delete(key == "Backspace" ? -1 : 1, control));
                 break;
             case "Enter":
+                // What came within the same frame, on a slow machine, was written before.
+                Write();
                 // Whoever leaves may put the field away, and nothing would be heard of it any more.
                 Submitted.Invoke();
                 Selected = false;
@@ -211,6 +213,11 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
                 Edit(edit => edit.Insert(Device.Clipboard));
                 break;
         }
+    }
+
+    void Write()
+    {
+        if (Input.Typed.Length > 0) Edit(edit => edit.Insert(Input.Typed));
     }
 
     void Edit(Action<TextEdit> change)

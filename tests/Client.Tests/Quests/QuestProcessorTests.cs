@@ -228,6 +228,19 @@ public class QuestProcessorTests : PlayerHost
         Assert.Equal((!asks, asks), (left, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox)));
     }
 
+    /// <summary>Whoever has to grow first is asked when he has.</summary>
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void AGreatPartAsksWhoCanBeginIt(int level, bool asks)
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(STORY)!;
+        (row.Retry_type, row.Min_level) = (RetryType_e.Retry_and_popup, 5);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = level;
+        Answers.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
+        Assert.Equal(asks, UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestMainAsk));
+    }
+
     [Fact]
     public void WhatBreaksOutIsKnownUntilItIsOver()
     {

@@ -86,6 +86,14 @@ public sealed class InputFieldTests : TestHost
         Tap(m_field);
         Press("Enter");
         Assert.Equal(["left Isabe", "submitted Isabe", "left Isabe"], m_log);
+
+        // On a slow machine the last letters and Enter come in one frame.
+        m_field.Value = "Isa";
+        m_log.Clear();
+        Tap(m_field);
+        Devices.Type("be");
+        Press("Enter");
+        Assert.Equal(["changed Isabe", "submitted Isabe", "left Isabe"], m_log);
     }
 
     [Fact]

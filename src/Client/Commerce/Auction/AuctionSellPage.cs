@@ -121,10 +121,14 @@ public sealed class AuctionSellPage : Component
             // It also tells where it begins.
             if (!on || kind == m_nKind) return;
             (m_nKind, m_lItem, m_nAmount, m_nPrice) = (kind, 0, 0, 0);
+            UIManager.Instance?.Close(eUI_TYPE.KeyPad);
             ShowKind();
         });
         m_slot.m_tooltip?.Enabled = false;
     }
+
+    /// <summary>The pad belongs to the number that was on this page.</summary>
+    protected override void OnDisabled() => UIManager.Instance?.Close(eUI_TYPE.KeyPad);
 
     void ShowKind()
     {
