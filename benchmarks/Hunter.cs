@@ -170,7 +170,7 @@ sealed class Hunter : IDisposable
     {
         Character character = avatar.Character;
         foreach (IGrouping<EquipType_e, (Item Item, item_data Row)> kind in character.Items.Select(item => (item, Data.Find<item_data>(item.MetaId)!))
-            .Where(found => found.Item2.Equip_type is >= EquipType_e.Weapon and <= EquipType_e.Bracelet && found.Item2.Use_limit_level <= character.Level
+            .Where(found => EquipSlots.Gear.Any(slot => EquipSlots.Fits(slot, found.Item2)) && found.Item2.Use_limit_level <= character.Level
                 && Suits(found.Item2, character)).GroupBy(found => found.Item2.Equip_type).ToArray())
         {
             int[] slots = [.. Enumerable.Range(1, 20).Where(slot => slot != (int)EquipSlot_e.Weapon2 && EquipSlots.Fits(slot, kind.First().Row))];

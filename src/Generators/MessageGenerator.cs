@@ -6,7 +6,6 @@ using Microsoft.CodeAnalysis;
 namespace Ardo.Generators;
 
 /// <summary>Makes the message codes, categories, records and posters out of all Messages.txt.</summary>
-/// <remarks>A message for later has its code already, so that the others keep theirs.</remarks>
 [Generator]
 public sealed class MessageGenerator() : TableGenerator("Messages.txt")
 {
@@ -50,7 +49,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
             {
                 last = Math.Max(last, next);
                 codes.AppendLine($"    {message} = {next++},");
-                if ((row.IsLater && !row.IsOwn) || code.Make(row, () => Message(text, types, row.IsOwn)) is not { Record: not "" } made) continue;
+                if (code.Make(row, () => Message(text, types, row.IsOwn)) is not { Record: not "" } made) continue;
                 records.Append(row.Mark).AppendLine(made.Record);
                 foreach (string poster in made.Posters) posters.Append(row.Mark).AppendLine(poster);
             }

@@ -46,7 +46,7 @@ public sealed class StepGenerator() : TableGenerator("Steps.txt")
         {
             ITypeSymbol type = types.Get(name.Value);
             string member = name.Groups["member"].Value;
-            if (!TypeNames.Has(type, member)) throw new TableFault($"'{name.Value}' has no '{member}'. Begin the line with 'later' if it comes later.");
+            if (!TypeNames.Has(type, member)) throw new TableFault($"'{name.Value}' has no '{member}'.");
             return type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
         });
         step = step.Replace(".Instance.", ".Instance?.");

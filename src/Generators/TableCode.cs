@@ -19,21 +19,19 @@ public sealed class TableCode : IEquatable<TableCode>
 
     public void Report(TableRow row, string fault) => m_faults.Add((row.Path, row.Number, fault));
 
-    /// <summary>Makes something of a row; null, and an error if it isn't for later, when the row names what there is not.</summary>
+    /// <summary>Makes something of a row; null, and an error at its line, when the row names what there is not.</summary>
     public T? Make<T>(TableRow row, Func<T> make)
         where T : class
     {
         try
         {
-            T made = make();
-            if (!row.IsLater) return made;
-            Report(row, "Everything that this line names is there: take 'later' away.");
+            return make();
         }
         catch (TableFault fault)
         {
-            if (!row.IsLater) Report(row, fault.Message);
+            Report(row, fault.Message);
+            return null;
         }
-        return null;
     }
 
     public void Put(SourceProductionContext output)

@@ -3,8 +3,6 @@ namespace Ardo.Generators;
 /// <summary>A line of a text table that says something.</summary>
 public sealed class TableRow
 {
-    const string LATER = "later ";
-
     public TableRow(string path, int number, string line, bool isOwn)
     {
         IsOwn = isOwn;
@@ -12,8 +10,6 @@ public sealed class TableRow
         Number = number;
         IsIndented = char.IsWhiteSpace(line[0]);
         Text = line.Trim();
-        IsLater = Text.StartsWith(LATER, StringComparison.Ordinal);
-        if (IsLater) Text = Text.Substring(LATER.Length).TrimStart();
     }
 
     public string Path { get; }
@@ -25,9 +21,6 @@ public sealed class TableRow
     public int Number { get; }
 
     public bool IsIndented { get; }
-
-    /// <summary>It names something that the game doesn't have yet, and makes nothing until then.</summary>
-    public bool IsLater { get; }
 
     public string Text { get; }
 

@@ -25,15 +25,16 @@ public sealed class TimeWords : DiagnosticAnalyzer
         context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(LookAtCall, SyntaxKind.InvocationExpression);
         context.RegisterSyntaxNodeAction(LookAtText, SyntaxKind.InterpolatedStringExpression);
+        context.RegisterSyntaxNodeAction(LookAtPart, SyntaxKind.SimpleMemberAccessExpression);
     }
 
-    /// <summary>time.ToString("HH:mm")</summary>
+    /// <summary>time.ToString("HH:mm"), also where the form has a name or is one of two</summary>
     static void LookAtCall(SyntaxNodeAnalysisContext context)
     {
         InvocationExpressionSyntax call = (InvocationExpressionSyntax)context.Node;
         if (call.Expression is MemberAccessExpressionSyntax { Name.Identifier.Text: "ToString", Expression: var time }
-            && call.ArgumentList.Arguments.FirstOrDefault()?.Expression is LiteralExpressionSyntax { Token.Value: string form }
-            && s_form.IsMatch(form) && IsTime(context, time))
+            && IsTime(context, time) && call.ArgumentList.Arguments.FirstOrDefault()?.Expression is { } form && form.DescendantNodesAndSelf()
+                .Any(part => context.SemanticModel.GetConstantValue(part, context.CancellationToken).Value is string text && s_form.IsMatch(text)))
             context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
     }
 
@@ -43,8 +44,15 @@ public sealed class TimeWords : DiagnosticAnalyzer
         SyntaxList<InterpolatedStringContentSyntax> parts = ((InterpolatedStringExpressionSyntax)context.Node).Contents;
         for (int i = 0; i < parts.Count; i++)
             if (parts[i] is InterpolationSyntax { FormatClause.FormatStringToken.ValueText: var form } part
-                && ((s_form.IsMatch(form) && IsTime(context, part.Expression)) || (form is "00" or "D2" && i > 1 && parts[i - 1].ToString().Trim() == ":")))
+                && ((s_form.IsMatch(form) && IsTime(context, part.Expression)) || (form is "00" or "D2" or "d2" && i > 1 && parts[i - 1].ToString().Trim() == ":")))
                 context.ReportDiagnostic(Diagnostic.Create(s_ownWay, part.GetLocation()));
+    }
+
+    /// <summary>left.Seconds: only a clock of its own takes them apart</summary>
+    static void LookAtPart(SyntaxNodeAnalysisContext context)
+    {
+        MemberAccessExpressionSyntax part = (MemberAccessExpressionSyntax)context.Node;
+        if (part.Name.Identifier.Text == "Seconds" && IsTime(context, part.Expression)) context.ReportDiagnostic(Diagnostic.Create(s_ownWay, part.GetLocation()));
     }
 
     static bool IsTime(SyntaxNodeAnalysisContext context, ExpressionSyntax time) =>

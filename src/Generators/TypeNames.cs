@@ -53,7 +53,7 @@ public sealed class TypeNames(Compilation compilation)
     public string Member(string type, string name)
     {
         string whole = Whole(type);
-        if (Find(type) is { } found && !Has(found, name)) throw new TableFault($"'{type}' has no '{name}'. Begin the line with 'later' if it comes later.");
+        if (Find(type) is { } found && !Has(found, name)) throw new TableFault($"'{type}' has no '{name}'.");
         return $"{whole}.{name}";
     }
 
@@ -78,7 +78,7 @@ public sealed class TypeNames(Compilation compilation)
     /// <summary>It is a part of what this project is built on, so nothing can join it but extensions.</summary>
     public bool IsElsewhere(INamedTypeSymbol? type) => type is not null && !SymbolEqualityComparer.Default.Equals(type.ContainingAssembly, compilation.Assembly);
 
-    static TableFault Missing(string name) => new($"There is no type '{name}'. Begin the line with 'later' if it comes later.");
+    static TableFault Missing(string name) => new($"There is no type '{name}'.");
 
     IEnumerable<INamedTypeSymbol> Candidates(string name) =>
         compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>()

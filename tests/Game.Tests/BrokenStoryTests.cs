@@ -69,7 +69,8 @@ public sealed class BrokenStoryTests : GamePlayer
                 PlayTo(step);
             }
             Befall(blow);
-            GoOn(step == Moment.Guide ? row : next);
+            bool told = GoOn(step == Moment.Guide ? row : next);
+            Assert.True(told || step != Moment.NextTalk, $"{m_case}: nobody told how it begins");
             int times = 0;
             Game.Do(() => times = Game.Accounts.FindCharacter("Brenna")!.Of<QuestLog>().Done.GetValueOrDefault(quest)?.Times ?? 0);
             Assert.True(times == (step == Moment.Guide ? 0 : 1), $"{m_case}: done {times} times");
@@ -167,12 +168,14 @@ public sealed class BrokenStoryTests : GamePlayer
         Press("the start", () => Selection.m_BtnStart);
     }
 
-    /// <summary>The player does what the screen offers, and in the end stands there with the next part and free hands.</summary>
-    void GoOn(quest_data next)
+    /// <summary>The player does what the screen offers, and in the end stands there with the next part and free hands. False if nobody spoke of that.</summary>
+    bool GoOn(quest_data next)
     {
         int quiet = 0;
+        bool told = false;
         Await($"{m_case}: \"{next.Meta_name}\"", () =>
         {
+            told |= Talks && QuestHandler.MainQuestInfo?.MetaId == next.Meta_id;
             Act();
             if (Ui.IsOpenMenu() && !TutorialManager.Instance.IsGuide) Ui.UICloseAllMenu();
             bool free = NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && IsPlaying() && !Talks && !Pays && !Plays && !Ui.IsOpenPopup()
@@ -180,5 +183,6 @@ public sealed class BrokenStoryTests : GamePlayer
             quiet = free ? quiet + 1 : 0;
             return quiet > 30;
         });
+        return told;
     }
 }

@@ -1,6 +1,7 @@
 using Ardo.Realm.Accounts;
 using Ardo.Tests;
 using Ardo.Ui;
+using ardo_msg_area;
 
 namespace Ardo;
 
@@ -49,6 +50,20 @@ public abstract class CompanionPlayer : GamePlayer
                 character.DoneQuests.Add(quest.Meta_id);
         });
         return id;
+    }
+
+    /// <summary>Somebody else stands beside her.</summary>
+    private protected TestClient Visit(string name, out Character character)
+    {
+        TestClient client = new(Realm);
+        client.Login(name);
+        long id = Make(client, name);
+        Character made = Find(name);
+        Realm.Game!.Do(() => made.Level = 18);
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        character = made;
+        return client;
     }
 
     protected Character Find(string name)

@@ -183,6 +183,10 @@ public sealed class DungeonRoadTests : FighterPlayer
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
         bert.Tell(new cq_chatting { ChattingType = ChattingType_e.LobbyRoom, Contents = "Soup first?" });
         AwaitText("Soup first?");
+        Write("her own words", () => Garden().m_uiRoom.m_gridMemebers.Rows.Cast<TimeSpaceGardenUI_RoomMemberItem>().Select(place => place.m_inputChat)
+            .FirstOrDefault(field => field.Node.ActiveInTree)!, "Soup later.");
+        Press("Enter");
+        AwaitText("Soup later.");
         Look("room");
         bert.Tell(new cq_ready_room { Is_ready = true });
         Press("ready",

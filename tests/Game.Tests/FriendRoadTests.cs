@@ -1,5 +1,6 @@
 using Ardo.Badges;
 using Ardo.Data;
+using Ardo.Net;
 using Ardo.People;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Social;
@@ -75,6 +76,57 @@ public sealed class FriendRoadTests : CompanionPlayer
         Assert.False(DataManager.Instance.Access<Data.Chat>().isWhisperNewMessage());
         bert.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Two spoons." });
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperLamp>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
+    }
+
+    /// <summary>Enter, the words, Enter: whoever stands there hears them. With Escape nobody does.</summary>
+    [Fact]
+    public void What_one_writes_on_the_screen_is_heard()
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out _);
+        InputField field = Ui.Node.GetAll<ChatMainHudUI>(below: true).Single(chat => chat.Node.ActiveInTree).m_inputChat;
+
+        foreach ((string words, string last) in ((string, string)[])[("never mind", "Escape"), ("hello there", "Enter")])
+        {
+            Await("the keys are free", () => !Input.Writing);
+            Press("Enter");
+            Await("the line", () => field.Selected);
+            Assert.Equal("", field.Value);
+            Type(words);
+            Press(last);
+            Await("the line is closed", () => !field.Active);
+        }
+        Assert.Equal("hello there", bert.Expect<sn_chatting>().Contents);
+        AwaitText("hello there");
+
+        // In the big window one writes on at once, and each line goes out when its moment has come.
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("here", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Normal));
+        Press("the line", () => Chatting.m_inputText);
+        string[] lines = ["Soup?", "With bread.", "At eight."];
+        foreach (string line in lines)
+        {
+            Await("one writes on", () => Chatting.m_inputText is { Selected: true, Value: "" });
+            Type(line);
+            Press("Enter");
+            Await("the next one waits", () => !Chatting.m_btnSendInput.isEnabled);
+        }
+        AwaitText(lines[^1]);
+        foreach (string line in lines) Assert.Equal(line, bert.Expect<sn_chatting>().Contents);
+        Await("one may speak again", () => Chatting.m_btnSendInput.isEnabled);
+
+        // Under a new name, too, only what nobody has heard comes back.
+        Realm.Game!.Do(() => Realm.Game.Purse.Earn(brenna, money_meta.money_type_e.diamond, 5000));
+        NetworkManager.Instance!.cq_change_name(ChangeNameType.PC, ChangeNameStepType.proc, "Brennagh", 0);
+        Await("her new name", () => DataManager.Instance.Player!.UnitName == "Brennagh");
+        foreach (string line in (string[])["It is me.", "/Nobody Are you there?"])
+        {
+            Write("the line", () => Chatting.m_inputText, line);
+            Press("Enter");
+            AwaitText(line.StartsWith('/') ? "Nobody of that name is here." : line);
+        }
+        Await("her words", () => Chatting.m_inputText.Value == "/Nobody Are you there?");
     }
 
     /// <summary>The realm passes over what is said at once, and here the game is faster than its clock.</summary>

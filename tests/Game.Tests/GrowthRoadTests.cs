@@ -4,11 +4,23 @@ using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
+using Ardo.Realm.Skills;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using changejob_meta;
+using character_meta;
+using characterlevel_meta;
+using item_meta;
+using pet_meta;
+using potential_meta;
 using quest_meta;
+using reinforce_meta;
+using skill_meta;
+using specializationenhance_meta;
 using title_meta;
+using transcend_meta;
+using vehicle_meta;
 
 namespace Ardo;
 
@@ -63,6 +75,69 @@ public sealed class GrowthRoadTests : FighterPlayer
         Press("the way out", () => Page.Node.GetAll<Button>(below: true).First(button => button.Node.Name == "close"));
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.TitleMain) && !Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation));
         Await("her words are kept", () => character.Of<OwnProfile>().Introduction == "Asks first.");
+    }
+
+    /// <summary>Nobody of a level can have more than this, and the page of growth asks for no more.</summary>
+    [Fact]
+    public void The_best_grade_can_be_reached_at_each_level()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        EquipType_e[] worn =
+        [
+            EquipType_e.Weapon, EquipType_e.Weapon, EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Necklace, EquipType_e.Ring,
+            EquipType_e.Ring, EquipType_e.Earring, EquipType_e.Bracelet,
+        ];
+        int steps = data.Rows<reinforce_data>().Values.Max(row => row.Levelinfos!.Max(step => step.Level)) + data.Rows<transcend_data>().Count;
+        HashSet<int> ofCallings = [.. data.Rows<changejob_data>().Values.SelectMany(job => job.ExSkillList!).Select(skill => skill.Exskill_meta_id)];
+        foreach (characterlevel_data level in data.Rows<characterlevel_data>().Values)
+        {
+            item_data[] things = [.. data.Rows<item_data>().Values.Where(thing => thing.Milestone < Milestone.M999 && thing.Use_limit_level <= level.Meta_id)];
+            foreach (character_data who in data.Rows<character_data>().Values.Where(who => who.Open))
+            {
+                (string Area, int Asked, int Most)[] areas =
+                [
+                    ("gear", level.Equip, worn.Sum(type => Best(things.Where(thing => thing.Equip_type == type && Fits(thing, who)), Power))),
+                    ("steps", level.Reinforce, steps * worn.Length),
+                    ("potentials", level.Potential, data.Rows<potential_data>().Values.Sum(own => Math.Min(own.Level_data_list!.Count, level.Meta_id) - 1)),
+                    ("jewels", level.Link, worn.Sum(type => Best(things.Where(thing => thing.Item_type == ItemType_e.SocketItem && IsFor(type, thing)), Power))),
+                    ("plates", level.SkillPlate, Enumerable.Range((int)EquipType_e.PlateSlot1, 6)
+                        .Sum(place => Best(things.Where(thing => (int)thing.Equip_type == place), thing => (int)thing.Grade))),
+                    ("skills", level.Skill, Spendable(who, level.Meta_id)),
+                    ("pet", level.Pet, data.Rows<pet_data>().Values.Max(pet => pet.Pet_levels!.Count)),
+                    ("mount", level.Vehicle, data.Rows<vehicle_data>().Values.Max(mount => mount.Vehicle_upgrades!.Max(star => star.MaxLevel))),
+                    ("light", level.Specialization, data.Rows<specializationenhance_data>().Values.Count(light => light.Need_user_level <= level.Meta_id)),
+                ];
+                Assert.All(areas, area => Assert.True(area.Asked <= area.Most, $"{who.JobType} {level.Meta_id}: {area}"));
+            }
+        }
+
+        static int Best(IEnumerable<item_data> things, Func<item_data, int> worth) => things.Select(worth).DefaultIfEmpty().Max();
+
+        static bool Fits(item_data thing, character_data who) => thing.JobType == who.JobType || thing.JobType == JobType_e.All;
+
+        static bool IsFor(EquipType_e type, item_data jewel) => jewel.EquipgroupType == (type switch
+        {
+            EquipType_e.Weapon => EquipGroupType_e.Weapon,
+            EquipType_e.Helmet or EquipType_e.Armour or EquipType_e.Shoes => EquipGroupType_e.Armor,
+            _ => EquipGroupType_e.Accessary,
+        });
+
+        int Power(item_data thing) => data.Find<ability_meta.ability_data>(thing.Basic_ability_meta_id)?.Combat_power ?? 0;
+
+        // The greatest sum that the points of a level pay; callings only put one skill in the place of another.
+        int Spendable(character_data who, int level)
+        {
+            HashSet<int> sums = [0];
+            foreach (skill_data skill in data.Rows<skill_data>().Values.Where(skill => skill.LevelLimit <= level && !ofCallings.Contains(skill.Meta_id)
+                && skill.Weapon_type != 0 && (skill.Weapon_type == who.Weapon_type1 || skill.Weapon_type == who.Weapon_type2)))
+            {
+                List<int> costs = [0];
+                for (int step = 1; step < skill.SkillLevels!.Count && skill.SkillLevels[step].RequireLevel <= level; step++)
+                    costs.Add(costs[^1] + skill.SkillLevels[step - 1].RequireValue1);
+                sums = [.. sums.SelectMany(sum => costs.Select(cost => sum + cost)).Where(sum => sum <= SkillPoints.ForWeapons * level)];
+            }
+            return sums.Max();
+        }
     }
 
     [Fact]

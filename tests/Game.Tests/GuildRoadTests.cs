@@ -57,6 +57,13 @@ public sealed class GuildRoadTests : CompanionPlayer
         Write("words for the door", () => home.m_inputNotice, "Soup at eight.");
         Press("Enter");
         Await("they hang there", () => Ours().Notice == "Soup at eight." && home.m_lbNotice is { Node.ActiveInTree: true, Text: "Soup at eight." });
+        Press("the pencil", () => home.m_btnNoticeModify);
+        Write("half a thought", () => home.m_inputNotice, "Soup at");
+        Press("Escape");
+        Await("it was none", () => home.m_lbNotice.Node.ActiveInTree);
+        Press("the pencil", () => home.m_btnNoticeModify);
+        Assert.Equal(("Soup at eight.", "Soup at eight."), (home.m_inputNotice.Value, Ours().Notice));
+        Press("Escape");
 
         Press("giving", () => home.m_btnDonation);
         Press("as much as there is", () => Shown<GuildDonation>(eUI_TYPE.GuildDonation)?.m_count.m_btnMax);

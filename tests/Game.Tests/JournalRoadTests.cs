@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
@@ -10,10 +11,12 @@ namespace Ardo;
 /// <summary>Somebody takes the day's jobs from the journal, leaves one, may do another once more, and is thanked for what she did by the way.</summary>
 public sealed class JournalRoadTests : FighterPlayer
 {
-    const int WICKS = 1201, APPLES = 1202, LAMP = 40001, PLACES = 1, TODAY = 3;
+    const int ENOUGH = 1018, END = 1099, WICKS = 1201, APPLES = 1202, LAMP = 40001, PLACES = 1, TODAY = 3;
 
     /// <summary>By the ways of the meadow, and one of today's.</summary>
     static readonly int[] s_done = [1451, 1452, APPLES];
+
+    int m_next = ENOUGH;
 
     static QuestJournalUI Journal => Shown<QuestJournalUI>(eUI_TYPE.QuestJournal)!;
 
@@ -22,6 +25,24 @@ public sealed class JournalRoadTests : FighterPlayer
     static bool HasNews => Ui.Node.GetAll<QuickMenuItem>(below: true, inactive: true).Exists(way => way.m_Type == DisplayUIType_e.QuestJournal && way.HasNews);
 
     static readonly DateTime s_night = new(2026, 12, 28, 4, 40, 0, DateTimeKind.Utc);
+
+    /// <summary>The last word of the story leads nowhere: neither an arrow nor the character's own play.</summary>
+    [Fact]
+    public void Whoever_has_heard_all_of_the_story_is_sent_nowhere()
+    {
+        m_next = END;
+        Begin();
+        Press("the way of the quests", () => Ui.Node.GetBelow<InGameInfoAutoButton>()?.m_btnAuto);
+        for (int i = 0; i < 400; i++)
+        {
+            Step();
+            Assert.False(Says("From here on it needs you"));
+        }
+        GameBoardQuestItem last = Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true)[0];
+        Assert.Equal(("The beacon burns", false), (last.m_lbTitle.Text, last.m_objAuto.Node.Active));
+        PressMenu("the journal", DisplayUIType_e.QuestJournal);
+        Await("both chapters are complete", () => Says("9 of 9") && !Says("8 of 9"));
+    }
 
     [Fact]
     public void The_journal_gives_and_takes()
@@ -72,7 +93,7 @@ public sealed class JournalRoadTests : FighterPlayer
 
     protected override void Grow(Character character)
     {
-        base.Grow(character);
+        Grow(character, 24, 850_000, m_next);
         foreach (int quest in s_done) character.Of<QuestLog>().Done[quest] = new(1, DateTime.UtcNow);
         character.Diamond = 100;
     }

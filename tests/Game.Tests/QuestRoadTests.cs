@@ -3,6 +3,7 @@ using ardo_define;
 using characterlevel_meta;
 using dialogue_meta;
 using dungeon_meta;
+using gesture_meta;
 using loading_meta;
 using questextension_meta;
 using quest_meta;
@@ -96,6 +97,9 @@ public sealed class QuestRoadTests
             // Whoever goes along or is guarded comes for it, and so do those who disturb him.
             QuestCategory_e.With or QuestCategory_e.Protect => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null
                 && units.Append(target).All(unit => data.Find<unit_data>(unit) is not null),
+            // Each class has a way of its own to show it.
+            QuestCategory_e.Gesture => Lives(target) && data.Rows<gesture_data>().Values.SelectMany(gesture => gesture.Gesture_skills).All(skill =>
+                Wire.Greeting.Next(data.Find<questextension_data>(quest.Questextension_meta_id), skill.Character_meta_id, 0) is not null),
             QuestCategory_e.AbyssDungeon => data.Find<dungeon_data>(target) is { Type: DungeonType_e.Abyss },
             QuestCategory_e.NestOrHell => data.Rows<dungeon_data>().Values.Any(dungeon => dungeon.Type is DungeonType_e.Nest or DungeonType_e.Hell),
             QuestCategory_e.OntimeEvent => target == quest.Meta_id && quest.Clear_time_start <= quest.Clear_time_end,

@@ -18,6 +18,8 @@ public sealed class TaleTests : GamePlayer
     {
         ComeToTheHill();
         Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
+        Press("Space");
+        Await("how long until there is a way past it", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_lbSkipDesc.Node.ActiveInTree == true);
         // A broken line in the middle of it takes nothing away.
         TimelineCutSceneManager.Instance!.CutSceneStop();
         AwaitText(LocalizeText.Translation(77151));
@@ -43,7 +45,11 @@ public sealed class TaleTests : GamePlayer
     {
         ComeToTheHill();
         Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
-        TimelineCutSceneManager.Instance!.CutSceneStop();
+        // The key first tells that there is a way past the scene, and takes it once it is open.
+        Press("Escape");
+        Await("the way past the scene", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_btnSkip.Active == true);
+        Press("Escape");
+        Await("its end", () => !TimelineCutSceneManager.Instance!.IsPlay());
         Press("the way past it",
             () => Ui.Get<Prologue_GameBoardUI>(eUI_TYPE.PrologueGameBoardUI)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "skip"));
         Press("its answer", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);

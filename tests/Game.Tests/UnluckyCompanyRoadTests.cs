@@ -168,18 +168,4 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
     static Toggle? Tab(ChatUI.eCATEGORY category) => Shown<ChatUI>(eUI_TYPE.ChatUI)?.m_Categories.GetToggle((int)category);
 
     void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
-
-    /// <summary>Somebody else stands beside her.</summary>
-    TestClient Visit(string name, out Character character)
-    {
-        TestClient client = new(Realm);
-        client.Login(name);
-        long id = Make(client, name);
-        Character made = Find(name);
-        Realm.Game!.Do(() => made.Level = 18);
-        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
-        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
-        character = made;
-        return client;
-    }
 }

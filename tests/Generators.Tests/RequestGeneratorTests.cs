@@ -70,14 +70,6 @@ public sealed class RequestGeneratorTests
         Assert.Equal(("Social/Requests.txt", 2), (place.Path, place.StartLinePosition.Line));
     }
 
-    [Fact]
-    public void ALineForLaterMakesNothing()
-    {
-        (string made, Diagnostic[] problems) = Run(("Net/Requests.txt", "later cq_dance(DanceUI.eSTEP step)"));
-        Assert.Empty(problems);
-        Assert.DoesNotContain("cq_dance", made);
-    }
-
     /// <summary>What the table makes, and the errors of the game with it.</summary>
     static (string Made, Diagnostic[] Problems) Run(params (string Path, string Text)[] tables)
     {

@@ -60,7 +60,6 @@ public sealed class TableGeneratorTests
     [InlineData("Messages.txt", "First", "'First'")]
     [InlineData("Messages.txt", "[Menu]", "[Name number]")]
     [InlineData("Messages.txt", "[Menu 1]", "'Menu'")]
-    [InlineData("Messages.txt", "later Fade(int time)", "take 'later' away")]
     [InlineData("Lookups.txt", "    Angy a 1 Smile RED", "'Angy'")]
     [InlineData("Lookups.txt", "    Angry a 1 Smle RED", "'Smle'")]
     [InlineData("Lookups.txt", "    Angry a 1 Smile REDD", "'REDD'")]
@@ -71,7 +70,6 @@ public sealed class TableGeneratorTests
     [InlineData("Steps.txt", "    PtManager.Instance.Feed(2)", "'PtManager'")]
     [InlineData("Steps.txt", "    PetManager.Instance.Fed(2)", "'Fed'")]
     [InlineData("Steps.txt", "    PetManager.Instance.Feed(\"2\")", "'int'")]
-    [InlineData("Steps.txt", "    later PetManager.Instance.Feed(2)", "take 'later' away")]
     [InlineData("Steps.txt", "Ardo.World.GamManager.End", "'Ardo.World.GamManager'")]
     [InlineData("Windows.txt", "2 Fade", "'Fade'")]
     [InlineData("Windows.txt", "1 Bag", "window 1")]
@@ -84,18 +82,6 @@ public sealed class TableGeneratorTests
         Assert.Contains(named, problem.GetMessage());
         FileLinePositionSpan place = problem.Location.GetMappedLineSpan();
         Assert.Equal((table, head.Count(letter => letter == '\n') + 2), (place.Path, place.StartLinePosition.Line));
-    }
-
-    [Theory]
-    [InlineData("Messages.txt", "later Dance(DanceUI.eStep step)\nSing()", "Sing = 65539")]
-    [InlineData("Lookups.txt", "    later Sad a 1 Smile RED", "eMood.Calm")]
-    [InlineData("Steps.txt", "    later DanceManager.Instance.Begin()", "IsFull")]
-    public void ALineForLaterMakesNothingAndMovesNoCode(string table, string line, string code)
-    {
-        (string made, Diagnostic[] problems) = Run((table, $"{s_tables[table].Head}\n{line}"));
-        Assert.Empty(problems);
-        Assert.DoesNotContain("DanceUI", made);
-        Assert.Contains(code, made);
     }
 
     [Fact]

@@ -189,6 +189,26 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = caps[2].Id, Count = 1, Price = 301 }));
     }
 
+    /// <summary>Else one of them forbids all others to ask what it is worth. A crown is worth 20 in town.</summary>
+    [Fact]
+    public void One_dear_offer_is_no_measure()
+    {
+        using TestClient anna = Play("Anna"), ben = Play("Benno"), cora = Play("Corin");
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(anna, "Anna", 61));
+        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
+        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 9));
+        Sell(ben, Give("Benno", AuctionTurmoil.Crown), 25);
+        Sell(cora, Give("Corin", AuctionTurmoil.Crown), 40);
+
+        // Three of them are a market.
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 19));
+        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 120);
+
+        ResultCode_e Refused(TestClient client, string name, int price) =>
+            client.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = Give(name, AuctionTurmoil.Crown).Id, Count = 1, Price = price });
+    }
+
     [Fact]
     public void What_may_not_be_sold_stays_in_the_bag()
     {

@@ -89,6 +89,57 @@ public sealed class CombatTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_comes_later_hears_whom_a_foe_fights()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            int foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            Journey.Strike(anna, RealmHost.Blow, foe);
+            using TestClient bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
+            m_journey.Pass(1);
+            sn_skill_target_unit target;
+            while ((target = bert.Expect<sn_skill_target_unit>()).UnitInstantId != foe)
+            {
+            }
+            Assert.Equal(Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], target.TargetInstantId);
+        }
+    }
+
+    [Fact]
+    public void A_foe_falls_on_a_full_disk_and_one_comes_back_for_it()
+    {
+        TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        using (anna)
+        {
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            FullDisk.Is(true, Game);
+            for (int fallen = 0; fallen < 2; fallen++)
+            {
+                int foe = Foes().First(creature => !creature.IsDead).Id;
+                for (int blow = 0; blow < 6; blow++)
+                    Journey.Strike(anna, RealmHost.Slash, foe);
+                Assert.Equal(foe, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
+                m_journey.Pass(1);
+            }
+            m_journey.Pass(30);
+            Assert.Equal([250, 250, 250], Foes().Select(creature => creature.Hp));
+            // What nobody could save nobody has.
+            Assert.Equal((50, 1), (m_journey.Find("Anna").Gold, m_journey.Find("Anna").Level));
+        }
+
+        Creature[] Foes()
+        {
+            Creature[] foes = [];
+            Game.Do(() => foes = [.. Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Zone.Creatures.Where(creature => creature.Row.Meta_id == 300)]);
+            return foes;
+        }
+    }
+
     /// <summary>He strikes those who fight already, in his caller's name, and is gone again.</summary>
     [Fact]
     public void Whom_a_skill_calls_strikes_once_and_goes()

@@ -49,6 +49,7 @@ public sealed class CraftTests : IDisposable
         Assert.Equal((RealmHost.Sword, 2, 10),
             (Assert.Single(made.Making_items).Item_meta_id, made.Makinglevel_info_list[0].Makinglevel_level, made.Makinglevel_info_list[0].Makinglevel_exp));
         Assert.Equal(2, character.Items.Count(item => item.MetaId == RealmHost.Sword));
+        Assert.NotNull(character.Items.Find(made.Making_items[0].Item_db_id));
         Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.Refused<sa_making_get>(new cq_making_get { Db_id = order.Db_id }));
 
         // What it costs not to wait: a hundredth for each second, rounded down, and one.
@@ -56,6 +57,16 @@ public sealed class CraftTests : IDisposable
         anna.Ask<sa_making_get>(new cq_making_get { Db_id = order.Db_id, Just = true });
         Assert.Equal(0, character.Diamond);
         Assert.Equal(3, character.Items.Count(item => item.MetaId == RealmHost.Sword));
+
+        // What finds no room comes by mail, and the answer doesn't say that it lies in the bag.
+        Game.Do(() =>
+        {
+            Game.Goods.Give(character, RealmHost.Potion, 1);
+            (character.Gold, character.Diamond, character.BagSize) = (100, 1, 0);
+        });
+        order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Sword }).Item;
+        made = anna.Ask<sa_making_get>(new cq_making_get { Db_id = order.Db_id, Just = true });
+        Assert.Equal((0, 3), (made.Making_items[0].Item_db_id, character.Items.Count(item => item.MetaId == RealmHost.Sword)));
     }
 
     [Fact]

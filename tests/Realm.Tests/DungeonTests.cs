@@ -78,11 +78,11 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(7);
         Sweep();
         m_journey.Pass(10);
-        Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 1", _ => 0));
+        FullDisk.Is(true, Game);
         Sweep();
         m_journey.Pass(20);
         Assert.Equal((50, 0), Purse("Anna"));
-        Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 0", _ => 0));
+        FullDisk.Is(false, Game);
         // Somebody may come in anew before it is counted.
         if (returns)
             Journey.EnterZone(anna, 0);
@@ -92,6 +92,46 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(200);
         Assert.Equal((150, 1), Purse("Anna"));
         Assert.DoesNotContain(Letters(m_journey.Find("Anna")), letter => letter.Rewards.Count > 0);
+    }
+
+    [Fact]
+    public void Behind_the_result_nobody_bites()
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Floor);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        Game.Do(() => Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Place = new(30, 0, 30));
+        Journey.Strike(anna, RealmHost.Blow, Foes()[0].Id);
+        anna.Forget();
+        m_journey.Pass(5);
+        States(anna);
+        Assert.True(anna.Has(Id_e.sn_skill_hit));
+        Game.Do(Game.Get<Runs>().All.Single().End);
+        States(anna);
+        anna.Forget();
+        m_journey.Pass(10);
+        States(anna);
+        Assert.False(anna.Has(Id_e.sn_skill_hit));
+    }
+
+    [Fact]
+    public void On_a_full_disk_the_great_one_comes_when_the_small_ones_have_fallen()
+    {
+        using TestClient anna = Play("Anna");
+        m_journey.Host.Settings.Data!.Find<unit_data>(Small)!.Reward_meta_id = 70;
+        Select(anna, Cellar);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        Game.Do(() => Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Place = new(30, 0, 30));
+        FullDisk.Is(true, Game);
+        foreach (Creature foe in Foes())
+        {
+            for (int blow = 0; blow < 6; blow++)
+                Journey.Strike(anna, RealmHost.Slash, foe.Id);
+        }
+        m_journey.Pass(4);
+        Assert.Equal([UnitType_e.Boss], Foes().Select(foe => foe.Row.UnitType));
     }
 
     [Fact]
@@ -227,6 +267,16 @@ public sealed class DungeonTests : IDisposable
         Select(anna, Floor + 1);
         Assert.Equal(Floor + 1, Journey.EnterZone(anna, 0).Zone);
         Assert.DoesNotContain(Id_e.sn_event_zone_change, anna.Arrived);
+
+        // Here one has to hold out, whoever speaks.
+        bool peace = true;
+        Game.Do(() =>
+        {
+            Realm.World.Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
+            avatar.Listen(isKnown: true, Game.Now);
+            peace = avatar.IsListening;
+        });
+        Assert.False(peace);
     }
 
     [Fact]
@@ -292,6 +342,18 @@ public sealed class DungeonTests : IDisposable
         bert.Tell(new cq_ready_room { Is_ready = true });
         Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
         Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
+    }
+
+    [Fact]
+    public void Whom_a_room_could_not_take_in_on_a_full_disk_comes_in_later()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        cq_join_room join = new() { Room_id = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id };
+        FullDisk.Is(true, Game);
+        bert.Tell(join);
+        FullDisk.Is(false, Game);
+        bert.Forget();
+        Assert.Equal(2, bert.Ask<sa_room_info>(join).Room_info.Members.Count);
     }
 
     [Fact]

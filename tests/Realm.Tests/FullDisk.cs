@@ -27,22 +27,25 @@ static class FullDisk
     /// <summary>What has stayed of requests that were refused.</summary>
     public static List<string> Faults { get; } = [];
 
+    /// <summary>From now on nothing can be saved, or everything again.</summary>
+    public static void Is(bool full, GameServer game) => game.Do(() => game.Accounts.Database.Query($"PRAGMA query_only = {(full ? 1 : 0)}", _ => 0));
+
     /// <summary>True when the request is done, since it keeps nothing and no full disk can stop it.</summary>
     public static bool Try(GameServer game, Id_e id, Action send)
     {
         Dictionary<string, string> before = [], after = [];
-        int undone = 0;
+        int failures = 0;
         bool failed = false;
         game.Do(() =>
         {
             game.Accounts.Database.Query("PRAGMA query_only = 1", _ => 0);
-            (before, undone) = (Remembered(game), game.Accounts.Changes.Undone);
+            (before, failures) = (Remembered(game), game.Failed);
         });
         send();
         game.Do(() =>
         {
             game.Accounts.Database.Query("PRAGMA query_only = 0", _ => 0);
-            (after, failed) = (Remembered(game), game.Accounts.Changes.Undone > undone);
+            (after, failed) = (Remembered(game), game.Failed > failures);
         });
         if (!failed)
             return true;

@@ -59,6 +59,13 @@ public sealed class GuildTests : IDisposable
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
         Assert.False(m_anna.Expect<sa_guild_join_invite>().Yesno);
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
+
+        // Whoever has asked her isn't an officer any more: the guild is still there, but nobody asks in its name.
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.SemiMaster });
+        boris.Send(new cq_guild_join_invite { Friend_pc_db_id = carlas });
+        carla.Expect<sq_guild_join_invite>();
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Normal });
+        Assert.Equal(ResultCode_e.GUILD_BAD_REQUEST, carla.Refused<sa_guild_command_result>(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true }));
     }
 
     /// <summary>ARDO_KILLS=50 lets them go on for 100,000 deeds.</summary>
@@ -338,10 +345,18 @@ public sealed class GuildTests : IDisposable
         // New goods for the master grow dearer for the next one, too.
         cq_store_product_list top = new() { Category = (int)store_meta.store_category_e.guild_metertial_master, Force_refresh = true };
         Game.Do(() => Game.Purse.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.diamond, 100));
-        Assert.Equal((2, 3), (m_anna.Ask<sa_store_product_list>(top).Force_refresh_count, m_anna.Ask<sa_store_product_list>(top).Force_refresh_count));
+        foreach (int step in new[] { 2, 3 })
+        {
+            // A full shelf can't be filled, and takes nothing for it.
+            long diamonds = Purse.AmountOf(Find("Anna"), money_type_e.diamond);
+            Assert.Equal(ResultCode_e.STORE_FORCE_COUNT_MAX, m_anna.Refused<sa_store_product_list>(top));
+            Assert.Equal(diamonds, Purse.AmountOf(Find("Anna"), money_type_e.diamond));
+            m_anna.Ask<sa_buy_product>(Buy(GuildWorld.Feast));
+            Assert.Equal(step, m_anna.Ask<sa_store_product_list>(top).Force_refresh_count);
+        }
         Assert.Equal(3, boris.Ask<sa_store_product_list>(new cq_store_product_list { Category = top.Category }).Force_refresh_count);
-        m_anna.Ask<sa_buy_product>(Buy(GuildWorld.Feast));
-        Assert.Equal((2, 5L), (boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0].Item_count, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
+        boris.Forget();
+        Assert.Equal((4, 5L), (boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items.Sum(item => item.Item_count), Goods.CountOf(Find("Anna"), RealmHost.Potion)));
     }
 
     [Fact]

@@ -108,7 +108,7 @@ static class GuildWorld
             new storeproduct_data
             {
                 Meta_id = Feast, Store_meta_id = TopShelf, Price1_type = money_type_e.guild_point, Price1_value = 1, Item_meta_id = RealmHost.Potion,
-                Item_count_min = 2, Guild_member_grade = ardo_define_guild.GuildMemberGrade_e.Master,
+                Item_count_min = 2, Buy_limit_type = BuyLimitType_e.week, Buy_limit_count = 1, Guild_member_grade = ardo_define_guild.GuildMemberGrade_e.Master,
             });
         return data;
     }

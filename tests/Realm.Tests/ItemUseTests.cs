@@ -154,6 +154,7 @@ public sealed class ItemUseTests : AnnaTests
         Use(Give(Road, 1));
         Assert.Equal(RealmHost.Town, m_anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(RealmHost.Town, Journey.EnterZone(m_anna, 0).Zone);
+        Assert.Equal(ResultCode_e.ITEM_USE, Refused(Give(Road, 1)));
     }
 
     [Fact]

@@ -44,6 +44,11 @@ public sealed class JewelTests : IDisposable
         Assert.Equal(alone + 10, Power(character));
         anna.Ask<sa_socketitem_equip>(Fit((blade, second), (other, jewel)));
         Assert.Equal([(blade, second), (other, jewel), (second, blade), (jewel, other)], Links(character));
+        // Others see what lies in the piece that is worn.
+        using TestClient bert = m_journey.Play("Bert").Client;
+        Assert.Equal([blade, second], bert.Ask<ardo_msg_area.sa_zone_other_character_info2>(
+            new ardo_msg_area.cq_zone_other_character_info { Pc_db_id = character.Id }).CharacterInfo.Items.Select(item => item.Item_db_id)
+            .Intersect([blade, other, ring, jewel, second]));
         Game.Do(() => Game.Goods.Take(character, character.Items.Find(other)!, 1));
         Assert.Equal(0, character.Items.Find(jewel)!.LinkId);
         anna.Ask<sa_socketitem_equip>(Fit((0, second)));

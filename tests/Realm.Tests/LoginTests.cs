@@ -1,4 +1,6 @@
 using Ardo.Realm;
+using Ardo.Realm.Net;
+using Ardo.Realm.World;
 using ardo_msg;
 using ardo_msg_auth;
 using ardo_msg_lobby;
@@ -106,8 +108,52 @@ public class LoginTests
         anna.Ask<ardo_msg_area.sa_zone_character_info2>(new ardo_msg_area.cq_zone_character_info());
         Assert.False(anna.Has(Id_e.sn_kick_out));
 
-        void Save(bool can) =>
-            journey.Host.Realm.Game!.Do(() => journey.Host.Realm.Game.Accounts.Database.Query($"PRAGMA query_only = {(can ? 0 : 1)}", _ => 0));
+        void Save(bool can) => FullDisk.Is(!can, journey.Host.Realm.Game!);
+    }
+
+    /// <summary>The realm lets go of characters that nobody plays; what they may do only so often it must not forget with them.</summary>
+    [Fact]
+    public void A_great_skill_rests_on_while_its_character_sleeps()
+    {
+        using Journey journey = new();
+        GameServer game = journey.Host.Realm.Game!;
+        TestClient anna = journey.Play("Anna").Client;
+        Assert.True(Use());
+        anna.Dispose();
+        journey.AwaitPlayers(0);
+        journey.Host.Clock.Advance(TimeSpan.FromMinutes(6));
+        journey.Pass(2);
+        GC.Collect();
+        Assert.False(Use());
+
+        bool Use()
+        {
+            bool isReady = false;
+            game.Do(() => isReady = game.Accounts.FindCharacter("Anna")!.Passing<Tempo>().Use(1, true, TimeSpan.FromHours(1), game.Now));
+            return isReady;
+        }
+    }
+
+    [Fact]
+    public void Whoever_closes_the_game_on_a_full_disk_is_gone_all_the_same()
+    {
+        using Journey journey = new();
+        GameServer game = journey.Host.Realm.Game!;
+        TestClient anna = journey.Play("Anna").Client;
+        using TestClient bert = journey.Play("Bert").Client;
+        anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 6, Dest_z = 2 });
+        journey.Pass(2);
+        int body = game.PlayerOf(journey.Find("Anna"))!.Avatar!.Id;
+        bert.Forget();
+        FullDisk.Is(true, game);
+        anna.Dispose();
+        journey.AwaitPlayers(1);
+        Assert.Equal([body], bert.Expect<ardo_msg_area.sn_zone_fade_out>().Fade_out_infos.Select(info => info.Fade_out_instant_id));
+        Assert.Equal(["Bert"], game.PlayerOf(journey.Find("Bert"))!.Avatar!.Zone.Avatars.Select(avatar => avatar.Name));
+        Assert.Equal(1, game.Logins.Online);
+        FullDisk.Is(false, game);
+        using TestClient again = anna.Return(journey.Host.Realm);
+        Assert.Equal(RealmHost.Town, Journey.EnterZone(again, 0).Zone);
     }
 
     /// <summary>The old line may not have noticed yet that it is dead; what the realm looks after meanwhile goes on for everybody.</summary>

@@ -3,9 +3,11 @@ using Ardo.Realm.Accounts;
 using Ardo.Realm.Games;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
+using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using Ardo.Wire;
 using ardo_define;
+using ardo_msg_chatting;
 using ardo_msg_minigame;
 using ardo_msg_skill;
 using minigame_meta;
@@ -111,10 +113,16 @@ public sealed class MasqueradeTests : IDisposable
         // Nobody has a beak in town.
         anna.Tell(new cn_skill_shot { Skill_meta_id = Peck });
         Assert.Null(Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Deed);
+        (Character annas, Character berts) = (m_journey.Find("Anna"), m_journey.Find("Bert"));
+        Game.Do(() => Assert.Null(Game.Get<Parties>().Join(Game.Get<Parties>().Open(annas), berts)));
 
         Ducks game = Play((server, zone, people, neighbours) => new Ducks(server, zone, people, neighbours), Pond, anna, bert);
         (Entrant one, Entrant other) = (game.Entrants[0], game.Entrants[1]);
         Assert.Equal(Duck, one.Avatar!.Variables[SyncVar.UNIT_META_ID_DISPLAY]);
+        // Friends are against each other here, and still hear what one says to the party.
+        Assert.True(one.Avatar.IsEnemy(other.Avatar!));
+        anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Mine!" });
+        Assert.Equal("Mine!", bert.Expect<sn_chatting>().Contents);
         Place bread = game.Crumbs[0].Place;
         Stand(one, bread.X, bread.Z);
         m_journey.Pass(1);

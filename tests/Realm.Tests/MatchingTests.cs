@@ -92,6 +92,23 @@ public sealed class MatchingTests : IDisposable
     }
 
     [Fact]
+    public void Whose_yes_could_not_be_saved_says_it_again_and_it_begins()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        Vote(anna, yes: true);
+        Vote(boris, yes: true);
+        m_pit.Price = 1;
+        FullDisk.Is(true, Game);
+        Vote(carla, yes: true);
+        Assert.Empty(Game.Get<Runs>().All);
+        FullDisk.Is(false, Game);
+        Vote(carla, yes: true);
+        Assert.Equal(RealmHost.Field, carla.Expect<sn_matching_gamestart>().Zone_meta_id);
+    }
+
+    [Fact]
     public void A_leader_takes_along_who_says_yes_and_a_call_reaches_everybody()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla"), dario = Play("Dario");
@@ -317,11 +334,14 @@ public sealed class MatchingTests : IDisposable
 
         public Character? Tired { get; set; }
 
+        public int Price { get; set; }
+
         public ResultCode_e? Problem(Character character, zone_data zone) => character == Tired ? ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY : null;
 
         public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
         {
             Neighbours = neighbours.Count;
+            people[0].Gold -= Price;
             return Run = new(server, zone, people);
         }
     }

@@ -266,6 +266,11 @@ public sealed class PartyTests : IDisposable
             // Who was sent away before is so still.
             using TestClient back = m_journey.Play("Carla", IdOf("Carla")).Client;
             Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(back, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
+            // With another character she is the same person.
+            using TestClient other = new(m_journey.Host.Realm);
+            other.Login("Carla");
+            Journey.EnterZone(other, other.MakeWarrior("Carlotta", RealmHost.Warrior));
+            Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(other, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
             Assert.Equal(["Boris"], Names("Boris"));
         }

@@ -22,7 +22,7 @@ public sealed class QuestKindTests : IDisposable
 {
     const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, Chests = 71,
         FirstEvening = 80, SecondEvening = 81,
-        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, Driven = 62, Wayside = 90, Far = 95;
+        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Wayside = 90, Far = 95;
 
     readonly Journey m_journey = new();
 
@@ -52,6 +52,9 @@ public sealed class QuestKindTests : IDisposable
                 row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
             Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
                 row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
+            Row(WildFord, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Begin_dialog_group, row.Objective_list1) =
+                    (RealmHost.Town, 2, 600, 7, [new() { Objective_meta_id = 300 }])),
             Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
             Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1,
                 row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
@@ -75,7 +78,7 @@ public sealed class QuestKindTests : IDisposable
                 Meta_id = 2, Kind = kind_e.NPCNormal,
                 Quests =
                 [
-                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford, Driven }
+                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford, WildFord, Driven }
                         .Select(id => new QuestRotate { Quest_meta_id = id }),
                 ],
             });
@@ -377,6 +380,36 @@ public sealed class QuestKindTests : IDisposable
             Assert.False(anna.Has(Id_e.sn_quest_rewardable));
             m_journey.Pass(26);
             Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>().QuestId);
+        }
+    }
+
+    /// <summary>He is left in peace until it must be over. Only then it begins, and no other talk helps him.</summary>
+    [Fact]
+    public void Nobody_holds_a_place_by_a_talk_that_never_ends()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            (bool Peace, bool IsHurt) State()
+            {
+                Realm.World.Avatar avatar = m_journey.Host.Realm.Game!.Players[0].Avatar!;
+                return (avatar.IsListening, avatar.Hp < avatar.MaxHp);
+            }
+            Accept(anna, WildFord);
+            anna.Tell(new cn_event_npc_dialogue_start());
+            for (int minute = 0; minute < 4; minute++)
+            {
+                m_journey.Pass(60);
+                Assert.Equal((true, false), State());
+                anna.Tell(new cn_event_npc_dialogue_start());
+            }
+            m_journey.Pass(61);
+            anna.Tell(new cn_event_npc_dialogue_stop());
+            anna.Tell(new cn_event_npc_dialogue_start());
+            m_journey.Pass(1);
+            Assert.False(State().Peace);
+            m_journey.Pass(20);
+            Assert.True(State().IsHurt);
         }
     }
 

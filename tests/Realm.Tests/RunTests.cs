@@ -120,13 +120,13 @@ public sealed class RunTests : IDisposable
         Journey.EnterZone(anna, 0);
         m_journey.Pass(5);
         Game.Do(() => Game.Get<Runs>().Note(run.People[0], Price.Gold(20)));
-        Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 1", _ => 0));
+        FullDisk.Is(true, Game);
         Game.Do(run.End);
         m_journey.Pass(40);
         Assert.Equal(50, m_journey.Find("Anna").Gold);
         // She would rather go, and can't.
         Assert.Equal(ResultCode_e.DB_ERROR, anna.Refused<sa_zone_leave>(new cq_zone_leave()));
-        Game.Do(() => Game.Accounts.Database.Query("PRAGMA query_only = 0", _ => 0));
+        FullDisk.Is(false, Game);
         m_journey.Pass(10);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);

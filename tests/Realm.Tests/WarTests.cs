@@ -278,6 +278,31 @@ public sealed class WarTests : IDisposable
         Assert.Equal((bees, losers), (end.Own_guild_db_id, (long)end.Guild_point));
     }
 
+    /// <summary>Anna comes as herself, and once more with another character of hers.</summary>
+    [Fact]
+    public void One_person_is_paid_once_however_many_characters_have_fought()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
+        EnterWar(boris, war);
+        EnterWar(anna, war);
+        Pass(TimeSpan.FromSeconds(45));
+        Score(war, moths, 500);
+        Pass(TimeSpan.FromSeconds(50));
+        m_clients.Remove(anna);
+        using TestClient other = new(m_journey.Host.Realm);
+        other.Login("Anna");
+        long second = other.MakeWarrior("Annika", RealmHost.Warrior);
+        Journey.EnterZone(Keep(other), second);
+        Game.Do(() => Game.Get<GuildDoor>().Join(Game.Get<GuildBook>().Find(moths)!, Game.Accounts.FindCharacter(second)!));
+        EnterWar(other, war);
+        Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal(moths, Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!.Winner);
+        Assert.Contains(second, Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!.Fighters);
+        Assert.Single(new[] { Points("Anna"), Points("Annika") }, points => points > 0);
+    }
+
     [Fact]
     public void The_coasts_war_leaves_room_for_a_challenge_and_a_guild_that_ends_takes_its_wars_back()
     {
@@ -495,6 +520,30 @@ public sealed class WarTests : IDisposable
                 new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }).Infos[0].Level);
         Assert.Equal(ResultCode_e.TERRITORY_CANT_USE,
             again.Refused<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }));
+    }
+
+    /// <summary>Three outbid somebody, whose gold goes home, and change their minds.</summary>
+    [Fact]
+    public void Whoever_has_outbid_others_leaves_his_gold_there_when_he_withdraws()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        Pass(Next(Schedule(anna).Bid_begin));
+        Game.Do(() =>
+        {
+            Beacon beacon = Game.Get<Beacons>().Of(Beacon);
+            GuildBook book = Game.Get<GuildBook>();
+            foreach ((Guild guild, long money) in new[] { (book.Add("Owls"), 70), (book.Add("Newts"), 70), (book.Find(moths)!, 60), (book.Find(bees)!, 50) })
+            {
+                Game.Get<AllianceOffice>().Enter(Game.Get<AllianceBook>().Add($"All {guild.Name}"), guild, GuildGrade_e.Master);
+                Beacons.Add(beacon, new(guild.Id, money, true));
+            }
+        });
+        Pass(Next(Schedule(anna).Bid_end));
+        Assert.Equal((0L, 50L), (Guild(moths).Gold, Guild(bees).Gold));
+        anna.Ask<sa_alliance_leave>(new cq_alliance_leave());
+        Assert.Equal(0L, Guild(moths).Gold);
+        Game.Do(() => Assert.DoesNotContain(Game.Get<Beacons>().Of(Beacon).Bids, bid => bid.Guild == moths));
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public sealed class Camera
         int left = Math.Max(strip.Left, (int)MathF.Min(p.X, MathF.Min(q.X, r.X))), right = Math.Min(strip.Left + strip.Width - 1,
             (int)MathF.Max(p.X, MathF.Max(q.X, r.X)) + 1);
         float area = (q.X - p.X) * (r.Y - p.Y) - (r.X - p.X) * (q.Y - p.Y);
-        if (MathF.Abs(area) < 1e-6f) return;
+        if (area > -1e-6f) return; // what looks away is no more to be seen than in the game
         for (int y = top; y <= bottom; y++)
             for (int x = left; x <= right; x++)
             {

@@ -11,7 +11,7 @@ namespace Ardo.Commerce;
 /// <summary>Asks whether the player wants a product, and how many of it. All shops sell through it.</summary>
 public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKeyPadUser
 {
-    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, SHORT_OF_THINGS = 82015, NO_MORE = 900980576;
+    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, HOW_MANY = 72106, SHORT_OF_THINGS = 82015, NO_MORE = 900980576;
 
     /// <summary>The server counts in small numbers.</summary>
     const int MOST = short.MaxValue;
@@ -72,18 +72,19 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
 
     public long GetValue() => m_nAmount;
 
-    /// <summary>The one way in which the amount changes, so that what is shown is what is bought.</summary>
+    /// <summary>The one way in which the amount changes, so that what is shown is what is bought. While somebody types, it may be none.</summary>
     public void SetAmount(long amount)
     {
         if (View is not { } view) return;
         m_nMost = m_objAmount.Active ? MostOf(view) : 1;
-        m_nAmount = (int)Math.Clamp(amount, 1, m_nMost);
+        m_nAmount = (int)Math.Clamp(amount, 0, m_nMost);
         long price = Cost(view), left = view.Held - price;
         (m_lbAmount.Text, m_lbMost.Text) = (m_nAmount.ToString("n0"), LocalizeText.Translation(OF_SO_MANY, m_nMost.ToString("n0")));
         ShowPrice(m_price, view, price);
         ShowPrice(m_left, view, Math.Max(0, left));
         m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.Why = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Product.Limit == 0 ? LocalizeText.Translation(NO_MORE) : "";
+        m_btnConfirm.Why = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Product.Limit == 0 ? LocalizeText.Translation(NO_MORE)
+            : m_nAmount == 0 ? LocalizeText.Translation(HOW_MANY) : "";
         m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE)
             : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
     }
@@ -167,7 +168,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     }
 
     [Bound]
-    void OnLess() => SetAmount(m_nAmount - 1);
+    void OnLess() => SetAmount(Math.Max(1, m_nAmount - 1));
 
     [Bound]
     void OnMore() => SetAmount(m_nAmount + 1);
@@ -176,12 +177,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     void OnMost() => SetAmount(m_nMost);
 
     [Bound]
-    void OnKeyPad()
-    {
-        if (UIManager.Instance is not { } windows) return;
-        if (windows.IsOpenUI(eUI_TYPE.KeyPad)) windows.Close(eUI_TYPE.KeyPad);
-        else windows.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(SetAmount, null, this, position: new(390, 0, 0), maxNum: m_nMost));
-    }
+    void OnKeyPad() => KeyPadNumber.Toggle(this, SetAmount, m_nMost, new(390, 0, 0));
 
     /// <param name="ProductId">The product in the list on show.</param>
     public sealed record Param(int ProductId, Action? OnConfirm);

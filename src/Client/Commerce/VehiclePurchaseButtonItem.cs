@@ -103,8 +103,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         if (m_lFreeTime == 0) return;
         m_fTick = 1;
         TimeSpan left = TimeSpan.FromTicks(Math.Max(0, m_lFreeTime - TimeManager.ServerTicks));
-        m_lbFreeTime.Text = left > TimeSpan.Zero
-            ? LocalizeText.Translation(FREE_IN, $"{(int)left.TotalHours:d2}", $"{left.Minutes:d2}", $"{left.Seconds:d2}") : "";
+        m_lbFreeTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(FREE_IN, Say.Clock(left)) : "";
         if (left > TimeSpan.Zero) return;
         m_lFreeTime = 0;
         SetActiveFreeButton(bFree: true);

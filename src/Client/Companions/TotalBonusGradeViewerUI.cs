@@ -30,18 +30,21 @@ public sealed class TotalBonusGradeViewerUI : UIBase2D, IUIParam<TotalBonusGrade
         }
         Words words = pets ? s_pet : s_vehicle;
         m_lbTitle.Text = LocalizeText.Translation(words.Title);
-        int next = (grade.Next ?? grade.Reached)?.Total_level ?? 0;
         m_currentBonus.SetGradeName(words.Now);
         if (grade.Reached is { } reached) m_currentBonus.SetStats(reached, grade.Number);
         else m_currentBonus.SetNoneGrade(words.None, words.NoneIcon);
-        m_currentBonus.SetDesc(words.NowDesc, grade.Next is null ? next : param.TotalLevel, next);
         m_nextBonus.SetGradeName(words.Next);
         if (grade.Next is { } coming)
         {
+            m_currentBonus.SetDesc(words.NowDesc, param.TotalLevel, coming.Total_level);
             m_nextBonus.SetStats(coming, grade.Number + 1);
             m_nextBonus.SetDesc(words.NextDesc, coming.Total_level);
         }
-        else m_nextBonus.SetMaxGrade(words.MaxDesc, words.Max);
+        else
+        {
+            m_currentBonus.SetDesc(words.NextDesc, grade.Reached?.Total_level ?? 0);
+            m_nextBonus.SetMaxGrade(words.MaxDesc, words.Max);
+        }
     }
 
     public readonly record struct Param(E_TYPE Type, int TotalLevel);

@@ -38,10 +38,11 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
         m_bFinishSkipUI = m_fOpenSkipButtonTime + 1 > param.PlayTime;
     }
 
-    /// <summary>The key does what the button does, and never closes the window.</summary>
+    /// <summary>The key first shows the way past, then takes it, and never closes the window.</summary>
     public override eBACK_TYPE Back()
     {
         if (!m_bScriptQuest && m_btnSkip.Active) OnClickSkip();
+        else OnClickOpenSkip();
         return eBACK_TYPE.TRUE;
     }
 

@@ -54,9 +54,9 @@ public sealed partial class DialogUI : UIBase2D
     public override void Destroy()
     {
         StopRoutines();
-        // A zone that begins anew takes it away open.
+        // A zone that begins anew takes it away open, and nobody has heard it to its end.
         ShowNames(true);
-        SendStop();
+        SendStop(isHeard: false);
         Clear();
     }
 
@@ -134,7 +134,7 @@ public sealed partial class DialogUI : UIBase2D
         Stop();
         UIManager.Instance?.ShowAll();
         ShowNames(true);
-        SendStop();
+        SendStop(isHeard: true);
         Clear();
         PlaySound("ui_page");
         base.OnClose();
@@ -185,10 +185,10 @@ public sealed partial class DialogUI : UIBase2D
         return lines;
     }
 
-    void SendStop()
+    void SendStop(bool isHeard)
     {
         if (!m_bSendStopPacket && m_currentInfo.bEndPacket)
-            NetworkManager.Instance?.cn_event_npc_dialogue_stop(m_currentDialogMeta?.QuestGroup ?? 0, m_currentInfo.nUnitInstantId);
+            NetworkManager.Instance?.cn_event_npc_dialogue_stop(isHeard ? m_currentDialogMeta?.QuestGroup ?? 0 : 0, m_currentInfo.nUnitInstantId);
         m_bSendStopPacket = true;
     }
 

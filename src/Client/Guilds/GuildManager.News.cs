@@ -1,6 +1,7 @@
 using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_define_guild;
 using ardo_msg_chatting;
@@ -164,6 +165,8 @@ public sealed partial class GuildManager
         m_toldGuild = (news.Guild_db_id, ShownGuild);
         // Somebody may have taken him in while he wrote down the rules of his own.
         UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
+        // Others have asked him in vain.
+        UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.GuildInvite);
         if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, Label.Escape(news.Guild_name ?? "")));
         MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoMain, news.Guild_db_id);
         ReqGuildBaseInfos(GuildUI.ePAGE.InfoMain);

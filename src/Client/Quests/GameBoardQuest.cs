@@ -5,6 +5,7 @@ using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using ardo_msg_quest;
 using questInfo_meta;
 using quest_meta;
 using zone_meta;
@@ -16,6 +17,9 @@ public sealed class GameBoardQuest : Component
 {
     const int MARGIN = 24, NO_ROOM = 23542, MAKE_ROOM = 23543, BUSY = 30186, NO_ROAD = 50268, TRAVEL = 50269;
     const float SCROLL = 13;
+
+    /// <summary>For these somebody comes to say thanks.</summary>
+    static readonly QuestType_e[] s_Thanked = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom];
 
     public ScrollView m_scrollView = null!;
     public Grid m_grid = null!;
@@ -38,8 +42,10 @@ public sealed class GameBoardQuest : Component
     public void Refresh(int nQuestMetaId = 0)
     {
         List<Quest.QuestElement> quests = GetQuests();
-        // What is done stays until somebody has given thanks for it.
-        quests.InsertRange(0, m_listShown.Where(quest => Book.IsReward(quest.MetaId) && !quests.Exists(other => other.MetaId == quest.MetaId)).ToArray());
+        // What is done stays until somebody has given thanks for it, also for who has left the game meanwhile.
+        quests.InsertRange(0, m_listShown.Where(quest => Book.IsReward(quest.MetaId))
+            .Concat(s_Thanked.SelectMany(Book.GetRewardIter).Select(reward => Done(reward.MetaId))).DistinctBy(quest => quest.MetaId)
+            .Where(quest => !quests.Exists(other => other.MetaId == quest.MetaId)).ToArray());
         m_listShown = quests;
         m_listQuestItem ??= new(m_originQuestItem);
         m_listQuestItem.Begin();
@@ -145,6 +151,19 @@ public sealed class GameBoardQuest : Component
     }
 
     static List<Quest.QuestElement> Of(QuestType_e type) => Book.GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests : [];
+
+    /// <summary>A quest for which there is nothing left to do.</summary>
+    static Quest.QuestElement Done(int quest)
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(quest)!;
+        List<Quest.StateInfo> states = QuestHandler.GetQuestStateList(row);
+        return new(Quest.eDATA.Quest, new()
+        {
+            QuestId = quest, Type = row.Type,
+            Objectives = [.. states.Select(state =>
+                new StateCount { Type2 = state.Category, Id = state.ObjectMetaId, Count = state.ObjectCount, Max_count = state.ObjectCount })],
+        }, row.Zone_meta_id, states);
+    }
 
     /// <summary>One below the other; the height of all.</summary>
     int Reposition()

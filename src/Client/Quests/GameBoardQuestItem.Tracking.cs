@@ -24,7 +24,7 @@ public sealed partial class GameBoardQuestItem
     void CoProcess()
     {
         if (m_questInfo is not { } quest) return;
-        if (m_nMissing != MissingFor(quest)) Show();
+        if ((m_nMissing, m_nHeld) != (MissingFor(quest), quest.StateCollect.Sum(HeldFor))) Show();
         UpdateGuideArrow(quest);
         UpdateTime(quest);
         UpdateStay(quest);

@@ -7,6 +7,7 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using quest_meta;
+using unit_meta;
 using zone_meta;
 
 namespace Ardo.Quests;
@@ -15,7 +16,7 @@ namespace Ardo.Quests;
 public sealed partial class GameBoardQuestItem : Component
 {
     const int FROM_LEVEL = 21819, HOW = 21820, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139,
-        TODAY = 57337, TODAY_TEXT = 57338, FETCH = 21871;
+        TODAY = 57337, TODAY_TEXT = 57338, FETCH = 21871, BRING = 21875;
 
     /// <summary>Of the words, between them and their count, and of a line.</summary>
     const int WIDTH = 230, GAP = 10;
@@ -40,6 +41,9 @@ public sealed partial class GameBoardQuestItem : Component
 
     /// <summary>A thing without which there is nothing to do where the quest leads; 0 when the player has all.</summary>
     int m_nMissing;
+
+    /// <summary>What the player has of the things that somebody waits for.</summary>
+    int m_nHeld;
     GameBoardQuest.GameBoardDailyQuestInfo? m_daily;
 
     /// <summary>What it needs beyond a title and one line.</summary>
@@ -88,7 +92,7 @@ public sealed partial class GameBoardQuestItem : Component
         if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
         if (m_daily is not null) OpenJournal();
         // After the last part of the story there is still a season, and between two of them something to do every day.
-        if (m_questInfo?.MetaData is { } row && IsLastOfStory(row))
+        if (m_questInfo?.MetaData is { } row && QuestHandler.IsEnd(row))
         {
             if (Features.The<ISeason>().IsOn) UIManager.Instance?.Open(eUI_TYPE.SeasonTotalRank, default(UIEmptyParam));
             else UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(row.Meta_id));
@@ -130,7 +134,7 @@ public sealed partial class GameBoardQuestItem : Component
     void Show()
     {
         if (m_questInfo is not { MetaData: { } row } quest) return;
-        m_nMissing = MissingFor(quest);
+        (m_nMissing, m_nHeld) = (MissingFor(quest), quest.StateCollect.Sum(HeldFor));
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done)
             : (GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
@@ -160,7 +164,7 @@ public sealed partial class GameBoardQuestItem : Component
     /// <summary>What stops the player comes before what is to be done.</summary>
     (string Text, string Count)[] GetLines(Quest.QuestElement quest, quest_data row)
     {
-        if (IsLastOfStory(row))
+        if (QuestHandler.IsEnd(row))
         {
             (string standing, string grade) = Features.The<ISeason>().Watched;
             return [(standing, ""), (grade, "")];
@@ -177,19 +181,25 @@ public sealed partial class GameBoardQuestItem : Component
         if (quest.Fail) return [(LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
         if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), Say.Of(0, 1))];
         if (m_nMissing != 0) return [(LocalizeText.Translation(FETCH, ItemManager.GetItemNameWithColor(m_nMissing)), Say.Of(0, 1))];
-        return [.. quest.StateCollect.Where(state => state.Category != 0).Select(state => (Label.Escape(state.Desc), GetCount(state)))];
+        Quest.StateInfo[] states = [.. quest.StateCollect.Where(state => state.Category != 0)];
+        if (!IsDone && states.Length > 0 && Array.TrueForAll(states, state => state.Category == QuestCategory_e.Give && HeldFor(state) >= state.ObjectCount))
+            return [(LocalizeText.Translation(BRING, Label.Escape(MetaTable.Instance.Get<unit_data>(row.Give_npc_meta_id)?.Meta_name ?? "")), "")];
+        return [.. states.Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }
 
     /// <summary>A great part of the story that has gone wrong, and would again.</summary>
     static bool IsTooWeak(Quest.QuestElement quest, quest_data row) =>
-        quest.Fail && row.Retry_type == RetryType_e.Retry_and_popup && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
+        quest.Fail && QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id) && row.Retry_type == RetryType_e.Retry_and_popup && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
 
-    static bool IsLastOfStory(quest_data row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
+    /// <summary>What is asked for and lies in the bag counts already; it is handed over all at once.</summary>
+    static int HeldFor(Quest.StateInfo state) => state.Category != QuestCategory_e.Give ? 0
+        : Math.Min(state.ObjectCount, state.Count + ItemManager.GetItemTotalCount(state.ObjectMetaId));
 
     static string GetCount(Quest.StateInfo state) => state.Category switch
     {
         QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => Say.Of(Math.Min(1, state.Count), 1),
         QuestCategory_e.Damage => "",
+        QuestCategory_e.Give => Say.Of(HeldFor(state), state.ObjectCount),
         QuestCategory_e.ActiveStack => state.ObjectCount < 1 ? "" : $"{100 * state.Count / state.ObjectCount}%",
         _ => state.ObjectCount < 1 ? "" : Say.Of(state.Count, state.ObjectCount),
     };

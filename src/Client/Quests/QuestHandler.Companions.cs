@@ -11,6 +11,11 @@ public sealed partial class QuestHandler
 {
     const int GUARD = 21855, STAY_ALIVE = 21851, LOST_FRIEND = 21859;
 
+    readonly HashSet<int> m_lost = [];
+
+    /// <summary>The player has tried it, and it went wrong.</summary>
+    public bool WasLost(int quest) => m_lost.Contains(quest);
+
     /// <summary>The quest begins, and somebody may need the player at once.</summary>
     static void WarnOfStart(quest_data row)
     {
@@ -25,10 +30,11 @@ public sealed partial class QuestHandler
     }
 
     /// <summary>Whoever went along has gone home. A part of the story says so on the whole screen, unless the server has its own word for it.</summary>
-    static void Fail(quest_data row)
+    void Fail(quest_data row)
     {
         if (UnitManager.Instance?.PC is { } pc) pc.WithNpcController = pc.MoveNpcController = null;
         if (QuestManager.Instance.IsWaitGiveUpPackget) return;
+        m_lost.Add(row.Meta_id);
         if (row is { Type: QuestType_e.Main, Fail_alert: false }) QuestRewardUI.Tell(new(row.Meta_id, null, false));
         else Tell(row, LocalizeText.Translation(TRY_AGAIN));
         // The time wasn't what went wrong.

@@ -1,14 +1,18 @@
 using ardo_define;
 using Ardo.Data;
 using Ardo.Net;
+using quest_meta;
 
 namespace Ardo.Quests;
 
 // Which quests are under way, and the rewards that windows ask for.
 public sealed partial class QuestHandler
 {
-    /// <summary>The part of the story that goes on; none while its reward waits.</summary>
-    public static Quest.QuestElement? MainQuestInfo => GetFirstQuestByType(QuestType_e.Main);
+    /// <summary>The part of the story that goes on; none while its reward waits, or when all is told.</summary>
+    public static Quest.QuestElement? MainQuestInfo => GetFirstQuestByType(QuestType_e.Main) is { } story && !IsEnd(story.MetaData) ? story : null;
+
+    /// <summary>It only closes the story: there is nothing to do for it.</summary>
+    internal static bool IsEnd(quest_data? row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 
     /// <summary>The oldest quest of the first of these kinds that there is one of.</summary>
     public static Quest.QuestElement? GetFirstQuestByType(params ReadOnlySpan<QuestType_e> arrQuestType)

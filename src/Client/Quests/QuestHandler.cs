@@ -99,7 +99,7 @@ public sealed partial class QuestHandler
             QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
             // Deeds and missions are noticed when they are done, guides in their windows, and what begins a part of the story after that part's card.
             if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide) && !QuestManager.OpensEpisode(row))
-                Tell(row, row.Objective_string1);
+                Tell(row, row.Objective_string1, () => QuestProcessor.IsGivenUp(row));
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }
@@ -160,11 +160,17 @@ public sealed partial class QuestHandler
             if (row.Reputation_zone != 0) BadgeManager.Instance.AddBadgeData(eBadgeType.AchievementZone, row.Reputation_zone);
             return;
         }
-        if (row.Type == QuestType_e.Main) QuestManager.Instance.DeAttachArrow();
+        if (row.Type == QuestType_e.Main)
+        {
+            QuestManager.Instance.DeAttachArrow();
+            // After a new start nothing else says that this part has begun.
+            ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
+        }
         AddEventQueue(new(eEVENT.Rewardable, row));
         if (row.Type == QuestType_e.Outbreak) QuestData.GetQuestInfo(row.Meta_id)?.Complete();
         // The journal counts what was done, not what was tried.
         if (notice.Success) QuestManager.Instance.SetCompleteQuest(row.Meta_id);
+        MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
     }
 
@@ -257,8 +263,10 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    internal static void Tell(quest_data row, string what) => InGameNoticeUI.ShowNotice(
-        new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = what });
+    internal static void Tell(quest_data row, string what, Func<bool>? isOver = null) => InGameNoticeUI.ShowNotice(new()
+    {
+        NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = what, IsOver = isOver,
+    });
 
     void Take(QuestInfo info, quest_data row)
     {

@@ -12,9 +12,10 @@ public sealed partial class QuestManager
     public static bool IsPhaseQuest =>
         Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData.Use_phase: true });
 
-    /// <summary>Somebody, or a place, would be lost if the player looked away now.</summary>
-    public static bool IsOnGuard => Held.Any(quest =>
-        quest is { StartQuest: true, IsAbleQuest: true, IsComplete: false }
+    /// <summary>Somebody here, or this place, would be lost if the player looked away now.</summary>
+    /// <param name="nBut">A quest that doesn't count.</param>
+    public static bool IsOnGuard(int nBut) => Held.Any(quest =>
+        quest is { StartQuest: true, IsAbleQuest: true, IsComplete: false } && quest.MetaId != nBut && quest.ZoneMetaId == Here
         && quest.MetaData is { Objective_type1: QuestCategory_e.Protect or QuestCategory_e.Survival } && quest.CalcRemainTime() > 0);
 
     static IEnumerable<Quest.QuestElement> Held => DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>();

@@ -8,7 +8,7 @@ namespace Ardo.Rankings;
 /// <summary>The next reward on the way up a board, and how far it still is.</summary>
 public sealed class RankPointPanel : Component
 {
-    const int NOT_YET = 57162, ONLY_PLACES = 82517, OTHER_BOARD = 82507;
+    const int NOT_YET = 57162, HAS_ALL = 82525, ONLY_PLACES = 82517, OTHER_BOARD = 82507;
     const float LONG = 0.3f, MIDDLE = 0.2f, SHORT = 0.1f;
 
     /// <summary>For boards with such rewards, and for those without.</summary>
@@ -22,6 +22,7 @@ public sealed class RankPointPanel : Component
     public Button m_btnReward = null!, m_disableRewardBtn = null!;
 
     RankTab m_tab;
+    bool m_bComplete;
     Routine? m_routine;
 
     public void ShowRankReward(RankTab tab)
@@ -33,14 +34,14 @@ public sealed class RankPointPanel : Component
         if (steps.Count == 0) return;
         var rank = RankingManager.Instance.GetRank(tab.Type, tab.SecondType);
         (int step, long points) = (Math.Max(0, rank?.Point_reward_recv_index ?? 0), rank?.Point_64 ?? 0);
-        bool complete = step >= steps.Count;
+        m_bComplete = step >= steps.Count;
         step = Math.Min(step, steps.Count - 1);
         int target = steps[step].Point;
         m_lbRewardPoint.Text = Math.Min(points, target).ToString("n0");
         m_lbRewardMin.Text = (step == 0 ? 0 : steps[step - 1].Point).ToString("n0");
         m_lbRewardMax.Text = target.ToString("n0");
-        ShowFill(points < target ? points / (float)target : 1, atOnce: complete);
-        m_btnReward.Active = !complete && points >= target;
+        ShowFill(points < target ? points / (float)target : 1, atOnce: m_bComplete);
+        m_btnReward.Active = !m_bComplete && points >= target;
         m_disableRewardBtn.Active = !m_btnReward.Active;
         m_rewardItems.Fill(RewardItem.RewardTypeData.Of(steps[step].Reward_meta_id));
     }
@@ -68,5 +69,5 @@ public sealed class RankPointPanel : Component
     void OnClickReward() => RankingManager.ReqRankReward(m_tab.Type, m_tab.SecondType);
 
     [Bound]
-    void OnClick_DisableReward() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YET));
+    void OnClick_DisableReward() => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(m_bComplete ? HAS_ALL : NOT_YET));
 }

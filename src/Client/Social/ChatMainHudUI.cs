@@ -114,30 +114,29 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
     {
         string text = m_inputChat.Value.TrimStart();
         m_inputChat.Value = "";
-        if (text.Length > 0) StartRoutine(coSay(text));
+        if (text.Length > 0) Say(text);
     }
 
     /// <summary>Whoever goes elsewhere finds later what he has begun; with Escape he drops it.</summary>
     void OnLeave()
     {
-        if (Input.Strokes.Any(stroke => stroke.Key == "Escape")) m_inputChat.Value = "";
+        if (m_inputChat.GivenUp) m_inputChat.Value = "";
         m_inputChat.Active = false;
         m_btnChat.Active = true;
         PlaceLines();
     }
 
-    /// <summary>What comes too fast the realm refuses, so it waits for its moment, also behind the line before it.</summary>
-    static IEnumerator coSay(string text)
+    /// <summary>If nobody hears the pieces of a long line, they come back one behind the other.</summary>
+    static void Say(string text)
     {
-        Chat chat = DataManager.Instance.Access<Chat>();
         (string target, string words) = ChatPieces.Address(text);
         ChattingType_e type = target.Length > 0 ? ChattingType_e.Whisper : ChattingType_e.Normal;
+        string before = "";
         foreach (string piece in ChatPieces.Of(words))
         {
-            while (chat.RemainServerChatTime() > 0) yield return null;
-            Drafts.Send(type, ChatDrafts.Audience.Screen, ChatPieces.To(target) + piece, Drafts[ChatDrafts.Audience.Screen]);
-            NetworkManager.Instance?.cq_chatting(target, piece, type, ChatLanguage.Own, 0, 0, 0, 0);
-            chat.SetServerChatTime();
+            string written = before.Length == 0 ? ChatPieces.To(target) + piece : $"{before} {piece}";
+            SocialManager.Instance?.Say(type, target, piece, ChatDrafts.Audience.Screen, written, before);
+            before = written;
         }
     }
 

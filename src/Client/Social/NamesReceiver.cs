@@ -31,6 +31,7 @@ sealed class NamesReceiver : FeatureReceiver
         if (answer.Type == ChangeNameType.PC)
         {
             player.UnitName = answer.Name;
+            Model<Data.Account>().SetCharacterName(answer.Name);
             MessageSender.Instance.GameChangeNameRefresh();
             if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ShowMyInforMation) == true)
                 NetworkManager.Instance?.cq_zone_other_character_info(player.InstantID, 0);

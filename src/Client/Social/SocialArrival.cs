@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.World;
 using ardo_msg_define;
@@ -8,6 +9,8 @@ namespace Ardo.Social;
 sealed class SocialArrival : Arrival
 {
     const int LETTERS = 300;
+
+    public override void Renew(NetworkManager network) => DataManager.Instance.Access<ChatDrafts>().ReturnAll();
 
     public override void Begin(NetworkManager network)
     {

@@ -14,6 +14,7 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
     void IReconnected.OnReconnectComplete()
     {
         ChatDrafts drafts = DataManager.Instance.Access<ChatDrafts>();
+        drafts.ReturnAll();
         if (drafts.GoesOn) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ChatUI, default);
         drafts.GoesOn = false;
     }

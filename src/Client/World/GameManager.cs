@@ -71,7 +71,6 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
     protected override void OnCreated()
     {
         base.OnCreated();
-        InitializeManagers();
         CheckLoading();
     }
 

@@ -19,6 +19,7 @@ namespace Ardo.Engine;
 /// shape disc|spark|ring|leaf|star|chip
 /// spin 90                   degrees a second, either way
 /// stretch .05               seconds of their way that they are long
+/// near 4                    metres before the camera in which they are ever fainter, so that none lies over the picture
 /// follow                    they move with the object
 /// flat                      they lie on the ground
 /// dim                       they cover instead of shining
@@ -45,6 +46,7 @@ public sealed class ParticleEffect : EngineObject
     internal int Shape { get; private set; }
     internal float Spin { get; private set; }
     internal float Stretch { get; private set; }
+    internal float Near { get; private set; }
     internal bool Follow { get; private set; }
     internal bool Flat { get; private set; }
     internal bool Dim { get; private set; }
@@ -89,6 +91,7 @@ public sealed class ParticleEffect : EngineObject
                 ? shape : throw new FormatException($"\"{line}\" is no shape."); break;
             case "spin": Spin = Number(0); break;
             case "stretch": Stretch = Number(0); break;
+            case "near": Near = Number(0); break;
             case "follow": Follow = true; break;
             case "flat": Flat = true; break;
             case "dim": Dim = true; break;

@@ -68,7 +68,10 @@ public sealed class ParticleRenderer : Renderer
             float share = particle.Age / particle.Life;
             var center = effect.Follow ? system.ToWorld(particle.Position) : particle.Position;
             float size = At(effect.Sizes, share) * .5f * (effect.Follow ? system.Scale : particle.Scale);
-            uint color = (At(effect.Colors, share) * system.StartColor).ToRgba();
+            var color = At(effect.Colors, share) * system.StartColor;
+            if (effect.Near > 0)
+                color.A *= MathF.Min(1, Vector3.DistanceSquared(center, camera.Position) / (effect.Near * effect.Near));
+            uint rgba = color.ToRgba();
             var (x, y) = Sides(effect, particle, right, up, size);
             for (int corner = 0; corner < 4; corner++)
             {
@@ -77,7 +80,7 @@ public sealed class ParticleRenderer : Renderer
                 {
                     Position = center + x * at.X + y * at.Y,
                     Uv = new Vector2(at.X * .49f + .5f + effect.Shape, at.Y * .49f + .5f),
-                    Rgba = color,
+                    Rgba = rgba,
                 };
             }
         }

@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>A face of the look ("text", "title"): a font file and those that stand in for letters it lacks.</summary>
-sealed class FontFace(string name, string bold, Lazy<FontFile>[] files)
+sealed class FontFace(string name, string bold, Lazy<FontFile>[] files, Lazy<FontFile> figures)
 {
     const int Syllable = 0xAC00;
 
@@ -16,6 +16,7 @@ sealed class FontFace(string name, string bold, Lazy<FontFile>[] files)
     /// <summary>The first file that has the letter; the main one if none has it.</summary>
     public FontFile For(int codePoint)
     {
+        if (codePoint is >= '0' and <= '9') return figures.Value;
         if (codePoint < 0x250) return Main;
         if (m_byCodePoint.TryGetValue(codePoint, out FontFile? known)) return known;
         // Shaping joins single Hangul letters, so it is the syllables that the font must have.

@@ -13,7 +13,8 @@ sealed class FontFile : IDisposable
     readonly Feature[] m_features;
     ShapedRuns? m_runs;
 
-    public FontFile(int id, string path, Feature[] features)
+    /// <param name="high">Of capital letters, as a share of the font size; 0 leaves them as they are.</param>
+    public FontFile(int id, string path, Feature[] features, float high = 0)
     {
         Id = id;
         m_features = features;
@@ -26,6 +27,7 @@ sealed class FontFile : IDisposable
         m_font.SetFunctionsOpenType();
         Unit = 1f / units;
         CapHeight = m_font.OpenTypeMetrics.TryGetPosition(OpenTypeMetricsTag.CapHeight, out int caps) && caps > 0 ? caps * Unit : 0.7f;
+        if (high > 0) (Unit, CapHeight) = (Unit * high / CapHeight, high);
     }
 
     public int Id { get; }

@@ -15,9 +15,10 @@ sealed class Fonts : EngineSystem
         foreach (string line in File.ReadLines(Path.Combine(m_folder, "faces.txt")))
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length < 4 || words[0] == "//") continue;
+            if (words.Length < 5 || words[0] == "//") continue;
             Feature[] features = words[2] == "-" ? [] : [.. words[2].Split(',').Select(Feature.Parse)];
-            m_faces[words[0]] = new(words[0], words[1], [.. words.Skip(3).Select(file => new Lazy<FontFile>(() => Load(file, features)))]);
+            Lazy<FontFile>[] files = [.. words.Skip(4).Select(file => new Lazy<FontFile>(() => Load(file, features)))];
+            m_faces[words[0]] = new(words[0], words[1], files, words[3] == "-" ? files[0] : new(() => Load(words[3], [], files[0].Value.CapHeight)));
         }
     }
 
@@ -37,9 +38,10 @@ sealed class Fonts : EngineSystem
         Buffer.Dispose();
     }
 
-    FontFile Load(string file, Feature[] features)
+    /// <param name="high">How high its capitals shall be, when it stands between letters of another one.</param>
+    FontFile Load(string file, Feature[] features, float high = 0)
     {
-        FontFile font = new(m_files.Count, Path.Combine(m_folder, file + ".ttf"), features);
+        FontFile font = new(m_files.Count, Path.Combine(m_folder, file + ".ttf"), features, high);
         m_files.Add(font);
         return font;
     }

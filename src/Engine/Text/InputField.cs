@@ -72,11 +72,15 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     /// <summary>Called when the value differs from before, by the player or by code.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>Called on Enter and on nothing else, after <see cref="Left"/>.</summary>
+    /// <summary>Called on Enter and on nothing else, before <see cref="Left"/>.</summary>
     public Signal Submitted { get; } = new();
 
     /// <summary>Called when the player stops writing, however he does so; not when the field goes away.</summary>
     public Signal Left { get; } = new();
+
+    /// <summary>The player ended his writing with Escape.</summary>
+    [NotCopied]
+    public bool GivenUp { get; private set; }
 
     /// <summary>Has the keyboard as soon as it is shown, as in a window that asks for one word.</summary>
     public bool First { get; set; }
@@ -91,7 +95,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     {
         if (m_selected == selected) return;
         m_selected = selected;
-        if (selected) Input.Writing = true;
+        if (selected) (Input.Writing, GivenUp) = (true, false);
         else GiveKeyboardBack();
         m_blink = 0;
         Refresh();
@@ -145,7 +149,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     {
         if (!m_selected) return;
         foreach (KeyStroke stroke in Input.Strokes) Take(stroke);
-        if (m_selected && Input.Typed.Length > 0) Edit(edit => edit.Insert(Input.Typed));
+        if (m_selected) Write();
         float before = m_blink;
         m_blink = (m_blink + Clock.RealDelta) % (2 * Blink);
         if (before < Blink != m_blink < Blink) Show();
@@ -186,10 +190,14 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
                 Edit(edit => edit.Delete(key == "Backspace" ? -1 : 1, control));
                 break;
             case "Enter":
+                // What came within the same frame, on a slow machine, was written before.
+                Write();
+                // Whoever leaves may put the field away, and nothing would be heard of it any more.
+                Submitted.Invoke();
                 Selected = false;
-                if (Runs) Submitted.Invoke();
                 break;
             case "Escape":
+                GivenUp = true;
                 Selected = false;
                 // Whoever hasn't begun to write means the window.
                 if (First && m_edit.Text.Length == 0) Input.Writing = false;
@@ -205,6 +213,11 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
                 Edit(edit => edit.Insert(Device.Clipboard));
                 break;
         }
+    }
+
+    void Write()
+    {
+        if (Input.Typed.Length > 0) Edit(edit => edit.Insert(Input.Typed));
     }
 
     void Edit(Action<TextEdit> change)

@@ -8,7 +8,7 @@ namespace Ardo.Core;
 public static class Say
 {
     const string LACKS = "[EC4A4AFF]";
-    const int HAVE = 78096, HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
+    const int HAVE = 78096, FROM_TO = 52521, DAYS = 20101, HOURS = 20103, MINUTES = 23519, SECONDS = 23531;
 
     /// <summary>"12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
@@ -39,6 +39,9 @@ public static class Say
     /// <summary>"28 Dec, 18:05".</summary>
     public static string Moment(DateTime local) => $"{Day(local)}, {Hour(local)}";
 
+    /// <summary>"28 Dec to 4 Jan": from one of these to another.</summary>
+    public static string Period(string from, string to) => LocalizeText.Translation(FROM_TO, from, to);
+
     /// <summary>A time of the server, by the player's clock.</summary>
     public static DateTime Local(long serverTicks) => TimeManager.ToLocal(new DateTime(serverTicks));
 
@@ -47,6 +50,12 @@ public static class Say
         : time.TotalHours < 1 ? $"{time.Minutes}:{time.Seconds:00}" : $"{(int)time.TotalHours}:{time.Minutes:00}:{time.Seconds:00}";
 
     public static string Clock(double seconds) => Clock(TimeSpan.FromSeconds(seconds));
+
+    /// <summary>"2:15.07": the clock of a race.</summary>
+    public static string Split(TimeSpan time) => $"{Clock(time)}.{Math.Max(0, time.Milliseconds) / 10:00}";
+
+    /// <summary>"1:02:15", or whole days while nobody needs a clock yet.</summary>
+    public static string Countdown(TimeSpan left) => left.TotalDays < 1 ? Clock(left) : LocalizeText.Translation(DAYS, (int)left.TotalDays);
 
     /// <summary>"2 h 05 min": a time that is left, in its two greatest units.</summary>
     public static string Span(TimeSpan left) => TimeManager.GetDefaultTimeText(left < TimeSpan.Zero ? TimeSpan.Zero : left);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ardo.Data;
 using Ardo.Options;
 
 namespace Ardo.Core;
@@ -7,8 +6,6 @@ namespace Ardo.Core;
 /// <summary>Small operations on objects, times and cameras.</summary>
 public static partial class Util
 {
-    const int DAYS = 20101;
-
     /// <summary>Puts an object under a parent, straight and at full size.</summary>
     public static void setParents(Node current, Node parents, bool isSameLayer = false)
     {
@@ -96,14 +93,6 @@ public static partial class Util
         do yield return null;
         while (animation.IsPlaying());
     }
-
-    /// <summary>" 59:59", " 1:05:03", or whole days.</summary>
-    public static string ToStringTime(TimeSpan time) => time.TotalMinutes switch
-    {
-        >= 1440 => LocalizeText.Translation(DAYS, (int)time.TotalDays),
-        >= 60 => time.ToString(@"\ h\:mm\:ss", CultureInfo.InvariantCulture),
-        _ => time.ToString(@"\ m\:ss", CultureInfo.InvariantCulture),
-    };
 
     /// <summary>The first Monday after today.</summary>
     public static DateTime getNewWeekMonday()

@@ -18,6 +18,7 @@ public sealed partial class Account : IData
     string m_strCharacterName = "";
     JobType_e m_jobType = JobType_e.Warrior;
     ConnectionInfo m_ConnectionInfo = new();
+    PlayedAccount? m_played;
 
     /// <summary>The selected server changed, or the list of servers came.</summary>
     public event Action? OnUpdateAccountData;
@@ -51,7 +52,16 @@ public sealed partial class Account : IData
     /// <summary>A player who comes back after a long time.</summary>
     public bool bReturnAccount { get; set; }
 
-    public bool bLogin { get; set; }
+    public bool bLogin
+    {
+        get;
+        set
+        {
+            field = value;
+            m_played?.Dispose();
+            m_played = value ? PlayedAccount.Hold(m_ConnectionInfo.strId) : null;
+        }
+    }
 
     public bool IsJumpingServer { get; set; }
 
@@ -78,7 +88,11 @@ public sealed partial class Account : IData
 
     public void Initialize() => LoadLocalUserData();
 
-    public void Release() => OnUpdateAccountData = null;
+    public void Release()
+    {
+        OnUpdateAccountData = null;
+        m_played?.Dispose();
+    }
 
     public void SetSessionID(int nSessionID) => m_nSessionID = nSessionID;
 
@@ -135,12 +149,14 @@ public sealed partial class Account : IData
     public void SetLastConnection()
     {
         LoginUserData saved = GetLoginUserData;
+        // Another game may play it just now, and one press would throw its player out.
+        bool isFree = !PlayedAccount.IsPlayed(saved.GuestID);
         m_ConnectionInfo = new ConnectionInfo
         {
             LastConnectServer = saved.LastConnectServer,
             LoginType = saved.LoginType,
-            strId = saved.GuestID,
-            strPassword = saved.GuestPassword,
+            strId = isFree ? saved.GuestID : "",
+            strPassword = isFree ? saved.GuestPassword : "",
             ManualServerIP = saved.ManualServerIP == "" ? LoginUserData.MANUAL_SERVER : saved.ManualServerIP,
             TestMode = saved.TestMode,
         };

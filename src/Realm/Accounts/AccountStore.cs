@@ -10,6 +10,9 @@ public sealed class AccountStore : IDisposable
 
     // Whoever is in use is there only once, and whoever isn't costs nothing.
     readonly Dictionary<long, WeakReference<Holder>> m_known = [];
+
+    /// <summary>Of these the realm remembers what isn't saved, such as how long a skill still rests.</summary>
+    readonly HashSet<Character> m_held = [];
     readonly StoreFiles m_files;
     readonly Action<string> m_tell;
     int m_nextSweep = FirstSweep;
@@ -44,6 +47,9 @@ public sealed class AccountStore : IDisposable
     internal Database Database { get; }
 
     internal Changes Changes { get; }
+
+    /// <summary>Keeps a character in memory as long as the realm runs, whether it plays or sleeps.</summary>
+    internal void Hold(Character character) => m_held.Add(character);
 
     public Account? Find(string userId) =>
         Database.Query("SELECT id FROM account WHERE name = $0", row => row.GetInt64(0), userId) is [long id] ? Find(id) : null;
@@ -160,11 +166,13 @@ public sealed class AccountStore : IDisposable
         account.Characters.RemoveAt(place);
         character.IsGone = true;
         m_known.Remove(character.Id);
+        m_held.Remove(character);
         Changes.OnUndo(() =>
         {
             account.Characters.Insert(place, character);
             character.IsGone = false;
             Know(character);
+            Hold(character);
         });
         Database.Change("DELETE FROM character WHERE id = $0", character.Id);
         Database.Change("DELETE FROM section WHERE owner = $0", character.Id);

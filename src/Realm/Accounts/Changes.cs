@@ -55,6 +55,33 @@ sealed class Changes(Database database)
         m_undo.Clear();
     }
 
+    /// <summary>
+    /// For what has happened whether it can be saved or not, such as that somebody has gone: at worst what was saved before stays saved. False then.
+    /// </summary>
+    public bool SaveIfPossible()
+    {
+        try
+        {
+            Save();
+            return true;
+        }
+        catch (Microsoft.Data.Sqlite.SqliteException)
+        {
+            lock (m_looked)
+            {
+                foreach (IKept remembered in m_looked.OfType<StepKept>())
+                {
+                    remembered.Settle();
+                    remembered.IsLooked = false;
+                }
+                m_looked.RemoveAll(kept => kept is StepKept);
+            }
+            m_undo.Clear();
+            Undo();
+            return false;
+        }
+    }
+
     public void Undo()
     {
         Undone++;

@@ -73,7 +73,10 @@ public sealed class Character : Holder
     public T Passing<T>() where T : class, new()
     {
         if (!m_passing.TryGetValue(typeof(T), out StepKept? part))
+        {
             m_passing[typeof(T)] = part = new StepPart<T>();
+            Store?.Hold(this);
+        }
         return ((StepPart<T>)part).Value;
     }
 

@@ -5,6 +5,9 @@ public abstract class StepKept : IKept
 {
     bool IKept.IsLooked { get; set; }
 
+    /// <summary>It belongs to the world, not to a player's step: what has happened there has happened, and no full disk takes it back.</summary>
+    public bool IsOfTheWorld { get; init; }
+
     void IKept.Save(Database database) { }
 
     void IKept.Settle() => Forget();
@@ -19,7 +22,7 @@ public abstract class StepKept : IKept
     protected void Change()
     {
         // What happens before the realm's first step belongs to none.
-        if (Changes.Present is not { } step || ((IKept)this).IsLooked)
+        if (IsOfTheWorld || Changes.Present is not { } step || ((IKept)this).IsLooked)
             return;
         Remember();
         step.Look(this);

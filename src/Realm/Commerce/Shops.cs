@@ -29,8 +29,7 @@ public sealed class Shops : IFeature
     public Shops(GameServer server)
     {
         (m_server, m_limits, m_free) = (server, new(server), new(server));
-        m_rules = [.. typeof(IShopRule).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IShopRule)))
-            .Select(type => (IShopRule)Activator.CreateInstance(type, server)!)];
+        m_rules = [.. Parts.Of<IShopRule>(server)];
     }
 
     public void Register(Handlers handlers)

@@ -31,7 +31,8 @@ sealed class Match : Run
 
     /// <summary>By side: what those have done for it who are gone.</summary>
     readonly StepMap<int, int> m_left = [];
-    bool m_isFull, m_isDecided;
+    readonly StepValue<bool> m_isFull = new(false);
+    bool m_isDecided;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">The ground of the match; its kind is a row of the wars.</param>
@@ -124,9 +125,9 @@ sealed class Match : Run
     /// <summary>Neighbours take the places that are left.</summary>
     void Fill()
     {
-        if (m_isFull)
+        if (m_isFull.Value)
             return;
-        m_isFull = true;
+        m_isFull.Value = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
         Character[] known = [.. m_neighbours, .. m_scores.Select(score => score.Avatar.Character)];
         foreach (Character who in m_neighbours.Where(who => !m_sides.ContainsKey(who.Id)).Concat(mates.WhoComes(Level, People.Concat(known)))
@@ -313,7 +314,7 @@ sealed class Match : Run
             m_scores.Remove(score!);
             m_fighters.RemoveAll(who => who.Id == character.Id);
             m_sides.Remove(character.Id);
-            m_isFull = false;
+            m_isFull.Value = false;
             if (People.Count > 0)
                 Fill();
             return;

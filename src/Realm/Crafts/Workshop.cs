@@ -189,8 +189,11 @@ public sealed class Workshop(GameServer server) : IFeature
         List<ItemInfo> made = [];
         foreach ((int item, int count) in things.ToArray())
         {
+            long held = Goods.CountOf(character, item);
             Give(character, item, count);
-            made.Add(new() { Item_meta_id = item, Item_count = count });
+            // Only what lies in the bag has a number there; the rest comes by mail.
+            bool lies = Goods.CountOf(character, item) == held + count;
+            made.Add(new() { Item_db_id = lies ? character.Items.Find(thing => thing.MetaId == item)!.Id : 0, Item_meta_id = item, Item_count = count });
         }
         return made;
     }

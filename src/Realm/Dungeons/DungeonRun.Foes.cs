@@ -19,7 +19,7 @@ public partial class DungeonRun
     // What each great one says first stands at four numbers for each kind.
     const int FirstWords = 84100, WordsOfEach = 4, Kinds = 10;
 
-    readonly StepSet<Creature> m_foes = [];
+    readonly StepSet<Creature> m_foes = new() { IsOfTheWorld = true };
     int m_wave;
     DateTime m_nextWave, m_lastFight, m_greatFights;
     Creature? m_great;

@@ -19,10 +19,12 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
 
     bool IsWatched => Where.Step.Boss_step_list is { Count: > 0 };
 
+    protected internal override bool MustBeBorne => m_mission.Type == dungeon_mission_type.survival;
+
     protected override void Pass()
     {
         base.Pass();
-        if (m_mission.Type == dungeon_mission_type.survival && Step == Event_Zone_Step_e.Started && Played >= TimeSpan.FromSeconds(m_mission.Value))
+        if (MustBeBorne && Step == Event_Zone_Step_e.Started && Played >= TimeSpan.FromSeconds(m_mission.Value))
             Win();
     }
 

@@ -5,13 +5,15 @@ namespace Ardo.Realm.Dungeons;
 /// <summary>Where people gather before they go in together.</summary>
 sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTime made)
 {
+    readonly StepValue<DateTime> m_changed = new(made);
+
     public long Id { get; } = id;
     public DungeonPlace Place { get; } = place;
     public sbyte Difficulty { get; } = difficulty;
     public DateTime Made { get; } = made;
 
     /// <summary>In the order in which they came; the first one leads.</summary>
-    public List<Guest> Guests { get; } = [];
+    public StepList<Guest> Guests { get; } = [];
 
     /// <summary>Anybody may come in who sees it in the list.</summary>
     public bool IsPublic { get; set; } = true;
@@ -25,7 +27,7 @@ sealed class Room(long id, DungeonPlace place, sbyte difficulty, DateTime made)
     public DateTime NextCall { get; set; }
 
     /// <summary>When somebody has last come or gone.</summary>
-    public DateTime Changed { get; set; } = made;
+    public DateTime Changed { get => m_changed.Value; set => m_changed.Value = value; }
 
     /// <summary>Neighbours make room for people.</summary>
     public bool IsFull => Guests.Count(guest => !guest.IsNeighbour) >= Place.Step.Max_player_count;

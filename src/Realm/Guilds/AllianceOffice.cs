@@ -219,6 +219,7 @@ public sealed class AllianceOffice(GameServer server) : IFeature
         AllianceGuild? other = alliance?.Find(request.Remove_guild_db_id);
         problem ??= other is null ? ResultCode_e.GUILD_TARGET_NOT_ALLIANCE
             : other.Grade == GuildGrade_e.Master || other.Id == Guilds.Of(player.Session!.Character!)!.Id ? ResultCode_e.GUILD_ALLIANCE_PERMISSION
+            : Guilds.Find(other.Id) is { } bidder && server.Get<Beacons>().HasOutbid(bidder) ? ResultCode_e.GUILD_CANT_DISBAND_BATTLE
             : null;
         if (player.Refuse<sa_alliance_remove>(problem))
             return;

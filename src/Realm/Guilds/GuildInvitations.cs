@@ -21,7 +21,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
 
     void Ask(Player player, long id, Character host)
     {
-        if (Book.Find(id) is { } guild)
+        if (Book.Find(id) is { } guild && Book.Of(player.Session!.Character!) is null)
             player.Send(new sq_guild_join_invite { Guild_db_id = id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, User_name = host.Name });
     }
 
@@ -58,7 +58,8 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         m_open.Remove((id, guest.Id));
         Guild? guild = Book.Find(id);
         bool stands = guild?.Find(host.Id) is { } self && GuildGrades.IsOfficer(self.Grade);
-        ResultCode_e? problem = agrees ? stands ? server.Get<GuildDoor>().Problem(guild!, guest) : ResultCode_e.GUILD_NOT_FOUND : null;
+        ResultCode_e? problem = !agrees ? null : guild is null ? ResultCode_e.GUILD_NOT_FOUND : stands ? server.Get<GuildDoor>().Problem(guild, guest)
+            : ResultCode_e.GUILD_BAD_REQUEST;
         if (agrees && problem is null)
         {
             guild!.SentAway.Remove(guest.Id);

@@ -31,12 +31,17 @@ public sealed class GuildShelves(GameServer server) : IFeature
             return ResultCode_e.STORE_NOT_GUILD_MEMBER;
         if (category == store_category_e.guild_metertial_master && !GuildGrades.IsMaster(self.Grade))
             return ResultCode_e.GUILD_PERMISSION;
+        BuyLimits limits = new(server);
+        storeproduct_data[] bought = [.. server.Data.Rows<storeproduct_data>().Values.Where(product => product.Buy_limit_type == BuyLimitType_e.week
+            && server.Data.Find<store_data>(product.Store_meta_id)?.Type == category && limits.Bought(character, product) > 0)];
+        // What is full can't be filled.
+        if (bought.Length == 0)
+            return ResultCode_e.STORE_FORCE_COUNT_MAX;
         if (!server.Purse.Pay(character, Price.Diamond((long)server.Data.Limits.store_guild_reset_diamond * StateFor(character, category).Step)))
             return ResultCode_e.DIAMOND_LACK;
         WeekOf(character, category).Renewals++;
-        foreach (storeproduct_data product in server.Data.Rows<storeproduct_data>().Values.Where(product => product.Buy_limit_type == BuyLimitType_e.week
-            && server.Data.Find<store_data>(product.Store_meta_id)?.Type == category))
-            new BuyLimits(server).Of(character, product).Remove(product.Meta_id);
+        foreach (storeproduct_data product in bought)
+            limits.Of(character, product).Remove(product.Meta_id);
         return null;
     }
 

@@ -46,8 +46,8 @@ public sealed class GameServer : IDisposable
         Logins.Register(Handlers);
         Worlds = new(this);
         Worlds.Register(Handlers);
-        foreach (Type type in typeof(IFeature).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IFeature))))
-            Add((IFeature)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [this])!);
+        foreach (IFeature feature in Parts.Of<IFeature>(this))
+            Add(feature);
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = Doorway.RunAsync(m_listener.AcceptSocketAsync, socket => _ = ServeAsync(new(new(socket, m_key), m_outbox)), () => m_isClosed);
     }
@@ -74,6 +74,10 @@ public sealed class GameServer : IDisposable
 
     public Buffs Buffs => Get<Buffs>();
     public IReadOnlyList<Player> Players => m_players;
+
+    /// <summary>How many requests were taken back.</summary>
+    internal int Failed { get; private set; }
+
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
     public DateTime Now => Settings.Clock.GetUtcNow().UtcDateTime;
 
@@ -173,9 +177,10 @@ public sealed class GameServer : IDisposable
 
     /// <summary>
     /// One action is one step: all that it changes is saved at once before anybody hears of it. If it throws, nothing of it is kept and
-    /// nothing is said. A step within a step belongs to it.
+    /// nothing is said. A step within a step belongs to it. What has happened anyway, such as that somebody's game is closed, isn't taken back: only
+    /// what couldn't be saved of it is lost.
     /// </summary>
-    void Step(Action work)
+    void Step(Action work, bool hasHappened = false)
     {
         if (m_outbox.IsOpen)
         {
@@ -187,7 +192,10 @@ public sealed class GameServer : IDisposable
         try
         {
             work();
-            Accounts.Changes.Save();
+            if (!hasHappened)
+                Accounts.Changes.Save();
+            else if (!Accounts.Changes.SaveIfPossible())
+                Log("error: somebody has gone, and where he stood couldn't be saved");
         }
         catch
         {
@@ -241,7 +249,7 @@ public sealed class GameServer : IDisposable
     {
         Post(() => Enter(player));
         await player.Connection.RunAsync((id, body) => m_work.DoAsync(() => Receive(player, id, body)));
-        Post(() => Leave(player));
+        m_work.Post(() => Step(() => Leave(player), hasHappened: true));
     }
 
     void Enter(Player player)
@@ -271,6 +279,7 @@ public sealed class GameServer : IDisposable
         }
         catch
         {
+            Failed++;
             if (Unhandled.FindAnswer(id) is { } answer)
                 player.Refuse(answer, ResultCode_e.DB_ERROR);
             throw;

@@ -58,6 +58,13 @@ public sealed partial class Parties
     /// <summary>The group that somebody's game shows now.</summary>
     internal Party? ShownTo(Character character) => m_teams.GetValueOrDefault(character.Id) ?? Of(character);
 
+    /// <summary>Whoever fights at his side hears somebody, and his own party does wherever it is, be it against him; null when he has neither.</summary>
+    internal IEnumerable<Character>? Listeners(Character character) => (ShownTo(character), Of(character)) switch
+    {
+        (null, _) => null,
+        ({ } shown, var own) => shown.Members.Union(own?.Members ?? []),
+    };
+
     void RegisterNews(Handlers handlers)
     {
         handlers.On<cq_party_list>(List);

@@ -22,7 +22,10 @@ public sealed partial class Parties
     }
 
     /// <summary>Who was sent away comes back only when somebody asks him.</summary>
-    bool IsSentAway(Party party, Character character) => Notes.SentAway.GetValueOrDefault(party.Id)?.Contains(character.Id) == true;
+    bool IsSentAway(Party party, Character character) => Notes.SentAway.GetValueOrDefault(party.Id)?.Any(id => IsSame(id, character)) == true;
+
+    /// <summary>Whoever comes with another character is the same person.</summary>
+    bool IsSame(long id, Character character) => server.Accounts.FindCharacter(id) is { } other && People.PersonOf(other) == People.PersonOf(character);
 
     void NoteSentAway(Party party, Character character)
     {

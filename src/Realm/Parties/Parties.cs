@@ -100,7 +100,7 @@ public sealed partial class Parties(GameServer server) : IFeature
             return ResultCode_e.PARTY_CANNOT_FOUND;
         if (party.PlaceOf(character) is null && party.IsFull)
             return ResultCode_e.PARTY_MEMBER_FULL;
-        Notes.SentAway.GetValueOrDefault(party.Id)?.Remove(character.Id);
+        Notes.SentAway.GetValueOrDefault(party.Id)?.RemoveWhere(id => IsSame(id, character));
         Change(party, [.. party.Places.Where(place => place.Who.Id != character.Id), new(character, Normal)]);
         DropInvitations(character);
         return null;

@@ -5,9 +5,7 @@ namespace Ardo.Realm.Progression;
 /// <summary>How far a character has come in everything that can grow.</summary>
 static class Growth
 {
-    static readonly IGrowthMeasure[] s_measures =
-        [.. typeof(Growth).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IGrowthMeasure)))
-            .Select(type => (IGrowthMeasure)Activator.CreateInstance(type)!)];
+    static readonly IGrowthMeasure[] s_measures = [.. Parts.Of<IGrowthMeasure>()];
 
     public static growth_point Of(Character character, GameData data)
     {

@@ -88,6 +88,7 @@ public sealed class Profiles(GameServer server) : IFeature
         {
             server.Accounts.Rename(character, name);
             ShowAnew(player.Avatar);
+            server.Get<Social.Friends>().ShowName(character);
             if (server.Get<Social.Parties>() is var parties && parties.ShownTo(character) is { } party)
                 parties.Tell(party);
         }

@@ -14,9 +14,10 @@ public sealed class Escorts(GameServer server) : IFeature
     const double Beside = 2.4, TooFar = 5, Lost = 40, Arrived = 9, Reach = 2.2, AtPost = 16;
     const int Wave = 4, Disturbed = 6;
 
-    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2),
+        s_talkOpens = TimeSpan.FromSeconds(3);
 
-    readonly StepMap<(long Character, int Quest), Company> m_company = [];
+    readonly StepMap<(long Character, int Quest), Company> m_company = new() { IsOfTheWorld = true };
 
     /// <summary>Somebody who is with a player, and who wants something of them.</summary>
     sealed class Company(Avatar avatar, quest_data row, Creature? friend, Absence absence)
@@ -31,6 +32,9 @@ public sealed class Escorts(GameServer server) : IFeature
         /// <summary>When he will have done his work; none before the player is there.</summary>
         public DateTime? Ends { get; set; }
         public DateTime NextWave { get; set; }
+
+        /// <summary>When the player came to it.</summary>
+        public required DateTime Since { get; init; }
 
         /// <summary>The player's, from a place that he holds.</summary>
         public Absence Absence { get; } = absence;
@@ -50,6 +54,7 @@ public sealed class Escorts(GameServer server) : IFeature
         {
             if (player.Avatar is not { IsReady: true } avatar)
                 continue;
+            bool guards = false;
             foreach (quest_data row in RowsOf(avatar).ToArray())
             {
                 if (!m_company.TryGetValue((avatar.Character.Id, row.Meta_id), out Company? company))
@@ -64,7 +69,9 @@ public sealed class Escorts(GameServer server) : IFeature
                     Lead(company, company.Friend);
                 else
                     Guard(company, company.Friend);
+                guards |= company.Ends is not null;
             }
+            avatar.IsOnGuard = guards;
         }
     }
 
@@ -81,11 +88,11 @@ public sealed class Escorts(GameServer server) : IFeature
     Company Meet(Avatar avatar, quest_data row)
     {
         if (row.Objective_type1 == QuestCategory_e.Survival)
-            return new(avatar, row, null, new(server));
+            return new(avatar, row, null, new(server)) { Since = server.Now };
         Place place = row.Objective_type1 == QuestCategory_e.With ? avatar.Place : GoalOf(row);
         Creature friend = avatar.Zone.Put(row.Objective_meta_id1, place, Beside);
         friend.Place = friend.Place with { Angle = friend.Place.AngleTo(avatar.Place) };
-        return new(avatar, row, friend, new(server));
+        return new(avatar, row, friend, new(server)) { Since = server.Now };
     }
 
     /// <summary>Whoever goes into a part of the story that only he sees meets them there; those of the last one are gone with it.</summary>
@@ -133,7 +140,9 @@ public sealed class Escorts(GameServer server) : IFeature
         DateTime now = server.Now;
         if (company.Ends is null)
         {
-            if (company.Avatar.Place.DistanceTo(post) > Arrived)
+            // It begins when he has heard what it is about.
+            if (company.Avatar.Place.DistanceTo(post) > Arrived || company.Avatar.IsListening
+                || (company.Row.Begin_dialog_group != 0 && now < company.Since + s_talkOpens))
                 return false;
             company.Ends = now + (company.Row.Clear_time_end > 0 ? TimeSpan.FromSeconds(company.Row.Clear_time_end) : s_usual);
             company.NextWave = now;

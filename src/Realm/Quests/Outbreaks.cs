@@ -83,7 +83,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     {
         if (outbreak.Aim.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } place)
             return;
-        outbreak.Crowd.RemoveAll(creature => creature.IsDead);
+        outbreak.Crowd.RemoveAll(creature => creature.IsDead || outbreak.Zone.Find(creature.Id) is null);
         while (outbreak.Crowd.Count < Crowded)
             outbreak.Crowd.Add(outbreak.Zone.Put(outbreak.Aim.Target, place, Wide));
     }
@@ -189,8 +189,12 @@ public sealed class Outbreaks(GameServer server) : IFeature
         m_running.Remove(outbreak);
         // Only now, so that it breaks out anew when the realm ends in the middle of it.
         server.Accounts.Realm.Of<OutbreakDay>().Last = outbreak.Begins;
-        foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead || !creature.Roams))
-            outbreak.Zone.Remove(creature, RemoveType_e.Fade);
+        // Who comes and goes with it does so when its end is saved.
+        server.Timetable.After(TimeSpan.Zero, () =>
+        {
+            foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead || !creature.Roams))
+                outbreak.Zone.Remove(creature, RemoveType_e.Fade);
+        });
         Dictionary<long, outbreak_contribute_info> places = Places(outbreak);
         HashSet<long> paid = [];
         Tell(outbreak, avatar =>
@@ -229,8 +233,11 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row)) { HasBegun = true };
         m_running.Add(second);
         if (second.Aim.Kind == QuestCategory_e.TreasureBox && PlaceOf(second) is { } place)
-            for (int i = 0; i < second.Aim.Needs; i++)
-                second.Crowd.Add(second.Zone.Put(row.Objective_list1[i % row.Objective_list1.Count].Objective_meta_id, place, Wide));
+            server.Timetable.After(TimeSpan.Zero, () =>
+            {
+                for (int i = 0; i < second.Aim.Needs; i++)
+                    second.Crowd.Add(second.Zone.Put(row.Objective_list1[i % row.Objective_list1.Count].Objective_meta_id, place, Wide));
+            });
         Tell(second, avatar =>
         {
             avatar.Player.Send(new sn_outbreak_chain { Quest_meta_id = row.Meta_id });

@@ -37,7 +37,7 @@ public sealed class QuestDesk(GameServer server) : IFeature
                 player.Send(new sa_quest_reward { QuestId = request.QuestId });
                 // Whoever has ended a part of the story is left in peace until he moves.
                 if (server.Data.Find<quest_data>(request.QuestId)?.Type == QuestType_e.Main)
-                    avatar.PeaceAt = avatar.Place;
+                    avatar.Rest(server.Now);
             }
             else
                 player.Refuse<sa_quest_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);

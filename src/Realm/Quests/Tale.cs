@@ -74,12 +74,12 @@ public sealed class Tale(GameServer server) : IFeature
     }
 
     /// <summary>Whoever tells it has forgotten that nobody fell that night: the hero lies there for a moment, and gets up again.</summary>
-    static void Fall(Avatar avatar)
+    void Fall(Avatar avatar)
     {
         if (avatar.IsListening)
             return;
         avatar.Goal = null;
-        avatar.Listen(isKnown: true);
+        avatar.Listen(isKnown: true, server.Now);
         Tell(avatar, new() { Fake_death = true, Pause = true });
         avatar.Zone.After(s_lies, () =>
         {

@@ -22,9 +22,7 @@ public sealed class Rankings : IFeature
     public Rankings(GameServer server)
     {
         m_server = server;
-        m_boards = [.. typeof(IRankBoard).Assembly.GetTypes()
-            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRankBoard)))
-            .Select(type => (IRankBoard)Activator.CreateInstance(type, type.GetConstructor([typeof(GameServer)]) is null ? [] : [server])!)];
+        m_boards = [.. Parts.Of<IRankBoard>(server)];
         m_figures = new(server, m_boards);
     }
 

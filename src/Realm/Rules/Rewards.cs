@@ -32,11 +32,18 @@ static class Rewards
         [RewardType_e.powder] = money_type_e.powder,
     };
 
-    /// <summary>Pays everybody who had his part in a creature's fall, each the whole reward with luck of his own.</summary>
+    /// <summary>
+    /// Pays everybody who had his part in a creature's fall, each the whole reward with luck of his own. It is a step of its own: what can't be saved
+    /// takes back no blow.
+    /// </summary>
     public static void Share(Creature creature, Zone zone, GameServer server)
     {
-        if (Calls.IsCalled(creature))
-            return;
+        if (!Calls.IsCalled(creature))
+            server.Post(() => Pay(creature, zone, server));
+    }
+
+    static void Pay(Creature creature, Zone zone, GameServer server)
+    {
         GoodCompany company = server.Get<GoodCompany>();
         foreach (Avatar avatar in company.Earners(creature, zone))
         {

@@ -9,9 +9,7 @@ namespace Ardo.Realm.Rules;
 /// <summary>How strong a character is: what its class and level give, and what all that is worn and grown adds.</summary>
 static class Stats
 {
-    static readonly IStrengthSource[] s_sources =
-        [.. typeof(Stats).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IStrengthSource)))
-            .Select(type => (IStrengthSource)Activator.CreateInstance(type)!)];
+    static readonly IStrengthSource[] s_sources = [.. Parts.Of<IStrengthSource>()];
 
     /// <summary>What the game reckons with itself, by the variables in which it finds them.</summary>
     static readonly Dictionary<StatType_e, SyncVar> s_shares = new()

@@ -107,6 +107,9 @@ public abstract class Run
     /// <summary>Everybody looks on, and nobody fights just now.</summary>
     protected internal virtual bool IsHeld => Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended;
 
+    /// <summary>Whoever lasts long enough wins it, so nobody is left in peace there.</summary>
+    protected internal virtual bool MustBeBorne => false;
+
     /// <summary>Whether a blow does any harm now.</summary>
     protected internal virtual bool MayStrike(Avatar by, Unit unit) => true;
 

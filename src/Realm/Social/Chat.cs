@@ -101,7 +101,7 @@ public sealed class Chat(GameServer server) : IFeature
         ChattingType_e.Guild => server.Get<Guilds.GuildBook>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildBook>().Listeners(guild) : null,
         ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],
         ChattingType_e.LobbyRoom => server.Get<Dungeons.Rooms>().With(speaker.Character),
-        ChattingType_e.Party => server.Get<Parties>().ShownTo(speaker.Character)?.Members.Select(server.PlayerOf).OfType<Player>(),
+        ChattingType_e.Party => server.Get<Parties>().Listeners(speaker.Character)?.Select(server.PlayerOf).OfType<Player>(),
         _ => [],
     };
 

@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using ardo_msg_inventory;
 using item_meta;
 using itemgrowth_meta;
@@ -7,33 +8,13 @@ namespace Ardo.Realm.Sockets;
 /// <summary>Lets jewels grow by others of their kind, takes them over the steps that need more than that, and cuts them anew.</summary>
 public sealed class JewelGrowth(GameServer server) : IFeature
 {
-    const int MaxMaterials = 10, Rounded = 100;
+    const int MaxMaterials = 10;
 
     public void Register(Handlers handlers)
     {
         handlers.On<cq_item_growth_add_exp>(Feed);
         handlers.On<cq_item_growth>(Evolve);
         handlers.On<cq_item_fabricating>(Recut);
-    }
-
-    /// <summary>What becomes of a jewel that gets so much experience, and what it costs. It waits where a step needs more than experience.</summary>
-    internal static (int Kind, int Exp, int Price) Grow(int kind, int exp, long added, GameData data)
-    {
-        (long left, long price, bool last) = (exp + added, -Share(exp, GrowthOf(kind, data)), false);
-        for (itemgrowth_data? step = GrowthOf(kind, data); step is not null; step = GrowthOf(kind, data))
-        {
-            last = step.Complete_item_meta_id == 0;
-            if (last)
-                break;
-            price += Share(Math.Min(left, step.Max_exp), step);
-            if (left < step.Max_exp || step.Need_material_item_meta_id != 0)
-            {
-                left = Math.Min(left, step.Max_exp);
-                break;
-            }
-            (kind, left) = (step.Complete_item_meta_id, left - step.Max_exp);
-        }
-        return (kind, last ? 0 : (int)left, last ? (int)price : Math.Max(Rounded, (int)price / Rounded * Rounded));
     }
 
     void Feed(Player player, cq_item_growth_add_exp request)
@@ -50,8 +31,8 @@ public sealed class JewelGrowth(GameServer server) : IFeature
             player.Refuse<sa_item_growth_add_exp>(ResultCode_e.ITEM_USE);
             return;
         }
-        (int kind, int exp, int price) = Grow(jewel.MetaId, jewel.Exp,
-            materials.Sum(part => (long)(GrowthOf(part.Thing)?.Acc_exp ?? 0) * part.Count), server.Data);
+        (int kind, int exp, int price, _) = JewelSums.Grow(jewel.MetaId, jewel.Exp,
+            materials.Sum(part => (long)(GrowthOf(part.Thing)?.Acc_exp ?? 0) * part.Count), GrowthOf);
         if (!server.Purse.Pay(character, Price.Gold(price)))
         {
             player.Refuse<sa_item_growth_add_exp>(ResultCode_e.NOT_ENOUGH_MONEY);
@@ -139,12 +120,9 @@ public sealed class JewelGrowth(GameServer server) : IFeature
 
     item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
 
-    itemgrowth_data? GrowthOf(Item item) => GrowthOf(item.MetaId, server.Data);
+    itemgrowth_data? GrowthOf(Item item) => GrowthOf(item.MetaId);
 
-    static itemgrowth_data? GrowthOf(int kind, GameData data) => data.Find<itemgrowth_data>(data.Find<item_data>(kind)?.Itemgrowth_meta_id ?? 0);
+    itemgrowth_data? GrowthOf(int kind) => server.Data.Find<itemgrowth_data>(server.Data.Find<item_data>(kind)?.Itemgrowth_meta_id ?? 0);
 
     static int Left(Character character, Item stack) => character.Items.Find(stack.Id)?.Count ?? 0;
-
-    /// <summary>What a part of a step costs.</summary>
-    static long Share(long exp, itemgrowth_data? step) => step is { Max_exp: > 0 } ? exp * step.Gold_value / step.Max_exp : 0;
 }

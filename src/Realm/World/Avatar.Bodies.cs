@@ -17,7 +17,7 @@ public sealed partial class Avatar
             return;
         (Spirit, Merits, FoughtAt, Offered) = (before.Spirit, before.Merits, before.FoughtAt, before.Offered);
         (CameFrom, ListensAt, HearsSomebody, PeaceAt) = (before.CameFrom, before.ListensAt, before.HearsSomebody, before.PeaceAt);
-        m_struckAt = before.m_struckAt;
+        (m_struckAt, m_peaceSince) = (before.m_struckAt, before.m_peaceSince);
         Variables[Wire.SyncVar.PC_FIGHTING_SPIRIT_STATUS] = (int)Spirit.Status;
         effects.PassOn(last.Effects, this);
     }

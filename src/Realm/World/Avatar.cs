@@ -10,7 +10,7 @@ namespace Ardo.Realm.World;
 /// <summary>A player's character in a zone.</summary>
 public sealed partial class Avatar : Unit
 {
-    public Avatar(int id, unit_data row, Place place, Player player, Character character, Zone zone) : base(id, row, place)
+    public Avatar(int id, unit_data row, Place place, Player player, Character character, Zone zone) : base(id, row, place, false)
     {
         Zone = zone;
         Player = player;
@@ -39,6 +39,9 @@ public sealed partial class Avatar : Unit
     internal const double Nearby = 40;
 
     static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2);
+
+    /// <summary>What the longest talk takes, with its film, when one reads slowly.</summary>
+    static readonly TimeSpan s_longestTalk = TimeSpan.FromMinutes(5);
 
     DateTime m_nextBreath;
     DateTime? m_struckAt;
@@ -132,17 +135,27 @@ public sealed partial class Avatar : Unit
     /// <summary>The realm knows who speaks there, or what there is to see.</summary>
     public bool HearsSomebody { get; private set; }
 
-    /// <summary>Where it has ended a part of its story. Talks that follow don't end this peace, only a step or a blow.</summary>
-    public Place? PeaceAt { get; set; }
+    /// <summary>Where it has ended a part of its story. Talks that follow don't end this peace, only a step, a blow or time.</summary>
+    public Place? PeaceAt { get; private set; }
+
+    DateTime m_peaceSince;
+
+    /// <summary>It holds a place, or guards somebody: nobody leaves it in peace meanwhile.</summary>
+    public bool IsOnGuard { get; set; }
 
     /// <summary>Somebody talks to it, or it looks at a scene, and it has not gone on yet.</summary>
     public bool IsSpokenTo => ListensAt?.DistanceTo(Place) < 1;
 
     /// <summary>No foe strikes it. Players who fight each other know no such peace, and whoever strikes has none.</summary>
-    public bool IsListening => Casting is null && !(Zone.Now - m_struckAt < s_calm) && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Place) < 1);
+    public bool IsListening => Casting is null && !IsOnGuard && Zone.Run?.MustBeBorne != true
+        && Zone.Now - m_peaceSince < s_longestTalk && !(Zone.Now - m_struckAt < s_calm)
+        && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Place) < 1);
 
     /// <summary>Its game says that somebody speaks to it, or shows it something.</summary>
-    public void Listen(bool isKnown) => (ListensAt, HearsSomebody) = (Place, isKnown);
+    public void Listen(bool isKnown, DateTime now) => (ListensAt, HearsSomebody, m_peaceSince) = (Place, isKnown, now);
+
+    /// <summary>Has ended a part of its story.</summary>
+    public void Rest(DateTime now) => (PeaceAt, m_peaceSince) = (Place, now);
 
     /// <summary>A blow of its own has met somebody.</summary>
     internal void HasStruck() => m_struckAt = Zone.Now;

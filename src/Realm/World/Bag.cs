@@ -10,9 +10,7 @@ namespace Ardo.Realm.World;
 /// <summary>Things that characters use up and sell.</summary>
 public sealed class Bag(GameServer server) : IFeature
 {
-    readonly IReadOnlyDictionary<ItemType_e, IItemUse> m_uses = typeof(IItemUse).Assembly.GetTypes()
-        .Where(type => type.IsClass && type.IsAssignableTo(typeof(IItemUse)))
-        .Select(type => (IItemUse)Activator.CreateInstance(type, server)!).ToDictionary(use => use.Kind);
+    readonly IReadOnlyDictionary<ItemType_e, IItemUse> m_uses = Parts.Of<IItemUse>(server).ToDictionary(use => use.Kind);
 
     public void Register(Handlers handlers)
     {

@@ -172,8 +172,12 @@ static class Blows
 
     static void Fell(Zone zone, Unit unit, Unit by)
     {
-        zone.Run?.Fall(unit, by);
-        zone.Fell?.Invoke(unit, by);
+        // What follows from it is a step of its own: whether that can be saved or not, he has fallen.
+        zone.Step(() =>
+        {
+            zone.Run?.Fall(unit, by);
+            zone.Fell?.Invoke(unit, by);
+        });
         if (unit is Creature creature)
         {
             zone.Kill(creature);

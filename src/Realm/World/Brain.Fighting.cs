@@ -156,6 +156,8 @@ public sealed partial class Brain
     /// <summary>True when it has met somebody.</summary>
     bool Land(Creature creature, int skill, timeline_event blow)
     {
+        if (LooksOn)
+            return false;
         bool listens = Tricks.Listens(creature, skill, data);
         Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a)
             && !a.Evades(zone.Now) && !(listens && a.Goal is null) && Blows.Meets(creature.Place, blow, a))];

@@ -23,6 +23,13 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
     {
         if (now < creature.NextThought)
             return;
+        if (LooksOn)
+        {
+            if (creature.Goal is not null)
+                zone.Stop(creature, creature.Place);
+            creature.NextThought = now + s_pursuit;
+            return;
+        }
         if (creature.Undoer is { } undoer)
         {
             Burst(creature, undoer, now);
@@ -69,6 +76,9 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
             Turn(friend, by, now);
     }
 
+    /// <summary>Behind a result, and while a great one shows itself, nobody bites.</summary>
+    bool LooksOn => zone.Run is { IsHeld: true };
+
     /// <summary>Great foes keep their wounds for a while, so that whoever stands up again goes on where he fell.</summary>
     internal static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
 
@@ -89,8 +99,12 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
         creature.Plan = null;
         creature.NextThought = now + s_surprise;
         zone.Stop(creature, creature.Place with { Angle = creature.Place.AngleTo(enemy.Place) });
-        zone.Tell(creature, new sn_skill_target_unit { UnitInstantId = creature.Id, TargetInstantId = enemy.Id });
+        zone.Tell(creature, TargetOf(creature));
     }
+
+    /// <summary>Whom it fights, as the games are told.</summary>
+    internal static sn_skill_target_unit TargetOf(Creature creature) =>
+        new() { UnitInstantId = creature.Id, TargetInstantId = creature.Enemy?.Id ?? 0 };
 
     /// <summary>A great foe stands where it is until its patience is over, and says when that will be.</summary>
     bool Waits(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
@@ -119,7 +133,7 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
         creature.TurnsBack = null;
         creature.GoesHome = true;
         creature.NextThought = creature.Mended = now + s_pursuit;
-        zone.Tell(creature, new sn_skill_target_unit { UnitInstantId = creature.Id });
+        zone.Tell(creature, TargetOf(creature));
         zone.Walk(creature, creature.Home.Near(zone.Ground, random), IsGreat(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
     }
 

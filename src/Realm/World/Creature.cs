@@ -7,7 +7,7 @@ namespace Ardo.Realm.World;
 /// <summary>A monster, NPC or thing that a spawner has put into a zone.</summary>
 public sealed class Creature : Unit
 {
-    public Creature(int id, unit_data row, Place place, Spawner home) : base(id, row, place)
+    public Creature(int id, unit_data row, Place place, Spawner home) : base(id, row, place, true)
     {
         Home = home;
         if (Roams)

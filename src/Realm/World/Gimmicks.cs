@@ -104,8 +104,12 @@ public sealed class Gimmicks(GameServer server) : IFeature
             Rest();
         });
         if (!comes)
+        {
             Rest();
-        else if (CostOf(work.Row) > 0)
+            return;
+        }
+        server.OnUndo(zone.Summons.TakeBack);
+        if (CostOf(work.Row) > 0)
             Runs.Runs.NoteCall(avatar.Character, zone, Price.Of(work.Row.Item_meta_condition, CostOf(work.Row)));
 
         void Rest() =>

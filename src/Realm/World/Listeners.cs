@@ -5,16 +5,23 @@ using unit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Whoever listens to somebody, or looks at a scene, is left in peace, as long as he stands there and does nothing else. His game says when that begins;
-/// whether there is anything to hear or to see, the realm knows itself.
+/// Whoever listens to somebody, or looks at a scene, is left in peace, as long as he stands there and does nothing else, though not for ever.
+/// His game says when that begins; whether there is anything to hear or to see, the realm knows itself.
 /// </summary>
 public sealed class Listeners(GameServer server) : IFeature
 {
     // The end of a talk may lead elsewhere, so QuestWarps hears of it.
     public void Register(Handlers handlers)
     {
-        handlers.On<cn_event_npc_dialogue_start>((player, _) => player.Avatar?.Listen(SpeaksTo(player.Avatar)));
-        handlers.On<cn_event_cut_scene_start>((player, _) => player.Avatar?.Listen(ShowsTo(player.Avatar)));
+        handlers.On<cn_event_npc_dialogue_start>((player, _) => Begin(player.Avatar, SpeaksTo));
+        handlers.On<cn_event_cut_scene_start>((player, _) => Begin(player.Avatar, ShowsTo));
+    }
+
+    /// <summary>What begins again before it has ended is still the same, and lasts no longer.</summary>
+    void Begin(Avatar? avatar, Func<Avatar, bool> isKnown)
+    {
+        if (avatar is not (null or { IsSpokenTo: true, HearsSomebody: true }))
+            avatar.Listen(isKnown(avatar), server.Now);
     }
 
     /// <summary>Somebody who can be talked to there, or the story itself.</summary>

@@ -15,7 +15,9 @@ static class Snapshot
         {
             [SyncVar.PC_EXP1] = avatar.Variables.GetValueOrDefault(SyncVar.PC_EXP1), [SyncVar.PC_EXP2] = avatar.Variables.GetValueOrDefault(SyncVar.PC_EXP2),
         });
-        info.Items = info.Items.FindAll(item => avatar.Character.Equips.ContainsValue(item.Item_db_id));
+        HashSet<long> worn = [.. avatar.Character.Equips.Values];
+        // With each piece the jewel in it.
+        info.Items = info.Items.FindAll(item => worn.Contains(item.Item_db_id) || (item.Link_item_db_id != 0 && worn.Contains(item.Link_item_db_id)));
         return info;
     }
 

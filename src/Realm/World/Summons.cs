@@ -67,6 +67,15 @@ public sealed class Summons(Zone zone, GameData data)
         m_ended?.Invoke();
     }
 
+    /// <summary>Whoever called it couldn't pay for it.</summary>
+    public void TakeBack()
+    {
+        if (Boss is not { } boss)
+            return;
+        zone.Remove(boss, RemoveType_e.Fade);
+        End(boss);
+    }
+
     void Dismiss(Creature boss)
     {
         if (boss != Boss)

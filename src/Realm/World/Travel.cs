@@ -31,7 +31,16 @@ sealed class Travel(GameServer server)
         if (exit is null)
             avatar.MayExit = true;
         else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target && MayEnter(avatar, target))
-            Send(avatar, exit.Target, Arrival(exit, avatar.Zone.Row.Meta_id, target));
+        {
+            avatar.MayExit = false;
+            Place place = Arrival(exit, avatar.Zone.Row.Meta_id, target);
+            // A step of its own: if his way can't be saved, the world goes on all the same.
+            server.Post(() =>
+            {
+                if (avatar.Player.Avatar == avatar)
+                    Send(avatar, exit.Target, place);
+            });
+        }
     }
 
     /// <summary>Some zones open with the story, or for a level. Whoever comes too soon is told so, once for each time that he steps up.</summary>

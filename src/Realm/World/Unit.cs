@@ -6,7 +6,11 @@ using unit_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>Somebody or something that stands in a zone.</summary>
-public abstract class Unit(int id, unit_data row, Place place)
+/// <param name="id">The number by which games know it.</param>
+/// <param name="row">What it is.</param>
+/// <param name="place">Where it stands.</param>
+/// <param name="isOfTheWorld">Nobody's character: nothing of it is saved, and nothing that happens to it is taken back.</param>
+public abstract class Unit(int id, unit_data row, Place place, bool isOfTheWorld)
 {
     public int Id { get; } = id;
     public unit_data Row { get; } = row;
@@ -29,6 +33,7 @@ public abstract class Unit(int id, unit_data row, Place place)
     /// <summary>What the client knows about it beside its place.</summary>
     public StepMap<SyncVar, int> Variables { get; } = new()
     {
+        IsOfTheWorld = isOfTheWorld,
         [SyncVar.UNIT_META_ID] = row.Meta_id,
         [SyncVar.UNIT_INSTANT_ID] = id,
     };

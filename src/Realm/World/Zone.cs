@@ -52,6 +52,9 @@ public sealed partial class Zone
     /// <summary>Lays one of the table's effects on somebody, as the deed of somebody else.</summary>
     public Action<Unit, Unit, int>? Lay { get; init; }
 
+    /// <summary>Does something in a step of its own.</summary>
+    public Action<Action> Step { get; init; } = static action => action();
+
     /// <summary>The moment of the present step.</summary>
     public DateTime Now => m_now;
 
@@ -148,7 +151,7 @@ public sealed partial class Zone
         return new() { Unit_instant_id = unit.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values };
     }
 
-    /// <summary>Does something in this zone after a while.</summary>
+    /// <summary>Does something in this zone after a while, in a step of its own: if it can't be saved, the world goes on all the same.</summary>
     public void After(TimeSpan time, Action action) => m_later.Add((m_now + time, action));
 
     /// <summary>Moves the zone on by a step of time.</summary>
@@ -194,7 +197,7 @@ public sealed partial class Zone
                 continue;
             }
             m_later.RemoveAt(i);
-            action();
+            Step(action);
         }
     }
 
@@ -231,6 +234,10 @@ public sealed partial class Zone
                 avatar.Player.Send(Outfit.Of(other, m_data));
                 avatar.Player.Send(Progression.Titles.Seen(other));
             }
+            // Whoever comes later has missed when a foe turned on somebody.
+            foreach (Creature foe in avatar.Seen.OfType<Creature>()
+                .Where(foe => foe.Enemy is { } enemy && (appear.Contains(foe) || appear.Contains(enemy))))
+                avatar.Player.Send(Brain.TargetOf(foe));
         }
         if (vanish is not null)
             avatar.Player.Send(new sn_zone_fade_out { Fade_out_infos = vanish });

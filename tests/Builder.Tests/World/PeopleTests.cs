@@ -42,6 +42,31 @@ public sealed class PeopleTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_cape_has_a_back_below_it()
+    {
+        string content = ProjectFolder.Find("content");
+        var wardrobe = new Wardrobe(Path.Combine(content, "world"));
+        var cleric = wardrobe.Classes.Single(c => c.Word(1) == "cleric");
+        var models = new ClassModels(
+            new(content, made), wardrobe, new(Path.Combine(content, "world", "clips.txt")), cleric, cleric.Below.Single(b => b.Word(0) == "male"));
+        Parallel.ForEach(models.Work(), make => make());
+
+        var armour = ModelRoot.Load(Path.Combine(made, "bundle/unit/pc/cleric/armour/cleric_armour_1/cleric_armour_1.glb"));
+        var near = armour.LogicalMeshes[0].Primitives.Single();
+        var places = near.GetVertexAccessor("POSITION").AsVector3Array();
+        var corners = near.GetTriangleIndices().SelectMany(t => new[] { t.A, t.B, t.C });
+        var body = new RayTree([.. corners.Select(i => new Vertex { Position = places[i] })]);
+        for (float y = .8f; y < .94f; y += .02f)
+        {
+            for (float x = -.08f; x < .09f; x += .02f)
+            {
+                foreach (float side in new[] { -1, 1 })
+                    Assert.InRange(body.Hit(new(x, y, 0), new(0, 0, side), 1, false), .05f, .15f);
+            }
+        }
+    }
+
     static void LoopsWithoutAJump(Animation clip)
     {
         foreach (var node in clip.LogicalParent.LogicalNodes)

@@ -20,10 +20,10 @@ public sealed class ZoneTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    (Place Place, RecipeLine Text, WalkMesh Ground, Footing Footing) Read(string zone = "")
+    (Place Place, RecipeLine Text, WalkMesh Ground, Footing Footing) Read(string zone = "", string land = Land)
     {
         string file = Path.Combine(folder, "banks.txt");
-        File.WriteAllText(file, Land + "\n" + zone);
+        File.WriteAllText(file, land + "\n" + zone);
         string thing = Path.Combine(folder, "wall.txt");
         File.WriteAllText(thing, "thing wall wall seed=6 long=7 high=2.6");
         var text = RecipeLine.Read(file)[0];
@@ -44,6 +44,19 @@ public sealed class ZoneTests : IDisposable
 
         var waypoints = Waypoint.Spread(place.Land, footing, ground);
         Assert.All(waypoints, w => Assert.All(w.Links, link => Assert.Contains(w.Id, waypoints.Single(o => o.Id == link).Links)));
+    }
+
+    [Fact]
+    public void Nobody_stands_in_the_side_walls_of_a_bridge_over_dry_ground()
+    {
+        var ground = Read(land: """
+            place ditch size=48 hour=day sun=0 water=-9
+              river line=-40,0,40,0 wide=7 deep=1.9
+              bridge 0 0 long=16 high=.95
+            """).Ground;
+        Assert.NotNull(ground.HeightAt(4, 0)); // beside it
+        for (float z = 4; z < 8; z += .25f) // further in, one walks below its arch
+            Assert.All([(-2.7f, -z), (-2.7f, z), (2.7f, -z), (2.7f, z)], p => Assert.Null(ground.HeightAt(p.Item1, p.Item2)));
     }
 
     [Fact]

@@ -50,7 +50,10 @@ public sealed partial class ZoneTests
         StoreMsgBoxUI box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!;
         box.SetAmount(99);
         Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
-        box.SetAmount(2);
+        Tap(box.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == "pad"));
+        KeyPadUI pad = UIManager.Instance.Get<KeyPadUI>(eUI_TYPE.KeyPad)!;
+        Assert.Equal(("0", false), (box.m_lbAmount.Text, box.m_btnConfirm.isEnabled));
+        Tap(pad.m_listNumberBtns[2]);
         Tap(box.m_btnConfirm);
         Meet(() => InventoryManager.GetInventoryItemCount(APPLE) == 2 && GameDataFunc.GetMoneyValue(money_type_e.gold) == 50);
         Meet(() => Cell("Apple").m_lbLimit.Text.EndsWith("2/4", StringComparison.Ordinal));

@@ -26,11 +26,11 @@ public sealed partial class ZoneTests
             game.Data.With(rows);
             MetaTable.Instance.With(rows);
             rowan = game.Accounts.FindCharacter("Rowan")!;
-            game.Goods.Give(rowan, CRUMB, 3);
+            game.Goods.Give(rowan, CRUMB, 5);
         });
         DataManager.Instance.Access<Making>().UpdateMakingLevelData();
         Network.cq_making_list(ardo_msg_inventory.making_type_e.making);
-        Meet(() => DataManager.Instance.Access<Making>().MaxOpenMakingCount == 2 && Recipes.Held(CRUMB) == 3);
+        Meet(() => DataManager.Instance.Access<Making>().MaxOpenMakingCount == 2 && Recipes.Held(CRUMB) == 5);
 
         // Whoever is led to a recipe keeps it in sight, although a filter leaves it out.
         DataManager.Instance.Access<Making>().GetMakingFilter()[(int)MakingParam.eTabPage.eFood].m_nGradeBit = 1 << (int)ardo_define.ItemGrade_e.Legend;
@@ -38,8 +38,12 @@ public sealed partial class ZoneTests
         MakingUI window = UIManager.Instance!.Get<MakingUI>(eUI_TYPE.Making)!;
         MakingPossibleItem recipe = window.m_PossibleItemInfo.m_item;
         Meet(() => recipe.Data?.Meta_id == BREAD_RECIPE);
+        // A hand that presses twice by habit wants one.
         Tap(recipe.m_btnMake);
-        Meet(() => window.m_lbNowMakingCount.Text == "1/2" && Recipes.Held(CRUMB) == 1);
+        recipe.m_btnMake.OnClick();
+        Meet(() => !UIManager.Instance.IsWaiting() && window.m_lbNowMakingCount.Text == "1/2" && Recipes.Held(CRUMB) == 3);
+        game.Do(() => game.Goods.Take(rowan, CRUMB, 2));
+        Meet(() => Recipes.Held(CRUMB) == 1);
 
         // Now too little is left, and the button says so instead of asking the realm.
         Meet(() => recipe.m_btnMake.CurrentState == Button.State.Disabled);

@@ -34,6 +34,20 @@ public class AccountTests : GameHost
     }
 
     [Fact]
+    public void AnAccountThatAnotherGameHerePlaysIsNotOffered()
+    {
+        (Mine.LastConnection.strId, Mine.LastConnection.strPassword) = ("clara", "mine");
+        Mine.SaveLocalUserAccountData();
+        Account other = new();
+        foreach (bool plays in new[] { true, false })
+        {
+            Mine.bLogin = plays;
+            other.SetLastConnection();
+            Assert.Equal(plays ? ("", "") : ("clara", "mine"), (other.LastConnection.strId, other.LastConnection.strPassword));
+        }
+    }
+
+    [Fact]
     public void ChoicesOutliveTheModelAndBelongToTheirCharacter()
     {
         Preferences.Set("PetPlayItemData", "!");

@@ -6,7 +6,7 @@ using itemgrowth_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What the game chooses by itself for a jewel to grow by.</summary>
+/// <summary>What the game chooses by itself for a jewel to grow by, and with whom a jewel counts.</summary>
 public sealed class JewelFoodTests : GameHost
 {
     const int YOUNG = 1, LAST = 2, GROWN = 3, PALE = 10, JEWEL = 100;
@@ -63,6 +63,32 @@ public sealed class JewelFoodTests : GameHost
         form.ChooseAll();
         // Two of them fill it; a single one would cost a thousand.
         Assert.Equal(1500, form.Offer().Price);
+    }
+
+    /// <summary>What one's own jewels keep says nothing about somebody else's.</summary>
+    [Fact]
+    public void AWatchIsCountedWhereItsJewelLies()
+    {
+        const int WATCH = 5;
+        DataManager.Instance.Access<CharacterInfo>().Set(
+            new()
+            {
+                Equipinfo2 = new() { Item_db_ids = new() { [1] = 1, [2] = 2, [3] = 3 } },
+                Items =
+                [
+                    .. new[] { 1, 2, 3 }.SelectMany(id => new ItemInfo[]
+                    {
+                        new() { Item_db_id = id, Item_meta_id = YOUNG, Item_count = 1, Link_item_db_id = id < 3 ? JEWEL + id : 0 },
+                        new() { Item_db_id = JEWEL + id, Item_meta_id = YOUNG, Item_count = 1, Awaken = WATCH },
+                    }),
+                ],
+            }, 0, null);
+        Assert.True(ItemManager.GetElementOtherAndMe(JEWEL + 1, out _, out Item.Element others));
+        Assert.Equal(2, Jewels.CountWith(others));
+        Insert(JEWEL + 9, YOUNG);
+        Assert.True(ItemManager.Change(JEWEL + 9, (ref item) => item.Awaken = WATCH));
+        Assert.True(ItemManager.GetElement(JEWEL + 9, out Item.Element own));
+        Assert.Equal(0, Jewels.CountWith(own));
     }
 
     static void Insert(long id, int kind, int count = 1) =>

@@ -134,6 +134,56 @@ public class QuestProcessorTests : PlayerHost
         UIManager.Instance.Close(eUI_TYPE.SleepMode);
     }
 
+    /// <summary>What he is to guard he hears first, and who guards something elsewhere isn't there.</summary>
+    [Theory]
+    [InlineData(FIELD, false)]
+    [InlineData(FIELD + 1, true)]
+    public void OnlyWhoGuardsSomebodyHereHasNoTimeForOthers(int where, bool listens)
+    {
+        quest_data guard = MetaTable.Instance.Get<quest_data>(ERRAND)!;
+        (guard.Objective_type1, guard.Zone_meta_id) = (QuestCategory_e.Protect, where);
+        QuestInfo info = Info(ERRAND);
+        info.RemainderTime = 60_000;
+        Quests.SetNew(info, 0, bWaitLevelUp: false);
+        Hears((ERRAND * 10) + 1);
+        Quests.SetNew(Info(STORY), 0, bWaitLevelUp: false);
+        Pass(3);
+        Assert.Equal(listens, Window is not null);
+    }
+
+    [Fact]
+    public void ThanksWaitUntilOneHasWrittenWhatOneWrites()
+    {
+        Input.Writing = true;
+        Quests.SetRewardable(new() { QuestId = ERRAND, Success = true, Show_dialogues = true, Show_result = true });
+        Pass(3);
+        Assert.Null(Window);
+        Input.Writing = false;
+        Hears((ERRAND * 10) + 2);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasLeftInTheJournalIsNotAnnounced(bool left)
+    {
+        UIManager ui = UIManager.Instance!;
+        MetaTable.Instance.Get<quest_data>(ERRAND)!.Meta_name_localkey = 77;
+        ui.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(ERRAND, QuestType_e.Npc));
+        Quests.SetNew(Info(ERRAND), 0, bWaitLevelUp: false);
+        Pass(1);
+        if (left) Answers.Take(new sa_quest_giveup { Quest_meta_id = ERRAND });
+        ui.UICloseAllMenu();
+        bool announced = false;
+        for (int i = 0; i < 40 && !announced; i++)
+        {
+            Pass(0.2f);
+            Window?.OnClickSkip();
+            announced = ui.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)?.Node.GetAll<Label>(below: true).Exists(label => label.Text.Contains("line 77")) == true;
+        }
+        Assert.Equal(!left, announced);
+    }
+
     [Fact]
     public void AWindowThatVanishesHoldsNobodyUp()
     {
@@ -176,6 +226,19 @@ public class QuestProcessorTests : PlayerHost
         bool left = false;
         QuestManager.CheckExitQuestAsk(() => left = true);
         Assert.Equal((!asks, asks), (left, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox)));
+    }
+
+    /// <summary>Whoever has to grow first is asked when he has.</summary>
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void AGreatPartAsksWhoCanBeginIt(int level, bool asks)
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(STORY)!;
+        (row.Retry_type, row.Min_level) = (RetryType_e.Retry_and_popup, 5);
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = level;
+        Answers.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
+        Assert.Equal(asks, UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestMainAsk));
     }
 
     [Fact]

@@ -2,9 +2,15 @@ using ardo_define;
 using ardo_msg_define;
 using ardo_msg_quest;
 using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Schema;
 using Ardo.Ui;
+using contentsmilestone_meta;
+using item_meta;
 using quest_meta;
 using title_meta;
+using unit_meta;
+using zone_meta;
 
 namespace Ardo.Quests;
 
@@ -57,6 +63,67 @@ public class QuestTests : GameHost
         Assert.Equal([FIRST, 20], GameBoardQuest.GetQuests().Select(quest => quest.MetaId));
         m_Handler.SetRefresh(Info(FIRST, 2), null);
         Assert.Equal("2/3", board.Node.GetAll<GameBoardQuestItem>(below: true)[0].m_lbCount.Text);
+    }
+
+    /// <summary>The list that comes after a start names neither what waits for thanks nor what that has opened.</summary>
+    [Fact]
+    public void WhatWaitsForThanksIsThereAfterANewStart()
+    {
+        MetaTable.Instance.With(new contentsmilestone_data
+        {
+            Meta_id = 1, Open_type = open_type_e.quest, Open_value = FIRST, Ui_type = DisplayUIType_e.Swap,
+        });
+        MetaTable.Instance.With(new zone_data { Meta_id = 1, Type = AreaType_e.Town });
+        DataManager.Instance.Access<Data.World>().SetZoneMetaData(1);
+        ContentsOpenManager.Instance.ResetOpenMileStone();
+        m_Handler.SetQuestList([], [], [], []);
+        UIManager.Instance!.Open(eUI_TYPE.GameBoard);
+        Assert.False(ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap));
+        m_Handler.SetRewardable(new() { QuestId = FIRST, Success = true });
+        Assert.True(ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap));
+        GameBoardQuestItem entry = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true).Single();
+        Assert.Equal(("mark_check", "3/3"), (entry.m_sprSymbol.SpriteName, entry.m_lbCount.Text));
+    }
+
+    [Theory]
+    [InlineData(2, "2/3")]
+    [InlineData(3, "21875")]
+    public void WhatIsToBeGivenCountsInTheBag(int has, string says)
+    {
+        LocalText.Translate = static _ => "somebody";
+        MetaTable.Instance.With(
+            new item_data { Meta_id = 7, StackCount = 9 },
+            new unit_data { Meta_id = 5, Meta_name_localkey = 1 },
+            new quest_data
+            {
+                Meta_id = 20, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Give, Objective_meta_id1 = 7, Objective_count1 = 3, Give_npc_meta_id = 5,
+            });
+        UIManager.Instance!.Open(eUI_TYPE.GameBoard);
+        GameBoardUI board = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!;
+        m_Handler.SetQuestList([new() { QuestId = 20, Type = QuestType_e.Npc }], [], [], []);
+        DataManager.Instance.Access<Item>().InsertElement(new ItemInfo { Item_db_id = 1, Item_meta_id = 7, Item_count = has }, bNew: false);
+        for (int i = 0; i < 30; i++) Step();
+        GameBoardQuestItem entry = board.Node.GetAll<GameBoardQuestItem>(below: true)[0];
+        Assert.Contains(says, entry.m_lbCount.Text + entry.m_lbContents.Text);
+    }
+
+    /// <summary>Nobody is told to grow first who hasn't tried.</summary>
+    [Fact]
+    public void WhoHasFallenReadsHowStrongHeShouldBe()
+    {
+        quest_data row = MetaTable.Instance.Get<quest_data>(FIRST)!;
+        (row.Retry_type, row.Quest_start_recommended) = (RetryType_e.Retry_and_popup, 840);
+        DataManager.Instance.Player = new PlayerUnit { [Wire.SyncVar.PC_COMBAT_POWER] = 500 };
+        UIManager.Instance!.Open(eUI_TYPE.GameBoard);
+        GameBoardUI board = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!;
+        bool Warns() => Assert.Single(board.Node.GetAll<GameBoardQuestItem>(below: true)).m_lbContents.Text.Contains("57741");
+        QuestInfo waits = Info(FIRST, 0), tried = Info(FIRST, 0);
+        waits.Failed = true;
+        m_Handler.SetQuestList([waits], [], [], []);
+        Assert.False(Warns());
+        m_Handler.SetRefresh(tried, null);
+        m_Handler.SetRefresh(waits, null);
+        Assert.True(Warns());
     }
 
     [Fact]

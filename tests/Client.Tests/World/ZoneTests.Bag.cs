@@ -70,12 +70,24 @@ public sealed partial class ZoneTests
         Assert.False(detail.m_view.m_page.m_second!.isEnabled);
         ItemDetail.Close();
 
+        // Whoever closes what he sells several with chooses things again.
+        string several = bag.m_lbMulti.Text;
+        Tap(bag.m_lbMulti.Node.GetAbove<Button>()!);
+        Assert.NotEqual(several, bag.m_lbMulti.Text);
+        Press("Escape");
+        Assert.Equal((several, ""), (bag.m_lbMulti.Text, bag.m_btnEquipBest.Why));
+
         bag.m_Tab.Check(3, bUseEvent: true);
         Step();
         long gold = GameDataFunc.GetMoneyValue(money_type_e.gold);
         Tap(bag.m_page.m_second!);
         ItemSellUI sale = UIManager.Instance.Get<ItemSellUI>(eUI_TYPE.ItemSell)!;
-        sale.OnSetStackCount(5);
+        Tap(sale.m_objMany.GetAll<Button>(below: true).Single(button => button.Node.Name == "pad"));
+        KeyPadUI pad = UIManager.Instance.Get<KeyPadUI>(eUI_TYPE.KeyPad)!;
+        Tap(pad.m_btnMax);
+        Assert.Equal("12", sale.m_lbCount.Text);
+        pad.OnClickAddNumberReset();
+        Tap(pad.m_listNumberBtns[5]);
         Tap(sale.m_btnConfirm);
         Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == gold + 10);
         Meet(() => InventoryManager.GetInventoryItemCount(HERB) == 7);

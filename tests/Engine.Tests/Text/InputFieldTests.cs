@@ -85,7 +85,15 @@ public sealed class InputFieldTests : TestHost
         Press("Escape");
         Tap(m_field);
         Press("Enter");
-        Assert.Equal(["left Isabe", "left Isabe", "submitted Isabe"], m_log);
+        Assert.Equal(["left Isabe", "submitted Isabe", "left Isabe"], m_log);
+
+        // On a slow machine the last letters and Enter come in one frame.
+        m_field.Value = "Isa";
+        m_log.Clear();
+        Tap(m_field);
+        Devices.Type("be");
+        Press("Enter");
+        Assert.Equal(["changed Isabe", "submitted Isabe", "left Isabe"], m_log);
     }
 
     [Fact]

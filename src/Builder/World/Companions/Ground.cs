@@ -7,20 +7,10 @@ public static class Ground
     {
         var bones = creature.Bones;
         int[] roots = [.. bones.Select((_, i) => RootOf(i))];
-        var tracks = clip.Tracks.ToDictionary(t => t.Node);
         var lift = new float[bones.Count, clip.Samples];
         Parallel.For(0, clip.Samples, sample =>
         {
-            var places = new Matrix4x4[bones.Count];
-            for (int i = 0; i < places.Length; i++)
-            {
-                var track = tracks[i];
-                var size = track.Scales?[sample] ?? Vector3.One;
-                places[i] = Matrix4x4.CreateTranslation(-bones[i].Place) * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(track.Turns![sample])
-                    * Matrix4x4.CreateTranslation(track.Places![sample] + (bones[i].Parent < 0 ? Vector3.Zero : bones[bones[i].Parent].Place));
-                if (bones[i].Parent >= 0)
-                    places[i] *= places[bones[i].Parent];
-            }
+            var places = Moments.At(bones, clip, sample);
             foreach (var v in mesh.Vertices)
             {
                 if (places[v.Bind.First].GetDeterminant() < 1e-4f)

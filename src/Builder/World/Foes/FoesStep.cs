@@ -99,7 +99,7 @@ public sealed class FoesStep : Step
         int most = int.MaxValue)
     {
         bool IsInner(int i) => inner.Contains(mesh.Vertices[i - i % 3].Bind.First);
-        var near = Shading.WithoutHidden(mesh.With([.. mesh.Vertices.Where((_, i) => !IsInner(i))]), .02f);
+        var near = Shading.WithoutHidden(mesh.With([.. mesh.Vertices.Where((_, i) => !IsInner(i))]), .02f, moments: Moments.Of(model));
         near.Vertices.AddRange(mesh.Vertices.Where((_, i) => IsInner(i)));
         near = Simplifier.Reduce(near, most, 50, 1.5f, Importance);
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, Importance);

@@ -49,9 +49,8 @@ public static class OverdueBook
         for (int line = 0; line < 7; line++)
             Trim.Slab(mesh, [At(.5f, Top - .5f - line * .25f, -.255f), At(1.35f - line % 3 * .18f, Top - .5f - line * .25f, -.255f),
                 At(1.35f - line % 3 * .18f, Top - .56f - line * .25f, -.255f), At(.5f, Top - .56f - line * .25f, -.255f)], -outwards, .01f, Plum);
-        mesh.Kept = true; // the pages cover its inner side only as long as nobody looks past them
         Trim.Slab(mesh, Board(Wide, Bottom, Top, 0), outwards, .11f, Leather, Leather * .75f);
-        mesh.Kept = false;
+        Trim.Slab(mesh, Board(Wide, Bottom, Top, 0), -outwards, .004f, Leather * .6f);
         foreach (float y in new[] { Bottom, Top })
         {
             float inwards = y == Top ? -.42f : .42f;

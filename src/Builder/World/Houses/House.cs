@@ -138,7 +138,7 @@ public sealed class House
                     BeamEndsAndBraces(side);
             }
         }
-        Belt(top - .06f, .12f, Wood);
+        Belt(top - .06f, .12f, Wood, .19f); // below the eaves
         mesh.Smooth(part, 50);
         mesh.CastsNoShade = false;
     }
@@ -152,12 +152,14 @@ public sealed class House
         }
     }
 
-    void Belt(float y, float half, Vector3 color)
+    void Belt(float y, float half, Vector3 color, float lower = 0)
     {
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Beam(new(-upperX - .08f, y, side * upperZ), new(upperX + .08f, y, side * upperZ), half, half * .9f, Vector3.UnitY, color);
-            mesh.Beam(new(side * upperX, y, -upperZ - .08f), new(side * upperX, y, upperZ + .08f), half * .9f, half, Vector3.UnitY, color);
+            var middle = new Vector3(side * upperX, y - lower, 0);
+            var along = new Vector3(0, 0, upperZ + .08f);
+            mesh.Beam(middle - along, middle + along, half * .9f, half, Vector3.UnitY, color);
         }
     }
 
@@ -242,10 +244,12 @@ public sealed class House
     void Chimney()
     {
         int part = mesh.Here;
+        mesh.Kept = mesh.Detail > 0;
         var foot = new Vector3(-upperX * .52f, roofFoot + roofHeight * .30f, -upperZ * .35f);
         Vector3[] Square(float y, float x, float z) => RoundedRect(foot + new Vector3(0, y, 0), x, z, .08f, 1);
         mesh.Loft([Square(-.3f, .42f, .36f), Square(1.5f, .32f, .28f), Square(1.52f, .42f, .38f), Square(1.74f, .42f, .38f)],
             [Stone * .85f, Stone * 1.04f, Stone * 1.08f, Stone * 1.12f]);
+        mesh.Kept = false;
         mesh.Loft([Ring(foot + new Vector3(0, 1.7f, 0), .17f, .17f, 7), Ring(foot + new Vector3(0, 2.08f, 0), .13f, .13f, 7)], [Coral * .8f, Coral]);
         mesh.Smooth(part, 35);
     }

@@ -40,6 +40,19 @@ public sealed class Openings
 
     Vector3 At(float x, float y, float lift = 0) => foot + along * x + Vector3.UnitY * y + outwards * lift;
 
+    /// <summary>What lies flat on the wall. From afar only its front is left, and closer to the wall.</summary>
+    void Board(Vector3[] corners, float thickness, Vector3 color)
+    {
+        if (mesh.Detail == 0)
+        {
+            Trim.Slab(mesh, corners, outwards, thickness, color);
+            return;
+        }
+        mesh.Kept = true;
+        Trim.Front(mesh, corners, outwards, thickness / 2, color);
+        mesh.Kept = false;
+    }
+
     Vector3[] Arch(float half, float top, float bottom, float round, int steps)
     {
         var points = new List<Vector3> { At(-half, bottom), At(half, bottom) };
@@ -56,17 +69,15 @@ public sealed class Openings
     {
         if (mesh.Detail == 2)
         {
-            int pane = mesh.Here;
             mesh.Glow = .5f;
-            mesh.Quad(At(-width * .5f, 0, .04f), At(width * .5f, 0, .04f), At(width * .5f, height, .04f), At(-width * .5f, height, .04f), Paint.Glass);
+            Board([At(-width * .5f, 0), At(width * .5f, 0), At(width * .5f, height), At(-width * .5f, height)], .08f, Paint.Glass);
             mesh.Glow = 0;
-            mesh.Face(pane, outwards);
             return;
         }
-        Trim.Slab(mesh, Arch(width * .5f + .09f, height + .09f, -.07f, .55f, 4), outwards, .075f, WoodLight);
+        Board(Arch(width * .5f + .09f, height + .09f, -.07f, .55f, 4), .075f, WoodLight);
         mesh.Glow = .5f;
         int panes = mesh.Here;
-        Trim.Slab(mesh, Arch(width * .5f, height, 0, .55f, 4), outwards, .085f, Paint.Glass);
+        Board(Arch(width * .5f, height, 0, .55f, 4), mesh.ByDetail(.085f, .10f, 0), Paint.Glass);
         mesh.Glow = 0;
         mesh.Each(panes, (ref Vertex v) => v.Color = Mix(Hex(0x3E6E80), Hex(0x9CCBC9), Clamp01((v.Position.Y - foot.Y) / height)));
     }
@@ -87,7 +98,7 @@ public sealed class Openings
         {
             float x = side * (width * .73f + .09f);
             float half = width * .21f;
-            Trim.Slab(mesh, [At(x - half, -.02f), At(x + half, -.02f), At(x + half, height * .92f), At(x - half, height * .92f)], outwards, .05f, color);
+            Board([At(x - half, -.02f), At(x + half, -.02f), At(x + half, height * .92f), At(x - half, height * .92f)], .05f, color);
             if (mesh.Detail == 0)
                 Trim.Diamonds(mesh, At(x, height * .10f, .045f), At(x, height * .84f, .045f), outwards, width * .20f, Ivory * .95f, Gold, 3);
         }
@@ -127,9 +138,7 @@ public sealed class Openings
         var work = new Openings(mesh, foot, outwards, width, height);
         if (mesh.Detail == 2)
         {
-            mesh.Quad(work.At(-width * .5f, 0, .05f), work.At(width * .5f, 0, .05f), work.At(width * .5f, height, .05f),
-                work.At(-width * .5f, height, .05f), color);
-            mesh.Face(part, outwards);
+            work.Board([work.At(-width * .5f, 0), work.At(width * .5f, 0), work.At(width * .5f, height), work.At(-width * .5f, height)], .1f, color);
         }
         else
         {
@@ -140,12 +149,15 @@ public sealed class Openings
 
     void Leaf(Vector3 color)
     {
-        Trim.Slab(mesh, Arch(width * .5f + .17f, height + .17f, 0, .8f, 6), outwards, .13f, Stone * 1.02f);
-        Trim.Slab(mesh, Arch(width * .5f, height, 0, .8f, 6), outwards, .15f, color);
-        for (int i = -1; i <= 1; i++)
-            mesh.Beam(At(i * width * .25f, .04f, .155f), At(i * width * .25f, height - .3f, .155f), .012f, .012f, outwards, color * .62f);
-        Trim.Diamonds(mesh, At(-width * .40f, height * .56f, .15f), At(width * .40f, height * .56f, .15f), outwards, .17f, Gold, Ivory, 4);
-        mesh.Ball(At(width * .32f, height * .42f, .19f), new(.045f), 1, Gold);
+        Board(Arch(width * .5f + .17f, height + .17f, 0, .8f, 6), .13f, Stone * 1.02f);
+        Board(Arch(width * .5f, height, 0, .8f, 6), .15f, color);
+        if (mesh.Detail == 0)
+        {
+            for (int i = -1; i <= 1; i++)
+                mesh.Beam(At(i * width * .25f, .04f, .155f), At(i * width * .25f, height - .3f, .155f), .012f, .012f, outwards, color * .62f);
+            Trim.Diamonds(mesh, At(-width * .40f, height * .56f, .15f), At(width * .40f, height * .56f, .15f), outwards, .17f, Gold, Ivory, 4);
+            mesh.Ball(At(width * .32f, height * .42f, .19f), new(.045f), 1, Gold);
+        }
         var half = Vector3.Abs(along) * width * .72f + Vector3.Abs(outwards) * .36f;
         mesh.Box(At(0, 0, .42f), half with { Y = .11f }, .95f, .95f, Stone * .8f, Stone * 1.08f);
     }

@@ -47,20 +47,22 @@ public sealed class Roof
 
     void Shingles(MeshBuilder mesh, Dice dice, int side)
     {
-        int columns = Math.Max(mesh.Detail == 2 ? 1 : 4, (int)(2 * Length / mesh.ByDetail(.50f, .75f, 9f)));
+        int columns = Math.Max(mesh.Detail == 2 ? 2 : 4, (int)(2 * Length / mesh.ByDetail(.50f, .75f, 9f)));
         int rows = mesh.Detail == 2 ? 6 : Rows;
         int part = mesh.Here;
+        mesh.Kept = mesh.Detail > 0;
         for (int row = 0; row < rows; row++)
         {
             for (int column = 0; column <= columns; column++)
             {
-                float shift = row % 2 * .5f;
+                float shift = mesh.Detail == 2 ? 0 : row % 2 * .5f;
                 float from = MathF.Max(0, (column - shift) / columns);
                 float to = MathF.Min(1, (column + 1 - shift) / columns);
                 if (to - from >= .001f)
                     Shingle(mesh, dice, side, row, rows, from * 2 - 1, to * 2 - 1);
             }
         }
+        mesh.Kept = false;
         var slope = Unit(new(side * Height, Reach, 0));
         mesh.Face(part, slope);
         mesh.Smooth(part, 12);
@@ -73,9 +75,10 @@ public sealed class Roof
         float bottom = (row + 1f) / rows;
         float light = dice.Range(.88f, 1.10f);
         var color = Mix(Color, Color * new Vector3(1.18f, 1.02f, .82f), dice.Next() * .55f) * light;
-        float lift = .055f + dice.Range(0, .03f);
+        float lift = .055f + (mesh.Detail > 0 ? 0 : dice.Range(0, .03f));
         var (a, b) = (At(side, top, from, .01f), At(side, top, to, .01f));
-        var (c, d) = (At(side, bottom - .03f, to, lift), At(side, bottom - .03f, from, lift));
+        float end = mesh.Detail > 0 ? bottom + .25f / rows : bottom - .03f; // without tips they are longer, or the sky would show between two rows
+        var (c, d) = (At(side, end, to, lift), At(side, end, from, lift));
         var bright = color * 1.14f;
         if (mesh.Detail > 0)
         {
@@ -123,12 +126,19 @@ public sealed class Roof
             {
                 var a = At(side, i / (float)steps, end, .06f) + outwards * .05f;
                 var b = At(side, (i + 1f) / steps, end, .06f) + outwards * .05f;
-                Trim.Slab(mesh, [a, b, b + down, a + down], outwards, .06f, Mix(Ivory, WoodLight, .12f), WoodLight * .8f);
+                Vector3[] board = [a, b, b + down, a + down];
+                var ivory = Mix(Ivory, WoodLight, .12f);
+                mesh.Kept = mesh.Detail > 0;
+                if (mesh.Kept)
+                    Trim.Front(mesh, board, outwards, .06f, ivory);
+                else
+                    Trim.Slab(mesh, board, outwards, .06f, ivory, WoodLight * .8f);
                 var center = (a + b + down) / 2 + outwards * .065f;
                 int diamond = mesh.Here;
                 var up = new Vector3(0, .085f, 0);
                 mesh.Quad(center - (b - a) * .36f, center + up, center + (b - a) * .36f, center - up, i % 2 == 0 ? Color * .95f : Coral);
                 mesh.Face(diamond, outwards);
+                mesh.Kept = false;
             }
         }
         var top = At(1, 0, end) + new Vector3(0, .02f, end * .10f);

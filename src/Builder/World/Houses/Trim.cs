@@ -29,16 +29,24 @@ public static class Trim
     /// <summary>A flat plate with sides: a set stone, a shutter, a board.</summary>
     public static void Slab(MeshBuilder mesh, Vector3[] corners, Vector3 outwards, float thickness, Vector3 color, Vector3? side = null)
     {
-        if (Vector3.Dot(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]), outwards) < 0)
-            corners = [.. corners.Reverse()];
+        corners = Front(mesh, corners, outwards, thickness, color);
         var lift = outwards * thickness;
-        for (int i = 1; i + 1 < corners.Length; i++)
-            mesh.Triangle(corners[0] + lift, corners[i] + lift, corners[i + 1] + lift, color);
         for (int i = 0; i < corners.Length; i++)
         {
             var (a, b) = (corners[i], corners[(i + 1) % corners.Length]);
             mesh.Quad(a, b, b + lift, a + lift, side ?? color * .8f);
         }
+    }
+
+    /// <summary>Only its side that one sees; returns the corners in the order in which they run round it.</summary>
+    public static Vector3[] Front(MeshBuilder mesh, Vector3[] corners, Vector3 outwards, float thickness, Vector3 color)
+    {
+        if (Vector3.Dot(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]), outwards) < 0)
+            corners = [.. corners.Reverse()];
+        var lift = outwards * thickness;
+        for (int i = 1; i + 1 < corners.Length; i++)
+            mesh.Triangle(corners[0] + lift, corners[i] + lift, corners[i + 1] + lift, color);
+        return corners;
     }
 
     /// <summary>A six-cornered stone set into a wall.</summary>

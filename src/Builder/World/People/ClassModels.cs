@@ -3,8 +3,17 @@ namespace Ardo.Builder.World;
 /// <summary>The models of one class and sex: its bodies and everything it can wear.</summary>
 public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook clips, RecipeLine group, RecipeLine body)
 {
+    /// <summary>What uncovers most of what is hidden at rest; others add next to nothing.</summary>
+    static readonly string[] Uncovering = ["run", "attack03", "dodge", "hit_getup", "sit_loop", "gesture_cheer"];
+
     readonly string job = group.Word(1);
     readonly string female = body.Word(0) == "female" ? "_female" : "";
+
+    readonly Lazy<Matrix4x4[][]> moments = new(() =>
+    [
+        .. clips.MovementsOf(group.Word(1)).Where(m => Uncovering.Contains(m.Name)).Select(m => ClipBaker.Bake(clips, m, group.Word(1)))
+            .Select(clip => Moments.At(Skeleton.Bones, clip, clip.Samples / 3)),
+    ]);
 
     string Folder => $"bundle/unit/pc/{job}{female}";
 
@@ -62,7 +71,7 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
     {
         var person = wardrobe.Person(group, body);
         string name = $"{job}_{slot}_{number}{female}";
-        var near = Shading.WithoutHidden(mesh);
+        var near = Shading.WithoutHidden(mesh, moments: moments.Value);
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, PeopleStep.Importance);
         var model = new Model(name) { TurnedRound = true };
         model.Nodes.AddRange(Skeleton.Bones);

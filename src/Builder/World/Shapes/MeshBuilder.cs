@@ -30,7 +30,7 @@ public sealed partial class MeshBuilder(int detail = 0)
     /// <summary>For small trim, or walls get blotches.</summary>
     public bool CastsNoShade;
 
-    /// <summary>Hidden at rest, but seen when a limb moves.</summary>
+    /// <summary>Far versions leave it as it is: a pane without one of its corners is a shard.</summary>
     public bool Kept;
 
     /// <summary>Each row of a loft keeps its own colour instead of blending into the next.</summary>

@@ -39,16 +39,27 @@ public static class Shading
         return 1 - shaded / total;
     }
 
-    /// <summary>Drops triangles that no direction sees: inner layers of clothes, the scalp under hair.</summary>
-    public static MeshBuilder WithoutHidden(MeshBuilder mesh, float need = .04f, float reach = .6f)
+    /// <summary>
+    /// Drops triangles that no direction sees: inner layers of clothes, the scalp under hair. What moves is looked at in some moments
+    /// of its clips, too: a cape hides a back only as long as it hangs.
+    /// </summary>
+    public static MeshBuilder WithoutHidden(MeshBuilder mesh, float need = .04f, float reach = .6f, IEnumerable<Matrix4x4[]>? moments = null)
     {
-        var tree = new RayTree(mesh.Vertices);
-        var directions = RayTree.Directions(40);
         var all = mesh.Vertices;
         var keep = new bool[all.Count / 3];
-        Parallel.For(0, keep.Length, i =>
-            keep[i] = all[i * 3].Kept || IsSeen(tree, all[i * 3].Position, all[i * 3 + 1].Position, all[i * 3 + 2].Position, directions, need * 4, reach));
+        Look(all, keep, 40, need, reach);
+        foreach (var places in moments ?? [])
+            Look([.. all.Select(v => v with { Position = Moments.Moved(v, places) })], keep, 20, need, reach);
         return mesh.With([.. all.Where((_, i) => keep[i / 3])]);
+    }
+
+    /// <summary>Keeps what can be seen.</summary>
+    static void Look(List<Vertex> all, bool[] keep, int rays, float need, float reach)
+    {
+        var tree = new RayTree(all);
+        var directions = RayTree.Directions(rays);
+        Parallel.For(0, keep.Length, i =>
+            keep[i] = keep[i] || IsSeen(tree, all[i * 3].Position, all[i * 3 + 1].Position, all[i * 3 + 2].Position, directions, need * 4, reach));
     }
 
     /// <summary>Whether enough directions see some place of a triangle; close to its corners too, or holes gape beside what lies on it.</summary>

@@ -27,10 +27,12 @@ public sealed class Simplifier
     {
         if (source.Vertices.Count / 3 <= target)
             return source;
-        var work = new Simplifier(source.Vertices, border, importance ?? (_ => 1));
-        work.CollapseTo(target);
+        var kept = source.Vertices.Where((_, i) => source.Vertices[i - i % 3].Kept).ToList();
+        var work = new Simplifier([.. source.Vertices.Where((_, i) => !source.Vertices[i - i % 3].Kept)], border, importance ?? (_ => 1));
+        work.CollapseTo(target - kept.Count / 3);
         var result = source.With(work.Remaining());
         result.Smooth(0, crease);
+        result.Vertices.AddRange(kept);
         return result;
     }
 

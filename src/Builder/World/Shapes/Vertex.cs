@@ -18,7 +18,7 @@ public struct Vertex
     public Bind Bind;
     public bool CastsNoShade;
 
-    /// <summary>Hidden at rest, but seen when a limb moves.</summary>
+    /// <summary>Far versions leave it as it is: a pane without one of its corners is a shard.</summary>
     public bool Kept;
 }
 

@@ -125,10 +125,11 @@ public sealed class Workshop
             if (shade > 0)
                 Shading.Bake(mesh, shade, 1.15f);
             Lamplight.Bake(mesh);
+            if (shade > 0)
+                mesh = Shading.WithoutHidden(mesh, .02f, 3);
             return triangles > 0 ? Simplifier.Reduce(mesh, triangles, 50, .5f, Importance) : mesh;
         }
-        var near = Version(0, 0);
-        return new(name, shade > 0 ? Shading.WithoutHidden(near, .02f, 3) : near, Version(1, middle), Version(2, far));
+        return new(name, Version(0, 0), Version(1, middle), Version(2, far));
     }
 
     /// <summary>Small and quick things, which nobody sees in the shade.</summary>

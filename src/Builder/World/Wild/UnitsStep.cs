@@ -174,7 +174,7 @@ public sealed class UnitsStep : Step
 
     static void AddMesh(Model model, string name, MeshBuilder mesh, int middle, int far, int farthest)
     {
-        var near = Shading.WithoutHidden(mesh, .02f);
+        var near = Shading.WithoutHidden(mesh, .02f, moments: Moments.Of(model));
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, PeopleStep.Importance);
         model.Meshes.Add(new(name, near, Less(middle, 80), Less(far, 100), Less(farthest, 180)) { Skinned = true, Surface = "character" });
     }

@@ -93,23 +93,29 @@ public sealed partial class CoastStep : Step
 
     static void Mountain(SKCanvas canvas, Vector2 at, float size)
     {
-        float high = size * 1.5f;
-        Triangle(canvas, at, size + 1.5f, high + 2, 0xFF5A4636);
-        Vector2 foot = at + new Vector2(0, -1), top = foot + new Vector2(0, -high);
-        Vector2[] ridge = [top, top + new Vector2(size * .1f, high * .3f), foot + new Vector2(-size * .08f, -high * .36f), foot + new Vector2(size * .22f, 0)];
+        float lean = MathF.Sin(at.X) * .14f; // no two are alike
+        Vector2[] Points(params ReadOnlySpan<(float X, float Y)> points) =>
+            [.. points.ToArray().Select(p => at + new Vector2((p.X + lean * p.Y) * size, -p.Y * size * 1.55f))];
+        Vector2[] left = Points((-1.05f, 0), (-.74f, .26f), (-.56f, .34f), (-.24f, .80f), (-.08f, .88f), (0, 1));
+        Vector2[] ridge = Points((0, 1), (.11f, .72f), (-.02f, .5f), (.14f, .28f), (.06f, 0), (.24f, -.08f));
+        Vector2[] right = Points((1.05f, 0), (.70f, .30f), (.60f, .46f), (.38f, .58f), (.14f, .90f));
+        Shape(canvas, 0xFF5A4636, [.. left, .. right.Reverse(), ridge[^1]], rim: 1.5f);
         // Light comes from the left, as on the hills.
-        Shape(canvas, 0xFFCDB48E, [.. ridge, foot + new Vector2(-size, 0)]);
-        Shape(canvas, 0xFF8C7059, [.. ridge, foot + new Vector2(size, 0)]);
-        Shape(canvas, 0xFFFBF3DF, [top, ridge[1], top + new Vector2(-size * .1f, high * .24f), top + new Vector2(-size * .32f, high * .32f)]);
-        Shape(canvas, 0xFFC9C3B8, [top, ridge[1], top + new Vector2(size * .18f, high * .24f), top + new Vector2(size * .32f, high * .32f)]);
+        Shape(canvas, 0xFFCDB48E, [.. left, .. ridge]);
+        Shape(canvas, 0xFF8C7059, [.. ridge, .. right]);
+        Shape(canvas, 0xFFB59A77, Points((-.56f, .34f), (-.42f, .30f), (-.5f, 0), (-1.05f, 0), (-.74f, .26f)));
+        Shape(canvas, 0xFF765C49, Points((.38f, .58f), (.46f, .34f), (.36f, .18f), (.62f, 0), (1.05f, 0), (.70f, .30f), (.60f, .46f)));
+        Shape(canvas, 0xFFFBF3DF, Points((0, 1), (.11f, .72f), (.03f, .62f), (-.07f, .73f), (-.17f, .6f), (-.3f, .71f), (-.24f, .8f), (-.08f, .88f)));
+        Shape(canvas, 0xFFC9C3B8, Points((0, 1), (.11f, .72f), (.17f, .66f), (.22f, .75f), (.32f, .66f), (.14f, .90f)));
     }
 
     static void Triangle(SKCanvas canvas, Vector2 foot, float half, float height, uint color) =>
         Shape(canvas, color, [foot + new Vector2(-half, 0), foot + new Vector2(0, -height), foot + new Vector2(half, 0)]);
 
-    static void Shape(SKCanvas canvas, uint color, ReadOnlySpan<Vector2> corners)
+    static void Shape(SKCanvas canvas, uint color, ReadOnlySpan<Vector2> corners, float rim = 0)
     {
         using var brush = new SKPaint { IsAntialias = true, Color = new SKColor(color) };
+        if (rim > 0) (brush.Style, brush.StrokeWidth) = (SKPaintStyle.StrokeAndFill, 2 * rim);
         using var line = new SKPathBuilder();
         line.MoveTo(corners[0].X, corners[0].Y);
         foreach (Vector2 corner in corners[1..]) line.LineTo(corner.X, corner.Y);

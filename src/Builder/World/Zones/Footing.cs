@@ -7,6 +7,7 @@ public sealed class Footing
     const int Reach = 5; // points; nobody needs to know more
     const float Step = .26f; // a rise between two points that nobody climbs
     const float Wading = .3f;
+    const float Beside = .01f; // walls may stand on the very line of the points
     const float Headroom = 2; // under walls and eaves, which the camera has to stay out of too
 
     static readonly float[] BodyHeights = [.4f, .9f, 1.5f];
@@ -73,9 +74,9 @@ public sealed class Footing
             if (column + dx >= side || row + dz >= side)
                 continue;
             int there = here + dz * side + dx;
-            var p = At(here);
+            var p = At(here) - new Vector2(dx, dz) * Beside;
             bool stopped = MathF.Abs(floors[there] - floors[here]) > Step
-                || BodyHeights.Any(h => walls.Hit(new(p.X, floors[here] + h, p.Y), new(dx, 0, dz), 1f / PerMetre) >= 0);
+                || BodyHeights.Any(h => walls.Hit(new(p.X, floors[here] + h, p.Y), new(dx, 0, dz), 1f / PerMetre + 2 * Beside) >= 0);
             if (stopped)
                 blocked[here] = blocked[there] = true;
         }

@@ -8,7 +8,7 @@ namespace Ardo.Commerce;
 /// <summary>Buys a part of the money that somebody offers.</summary>
 public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>
 {
-    const int ALL_OF_IT = 82430, NOT_SO_MUCH = 2661;
+    const int ALL_OF_IT = 82430, NOT_SO_MUCH = 2661, HOW_MUCH = 82418;
 
     public Label m_lbAmount = null!, m_lbMost = null!;
     public PriceAsset m_gets = null!, m_price = null!;
@@ -43,7 +43,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
         m_btnConfirm.Why = AuctionRules.CanBuy(m_sale, m_nAmount) ? ""
             : GameDataFunc.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing
-            : LocalizeText.Translation(NOT_SO_MUCH);
+            : LocalizeText.Translation(m_nAmount == 0 ? HOW_MUCH : NOT_SO_MUCH);
     }
 
     [Bound]

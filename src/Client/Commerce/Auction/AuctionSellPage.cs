@@ -13,7 +13,7 @@ public sealed class AuctionSellPage : Component
 {
     const int SELL = 82440, SELL_THIS = 82441, ON_OFFER = 82442, TOO_CHEAP = 82443, TOO_DEAR = 82444, PER_ONE = 82445, PER_100 = 82446, NO_PLACE = 2655,
         AT_ONCE = 82447, MOST = 1_000_000_000;
-    const int LEAST_MONEY = 82490, MOST_MONEY = 82491, SO_MUCH = 82492, NOT_IN_TOWN = 82493, TOO_SMALL = 82494, NOTHING = 82495;
+    const int LEAST_MONEY = 82490, MOST_MONEY = 82491, SO_MUCH = 82492, NOT_IN_TOWN = 82493, TOO_SMALL = 82494, NOTHING = 82495, IN_HUNDREDS = 82498;
 
     /// <summary>Things, gold, and trade diamonds.</summary>
     public UIToggleGroup m_tgKind = null!;
@@ -107,6 +107,7 @@ public sealed class AuctionSellPage : Component
         m_net.Set(PaidIn, net.ToString("n0"));
         m_btnSell.Why = AuctionRules.WhyNot is { Length: > 0 } tooNew ? tooNew
             : m_nAmount <= 0 || m_nAmount > Held || total <= 0 ? LocalizeText.Translation(NOTHING)
+            : m_nAmount % Step != 0 ? LocalizeText.Translation(IN_HUNDREDS)
             : IsTooSmall ? LocalizeText.Translation(TOO_SMALL) : "";
     }
 
@@ -120,10 +121,14 @@ public sealed class AuctionSellPage : Component
             // It also tells where it begins.
             if (!on || kind == m_nKind) return;
             (m_nKind, m_lItem, m_nAmount, m_nPrice) = (kind, 0, 0, 0);
+            UIManager.Instance?.Close(eUI_TYPE.KeyPad);
             ShowKind();
         });
         m_slot.m_tooltip?.Enabled = false;
     }
+
+    /// <summary>The pad belongs to the number that was on this page.</summary>
+    protected override void OnDisabled() => UIManager.Instance?.Close(eUI_TYPE.KeyPad);
 
     void ShowKind()
     {
@@ -161,10 +166,10 @@ public sealed class AuctionSellPage : Component
         static long Known(long amount) => amount is < 0 or long.MaxValue ? 0 : amount;
     }
 
+    /// <summary>While somebody types, any number may stand there; the button knows which ones can be offered.</summary>
     void SetAmount(long amount)
     {
-        m_nAmount = (int)Math.Clamp(amount, Math.Min(Step, Held), Math.Min(MOST, Held));
-        if (IsMoney) m_nAmount = m_nAmount / Step * Step;
+        m_nAmount = (int)Math.Clamp(amount, 0, Math.Min(MOST, Held));
         Refresh();
     }
 
@@ -180,16 +185,16 @@ public sealed class AuctionSellPage : Component
     }
 
     [Bound]
-    void OnLess() => SetAmount(m_nAmount - Step);
+    void OnLess() => SetAmount(Math.Max(Step, (m_nAmount - 1) / Step * Step));
 
     [Bound]
-    void OnMore() => SetAmount(m_nAmount + Step);
+    void OnMore() => SetAmount((m_nAmount / Step * Step) + Step);
 
     [Bound]
     void OnMost() => SetAmount(Held);
 
     [Bound]
-    void OnAmountPad() => KeyPadNumber.Toggle(() => m_nAmount / Step, number => SetAmount(number * Step), Held / Step, new(-200, 0, 0), auctionMoney: IsMoney);
+    void OnAmountPad() => KeyPadNumber.Toggle(() => m_nAmount, SetAmount, Held, new(-200, 0, 0), auctionMoney: IsMoney);
 
     [Bound]
     void OnCheaper() => SetPrice(Math.Max(1, m_nPrice - 1));
@@ -238,7 +243,7 @@ public sealed class AuctionSellPage : Component
             int highest = Money == money_type_e.gold ? config.auction_100gold_diamond_max : config.auction_100diamond_gold_max;
             return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, highest.ToString("n0")));
         }
-        bool plain = m_prices.Count > 0 && ItemManager.GetElement(m_lItem, out Item.Element item) && !Handiwork.IsIn(item);
+        bool plain = ItemManager.GetElement(m_lItem, out Item.Element item) && !Handiwork.IsIn(item);
         return (LocalizeText.Translation(TOO_CHEAP, (int)(config.auction_price_threshold_min_percent * 100)),
             plain ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100)) : LocalizeText.Translation(SO_MUCH));
     }

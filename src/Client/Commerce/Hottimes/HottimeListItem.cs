@@ -45,13 +45,13 @@ public sealed class HottimeListItem : Row<HottimeData>
         m_lblRewardCnt.Text = $"x {data.rewardLoopCnt:F1}";
         string hours = Hours(data.minStartTime, data.maxEndTime);
         m_lblTime.Text = m_bSimpleView ? hours : $"{data.GetDaysString()} {hours}";
-        m_lblDate?.Text = $"{Say.Day(data.minStartTime)} – {Say.Day(data.maxEndTime)}";
+        m_lblDate?.Text = Say.Period(Say.Day(data.minStartTime), Say.Day(data.maxEndTime));
         m_objOn?.Active = active;
         m_objOff?.Active = !active;
     }
 
     static string Hours(DateTime start, DateTime end) => start.TimeOfDay < end.TimeOfDay
-        ? $"{Say.Hour(start)} – {Say.Hour(end)}"
+        ? Say.Period(Say.Hour(start), Say.Hour(end))
         : LocalizeText.Translation(OVER_MIDNIGHT, Say.Hour(start), Say.Hour(end));
 
     /// <summary>Some group of its kind takes the player in.</summary>

@@ -7,8 +7,6 @@ namespace Ardo.Commerce;
 /// <summary>A package: it has a picture of its own, and tells how long it runs once it is the player's.</summary>
 public sealed class PackageItemInfo : StoreItemInfo
 {
-    const string PERIOD = "{0}.{1}.{2} ~ {3}.{4}.{5}";
-
     /// <summary>A place with little room takes the small picture.</summary>
     public bool m_small;
 
@@ -18,7 +16,7 @@ public sealed class PackageItemInfo : StoreItemInfo
         if (View is not { Row: { Buy_limit_type: BuyLimitType_e.term, Meta_id: var id } }) return;
         Store store = DataManager.Instance.Access<Store>();
         (DateTime start, DateTime end) = (store.GetPeriodItemStartDate(id), store.GetPeriodItemEndDate(id));
-        if (end != DateTime.MaxValue) ShowLimit(string.Format(PERIOD, start.Year, start.Month, start.Day, end.Year, end.Month, end.Day));
+        if (end != DateTime.MaxValue) ShowLimit(Say.Period(Say.Day(start), Say.Day(end)));
     }
 
     protected override void ShowPicture(ProductView view)

@@ -73,7 +73,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         }
         bool always = Data.Guild_war_type is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch;
         TimeSpan left = info is null || always ? default : new((open ? info.Close_time : info.Open_time) - now);
-        m_lbTime.Text = left <= default(TimeSpan) ? "" : LocalizeText.Translation(open ? CLOSES : OPENS, left.Hours, left.Minutes, left.Seconds);
+        m_lbTime.Text = left <= default(TimeSpan) ? "" : LocalizeText.Translation(open ? CLOSES : OPENS, Say.Clock(left));
         m_btnStart.Why = open ? "" : m_lbTime.Text is { Length: > 0 } when ? when : LocalizeText.Translation(NOT_NOW);
     }
 

@@ -5,18 +5,16 @@ public sealed partial class DungeonManager
 {
     public const int LIMIT_COLOR_TIME = 10;
 
-    const string TIME = @"mm\:ss\.ff";
-
     /// <summary>The time that a dungeon gives.</summary>
     public static void SetDefaultTime(Label? label)
     {
-        label?.Text = TimeSpan.FromMilliseconds(Run.DungeonMeta?.Time_play ?? 0).ToString(TIME);
+        label?.Text = Say.Split(TimeSpan.FromMilliseconds(Run.DungeonMeta?.Time_play ?? 0));
         label?.Color = ConfigData.UIColor.DEFAULT_TIME_COLOR;
     }
 
     public static void SetCurrentTime(Label? label, float seconds)
     {
-        label?.Text = TimeSpan.FromSeconds(Math.Max(0, seconds)).ToString(TIME);
+        label?.Text = Say.Split(TimeSpan.FromSeconds(Math.Max(0, seconds)));
         label?.Color = seconds < LIMIT_COLOR_TIME ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
     }
 

@@ -72,7 +72,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
     void ShowTime()
     {
         TimeSpan age = TimeSpan.FromTicks(Math.Max(0, TimeManager.ServerTicks - (Rooms.roomInfo?.Make_time ?? 0)));
-        m_lbWaitTime.Text = age.ToString(age.TotalHours < 1 ? @"mm\:ss" : @"hh\:mm\:ss");
+        m_lbWaitTime.Text = Say.Clock(age);
         if (Rooms.roomInfo?.Members?.Exists(member => member.Is_hide) == true) UpdateMembers();
     }
 

@@ -92,7 +92,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
     {
         for (TimeSpan left; (left = TimeSpan.FromTicks(until - TimeManager.ServerTicks)) > TimeSpan.Zero;)
         {
-            m_lblDisableLightmode.Text = LocalizeText.Translation(words, Util.ToStringTime(left));
+            m_lblDisableLightmode.Text = LocalizeText.Translation(words, Say.Countdown(left));
             yield return Wait.RealSeconds(1);
         }
         if (words == OPENS_IN)

@@ -14,9 +14,6 @@ public abstract class MiniGameProcessor : RunProcessor
 {
     public const int LIMIT_COLOR_TIME = 10;
 
-    /// <summary>Minutes, seconds and hundredths.</summary>
-    public const string DEFAULT_PLAY_TIME_FORMAT = @"mm\:ss\.ff";
-
     const int LOOK_AHEAD = 4;
 
     /// <summary>The windows that lie over a game and would lie over its result, too.</summary>
@@ -24,7 +21,7 @@ public abstract class MiniGameProcessor : RunProcessor
 
     Routine? m_coUpdatePlayTime;
     Label? m_lbPlayTime;
-    string m_playTimeFormat = "";
+    Func<TimeSpan, string> m_playTimeFormat = Say.Split;
     bool m_bPaused;
 
     public override bool IsMiniGame => true;
@@ -55,10 +52,10 @@ public abstract class MiniGameProcessor : RunProcessor
     }
 
     /// <summary>Starts the clock, at what has passed already.</summary>
-    public virtual void PlayTime(int playTimeMs, Label? label, string? format = null, bool bPlayStart = true)
+    public virtual void PlayTime(int playTimeMs, Label? label, Func<TimeSpan, string>? format = null, bool bPlayStart = true)
     {
         ReleaseCotask();
-        (PlayTimeStart, m_lbPlayTime, m_playTimeFormat) = (bPlayStart, label, format ?? DEFAULT_PLAY_TIME_FORMAT);
+        (PlayTimeStart, m_lbPlayTime, m_playTimeFormat) = (bPlayStart, label, format ?? Say.Split);
         m_coUpdatePlayTime = StartRoutine(coUpdatePlayTime(playTimeMs));
     }
 
@@ -128,7 +125,7 @@ public abstract class MiniGameProcessor : RunProcessor
         PlayTimeSecond = seconds;
         UpdatePlayTime();
         if (m_lbPlayTime.Live() is not { } label) return;
-        label.Text = TimeSpan.FromSeconds(seconds).ToString(m_playTimeFormat);
+        label.Text = m_playTimeFormat(TimeSpan.FromSeconds(seconds));
         label.Color = seconds < LIMIT_COLOR_TIME ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
     }
 }

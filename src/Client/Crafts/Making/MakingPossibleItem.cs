@@ -33,6 +33,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     public Button m_btnMake = null!;
 
     int m_nMissing;
+    SinglePress m_press;
 
     static Making Making => DataManager.Instance.Access<Making>();
 
@@ -131,7 +132,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         else if (Making.GetInTheMakeItemCount() >= Making.MaxOpenMakingCount)
             MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.Translation(FULL),
                 () => MessageSender.Instance.MakingChangeToggle((int)MakingParam.eMakingType.eMakingCheck));
-        else if (EnergyManager.Instance.TryUseEnergy(m_lbItemName.Text, Data.NeedEnergyPoint))
+        else if (m_press.Take() && EnergyManager.Instance.TryUseEnergy(m_lbItemName.Text, Data.NeedEnergyPoint))
             NetworkManager.Instance?.cq_making_add(making_type_e.making, Data.Meta_id);
     }
 }

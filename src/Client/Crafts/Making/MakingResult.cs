@@ -33,10 +33,8 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
         m_ItemIcon.Set(item);
         m_lbItemName.Text = item.ItemName.Replace("%n", "");
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(item.Grade);
-        int held = ItemManager.GetItemTotalCount(item.Meta_id);
-        m_lbItemCount.Text = held.ToString("n0");
-        // What finds no room in the bag comes by mail.
-        m_lbUpItemCount.Text = held < param.m_nMakingCount ? LocalizeText.Translation(IN_THE_MAIL, param.m_nMakingCount) : $"(+{param.m_nMakingCount})";
+        m_lbItemCount.Text = ItemManager.GetItemTotalCount(item.Meta_id).ToString("n0");
+        m_lbUpItemCount.Text = param.m_bByMail ? LocalizeText.Translation(IN_THE_MAIL, param.m_nMakingCount) : $"(+{param.m_nMakingCount})";
         SoundManager.Instance?.PlayUISound("bundle/sound/ui/ui_platemade", SOUND_VOLUME);
         m_objEffectLevel.Active = m_objLevelupArrow.Active = false;
         Making.MakingSkilledLevelInfo before = param.m_prevMakingSkillLevelInfo, now = Making.GetLevelInfo(before.MakingSkillMetaId);
@@ -96,5 +94,7 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
     /// <param name="m_itemdata">What was made.</param>
     /// <param name="m_nMakingCount">How many of it.</param>
     /// <param name="m_prevMakingSkillLevelInfo">What the player knew before.</param>
-    public readonly record struct MakingResultParam(item_data m_itemdata, int m_nMakingCount, Making.MakingSkilledLevelInfo m_prevMakingSkillLevelInfo);
+    /// <param name="m_bByMail">Not all of it has found room in the bag.</param>
+    public readonly record struct MakingResultParam(
+        item_data m_itemdata, int m_nMakingCount, Making.MakingSkilledLevelInfo m_prevMakingSkillLevelInfo, bool m_bByMail = false);
 }

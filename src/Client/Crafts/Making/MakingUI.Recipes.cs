@@ -28,7 +28,7 @@ public sealed partial class MakingUI
         (int Count, int Unit)[] parts = [((int)time.TotalDays, DAYS), (time.Hours, HOURS), (time.Minutes, MINUTES)];
         string text = string.Join(' ', parts.Where(part => part.Count > 0).Select(part => $"{part.Count} {LocalizeText.Translation(part.Unit)}"));
         if (text != "") return text;
-        return bViewUnderMinute ? $"{time.Seconds} {LocalizeText.Translation(SECONDS)}" : LocalizeText.Translation(LESS_THAN_A_MINUTE);
+        return bViewUnderMinute ? $"{time.TotalSeconds} {LocalizeText.Translation(SECONDS)}" : LocalizeText.Translation(LESS_THAN_A_MINUTE);
     }
 
     public readonly record struct RecipeData(string StrName, string StrDescription, ItemGrade_e eGrade, Texture? Picture, int nLimitLevel);

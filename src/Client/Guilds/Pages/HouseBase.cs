@@ -44,12 +44,18 @@ public abstract class HouseBase : GuildBase
         m_inputNotice.Selected = true;
     }
 
+    /// <summary>With Escape all stays as it hung there.</summary>
     [Bound]
     void OnDeselectInput()
     {
-        string notice = m_inputNotice.Value.Trim();
         m_inputNotice.Node.Active = false;
         m_lbNotice.Active = true;
+        if (m_inputNotice.GivenUp)
+        {
+            m_inputNotice.Value = Notice ?? "";
+            return;
+        }
+        string notice = m_inputNotice.Value.Trim();
         if (notice == (Notice ?? "")) return;
         if (UtilStream.isVaildChat(notice, 0) != 0) MsgBoxUI.Show("", LocalizeText.Translation(WrongWords));
         else Hang(notice);

@@ -7,7 +7,9 @@ using ardo_define;
 using ardo_define_guild;
 using guild_meta;
 using money_meta;
+using result_code;
 using store_meta;
+using storeproduct_meta;
 
 namespace Ardo.Guilds.Pages;
 
@@ -66,12 +68,20 @@ public sealed class StoreGuildUI : GuildBase
         m_lbRefreshTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(NEW_IN, TimeManager.GetDefaultTimeText(left)) : "";
     }
 
+    /// <summary>There is less of it than at first, so that new goods would bring some.</summary>
+    static bool IsTaken(IReuseCellData cell)
+    {
+        Store.Product product = DataManager.Instance.Access<Store>().GetProduct(((StoreItemInfo.CellData)cell).ProductId);
+        return MetaTable.Instance.Get<storeproduct_data>(product.MetaId) is { Buy_limit_type: BuyLimitType_e.week } row && product.Limit < row.Buy_limit_count;
+    }
+
     [Bound]
     void OnClickRefresh()
     {
         if (!GuildManager.CheckWaitAndShowMessage()) return;
         if (Category == store_category_e.guild_metertial_master && !Guilds.CheckPermission(GuildMemberGrade_e.Master))
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MASTER_ONLY));
+        else if (!m_shelf.Data.Any(IsTaken)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation((int)ResultCode_e.STORE_FORCE_COUNT_MAX));
         else if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(NEW_GOODS), LocalizeText.Translation(SURE),
                 () => NetworkManager.Instance?.cq_store_product_list((int)Category, force_refresh: true))

@@ -55,7 +55,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         _Max,
     }
 
-    static InventoryUI_Sell? Selling => UIManager.Instance?.Get<InventoryUI_Sell>(eUI_TYPE.ItemMultiSell) is { IsActive: true } sale ? sale : null;
+    static InventoryUI_Sell? Selling => UIManager.Instance?.Get<InventoryUI_Sell>(eUI_TYPE.ItemMultiSell) is { Node.Active: true } sale ? sale : null;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Inventory;
 

@@ -21,10 +21,10 @@ public sealed class CollectionBookReward : Component
         m_page = page;
         m_sprIcon.SpriteName = MetaTable.Instance.Get<collectionbook_data>(page.nCollectionId)?.Collection_image ?? "";
         List<step_info> steps = MetaTable.Instance.Get<rewardstep_data>(page.nRewardStepId)?.Step_list ?? [];
-        // The last line repeats what the last step takes.
+        // The last line repeats what the last step takes, and a full page holds more than that.
         int target = steps.Count == 0 ? 0 : steps[Math.Min(page.nRewardStep, steps.Count - 1)].Complete_count;
         m_lbStep.Text = LocalizeText.Translation(STEP, page.nRewardStep + 1);
-        m_lbPercent.Text = $"{nCount}/{target}";
+        m_lbPercent.Text = $"{Math.Min(nCount, target)}/{target}";
         m_pbCollection.Value = target > 0 ? (float)nCount / target : 0;
     }
 

@@ -15,7 +15,7 @@ public static class BoxContents
 {
     const int CERTAIN = 10_000, EVERYBODY = -1;
 
-    /// <summary>"Red draught x 3  20 %", as the tables have it.</summary>
+    /// <summary>"Red draught x 3  20%", as the tables have it.</summary>
     public static List<string> Of(item_data box) => Of(box.Extra_value);
 
     /// <summary>The same of any reward.</summary>

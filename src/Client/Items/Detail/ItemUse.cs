@@ -32,7 +32,7 @@ public static class ItemUse
         if (row.Equip_type is >= EquipType_e.PlateSlot1 and <= EquipType_e.PlateSlot6)
             yield return Fact(PLACE, LocalizeText.Translation(FIRST_PLATE + row.Equip_type - EquipType_e.PlateSlot1));
         if (row is { Start_date.Length: > 0, End_date.Length: > 0 })
-            yield return new(LocalizeText.Translation(UNTIL), $"{Day(row.Start_date)} – {Day(row.End_date)}", IsBad: !ItemManager.IsUsableItem(row));
+            yield return new(LocalizeText.Translation(UNTIL), Say.Period(Day(row.Start_date), Day(row.End_date)), IsBad: !ItemManager.IsUsableItem(row));
         if (item.DbId <= 0 && Held(row) is not 0 and var held) yield return Fact(HAVE, LocalizeText.Translation(held));
     }
 

@@ -21,7 +21,7 @@ static class JewelFacts
         }
         if (Jewels.WatchOf(jewel.Awaken) is not { } watch) yield break;
         yield return new(LocalizeText.Translation(WATCH), watch.ItemsetName);
-        foreach (ItemFact fact in StepsOf(watch, Jewels.CountOf(watch.Meta_id))) yield return fact;
+        foreach (ItemFact fact in StepsOf(watch, Jewels.CountWith(jewel))) yield return fact;
     }
 
     /// <summary>The jewel in a piece of gear, and what it adds there.</summary>
@@ -31,7 +31,7 @@ static class JewelFacts
         yield return new("", string.Join(", ", StatLine.Of(Jewels.AbilitiesOf(jewel)).Select(Write)));
         if (Jewels.WatchOf(jewel.Awaken) is { } watch)
             yield return new(LocalizeText.Translation(WATCH),
-                LocalizeText.Translation(KEPT_BY, watch.ItemsetName, Jewels.CountOf(watch.Meta_id), watch.Itemset_buff_ids?.Count ?? 0));
+                LocalizeText.Translation(KEPT_BY, watch.ItemsetName, Jewels.CountWith(jewel), watch.Itemset_buff_ids?.Count ?? 0));
     }
 
     /// <summary>The steps that are reached stand out.</summary>

@@ -101,12 +101,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     void OnStackMax() => OnSetStackCount(m_nHoldingAmount);
 
     [Bound]
-    void OnClickKeyPad()
-    {
-        if (UIManager.Instance is not { } windows) return;
-        if (windows.IsOpenUI(eUI_TYPE.KeyPad)) windows.Close(eUI_TYPE.KeyPad);
-        else windows.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(OnSetStackCount, null, this, position: new(380, 0, 0)));
-    }
+    void OnClickKeyPad() => KeyPadNumber.Toggle(this, OnSetStackCount, m_nHoldingAmount, new(380, 0, 0));
 
     [Bound]
     void OnConfirm()

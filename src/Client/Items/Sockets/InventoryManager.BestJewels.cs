@@ -7,16 +7,17 @@ namespace Ardo.Items;
 // The best jewels for what is worn.
 public sealed partial class InventoryManager
 {
-    const int BEST_JEWELS = 50742;
+    const int BEST_JEWELS = 50742, NO_JEWELS = 78618;
 
     /// <summary>Nothing in the bag is better than the jewels in worn gear.</summary>
     public static bool IsBestJewel => CollectBestJewels().Count == 0;
 
-    /// <summary>Proposes the best jewels, or says that they lie in the worn gear already.</summary>
+    /// <summary>Proposes the best jewels, or says that they lie in the worn gear already, if any do.</summary>
     public static void SocketAutoEquip()
     {
         List<socketitem_equip_Info> wishes = CollectBestJewels();
-        if (wishes.Count == 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BEST_JEWELS));
+        if (wishes.Count == 0)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WornGear.All.Exists(piece => Jewels.JewelOf(piece).IsValid) ? BEST_JEWELS : NO_JEWELS));
         else UIManager.Instance?.Open<EquipAutoUI, EquipAutoUI.Param>(eUI_TYPE.EquipAuto, new EquipAutoUI.SocketParam(wishes));
     }
 

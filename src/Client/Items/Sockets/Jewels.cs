@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Data;
+using Ardo.Wire;
 using buff_meta;
 using item_meta;
 using itemgrowth_meta;
@@ -11,8 +12,6 @@ namespace Ardo.Items;
 /// <summary>What jewels fit, how they grow, and which watches they keep.</summary>
 public static class Jewels
 {
-    const int ROUNDED = 100;
-
     /// <summary>No jewel gets finer than this.</summary>
     public static ItemGrade_e FinestGrade => MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.SocketItem).Select(row => row.Grade)
         .DefaultIfEmpty(ItemGrade_e.Magic).Max();
@@ -47,6 +46,15 @@ public static class Jewels
         DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct().Count(id =>
             ItemManager.GetElement(id, out Item.Element gear) && JewelOf(gear) is { IsValid: true } jewel && jewel.Awaken == set && jewel.DbId != without);
 
+    /// <summary>How many keep this jewel's watch where it lies: with the player, or with whom he looks at; nobody for one that is on sale.</summary>
+    public static int CountWith(Item.Element jewel)
+    {
+        if (ItemManager.GetElement(jewel.DbId, out _)) return CountOf(jewel.Awaken);
+        CharacterInfo other = DataManager.Instance.Access<CharacterInfo>();
+        return !other.GetItem(jewel.DbId, out _) ? 0 : (other.OtherInfo?.Equipinfo2?.Item_db_ids ?? []).Values.Distinct().Count(id =>
+            other.GetItem(id, out Item.Element gear) && other.GetItem(gear.LinkDbId, out Item.Element fitted) && fitted.Awaken == jewel.Awaken);
+    }
+
     /// <summary>What so many jewels of a watch give.</summary>
     public static List<ItemManager.Ability> StepOf(itemset_data? watch, int count)
     {
@@ -61,27 +69,11 @@ public static class Jewels
     /// <summary>What becomes of a jewel that gets so much experience, and what it costs. It is full where nothing more goes in.</summary>
     public static (item_data Kind, int Exp, int Price, bool Full) Grow(Item.Element jewel, long added)
     {
-        item_data kind = jewel.Meta;
-        (long left, long price, bool last, bool full) = (jewel.Exp + added, -Share(jewel.Exp, GrowthOf(kind)), false, false);
-        for (itemgrowth_data? step = GrowthOf(kind); step is not null; step = GrowthOf(kind))
-        {
-            last = step.Complete_item_meta_id == 0;
-            if (last) break;
-            price += Share(Math.Min(left, step.Max_exp), step);
-            full = left >= step.Max_exp && step.Need_material_item_meta_id != 0;
-            if (left < step.Max_exp || full || MetaTable.Instance.Get<item_data>(step.Complete_item_meta_id) is not { } next)
-            {
-                left = Math.Min(left, step.Max_exp);
-                break;
-            }
-            (kind, left) = (next, left - step.Max_exp);
-        }
-        return (kind, last ? 0 : (int)left, last ? (int)price : Math.Max(ROUNDED, (int)price / ROUNDED * ROUNDED), last || full);
+        (int kind, int exp, int price, bool full) = JewelSums.Grow(jewel.MetaId, jewel.Exp, added, GrowthOf);
+        return (MetaTable.Instance.Get<item_data>(kind) ?? jewel.Meta, exp, price, full);
     }
 
-    static itemgrowth_data? GrowthOf(item_data kind) => MetaTable.Instance.Get<itemgrowth_data>(kind.Itemgrowth_meta_id);
-
-    static long Share(long exp, itemgrowth_data? step) => step is { Max_exp: > 0 } ? exp * step.Gold_value / step.Max_exp : 0;
+    static itemgrowth_data? GrowthOf(int kind) => MetaTable.Instance.Get<itemgrowth_data>(MetaTable.Instance.Get<item_data>(kind)?.Itemgrowth_meta_id ?? 0);
 
     static socketitem_equip_type KindFor(EquipType_e gear) => gear switch
     {

@@ -116,7 +116,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         if (m_held.Remove(option)) Window.Show();
         else if (!PopUpUseItemUI.IsSilentToday(m_strPrefName) && MetaTable.Instance.Get<item_data>(Rules.grind_lock_item_meta_id) is { } item)
             UIManager.Instance?.Open<PopUpUseItemUI, PopUpUseItemUI.Param>(eUI_TYPE.PopupUseItem, new(
-                Text(HOLD), Text(HOLD_IT, item.ItemName), item, HeldLocks, needed, m_strPrefName, () => Hold(option)));
+                Text(HOLD), Text(HOLD_IT, item.ItemName, Rules.grind_lock_item_need_count), item, HeldLocks, needed, m_strPrefName, () => Hold(option)));
         else if (HeldLocks >= needed) Hold(option);
         else InGameNoticeUI.ShowFeedbackMessage(Text(SHORT_OF_LOCKS));
     }

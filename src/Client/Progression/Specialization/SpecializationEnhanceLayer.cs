@@ -19,7 +19,8 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     public float m_fEffectTime = 1.6f;
 
     public Label m_lbl_NowLevel = null!, m_lbl_MinLevel = null!, m_lbl_MaxLevel = null!, m_lbl_GetPoint = null!, m_lbl_btn_lv = null!,
-        m_lbl_RefreshTime = null!;
+        m_lbl_RefreshTime = null!, m_lbl_Takes = null!;
+    public Node m_objNext = null!;
     public Sprite m_sprLight = null!;
     public RowPool<SpecializationMaterialInfo.Need> m_listMaterialInfo = null!;
     public RowPool<StatLine> m_abilities = null!;
@@ -139,10 +140,12 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 needs.Add(new(item, count, totals[item]));
             }
         m_listMaterialInfo.Fill(needs);
+        m_lbl_Takes.Active = m_objNext.Active = !IsComplete;
     }
 
     void SetPrice(specializationenhance_data row)
     {
+        m_needCost.SetVisible(!IsComplete);
         m_needCost.Set((money_type_e)row.Money_type, row.Money_value);
         m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         // Whatever is short stands on the grey button, for whoever presses it.

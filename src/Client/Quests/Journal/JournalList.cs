@@ -67,7 +67,9 @@ static class JournalList
 
     public static eQuestState StateOf(quest_data row)
     {
-        if (QuestManager.IsProgress(row.Meta_id) || QuestManager.IsReward(row.Meta_id)) return eQuestState.InProgress;
+        // With its last word a chapter is complete.
+        if (QuestManager.IsProgress(row.Meta_id) || QuestManager.IsReward(row.Meta_id))
+            return QuestHandler.IsEnd(row) ? eQuestState.Complete : eQuestState.InProgress;
         if (QuestManager.IsComplete(row.Meta_id)) return eQuestState.Complete;
         return !QuestHandler.IsPriorQuest(row.Quest_meta_prior) || Level < row.Min_level || !QuestAcceptTerms.AreMet(row)
             ? eQuestState.Disable : eQuestState.Acceptable;

@@ -58,7 +58,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         On<Message.PartyGameBoardCount>(OnRefresh);
     }
 
-    public override void Set() => Show(eTAB.Main, QuestHandler.MainQuestInfo?.MetaId ?? 0);
+    public override void Set() => Show(eTAB.Main, QuestHandler.GetFirstQuestByType(QuestType_e.Main)?.MetaId ?? 0);
 
     public void Set(QuestJournalParam param)
     {

@@ -71,7 +71,7 @@ public sealed class InGameQuestOutBreakNotice : Component
     {
         if (QuestManager.IsOutBreakQuset)
         {
-            if (QuestHandler.MainQuestInfo is not null) UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakWarpPopup);
+            if (QuestHandler.GetFirstQuestByType(ardo_define.QuestType_e.Main) is not null) UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakWarpPopup);
         }
         else if (QuestManager.PresentOutBreak is { } coming)
             AutoPlayManager.Instance.PlayAuto(new MoveControllerData(QuestManager.GetQuestPosition(coming.Meta_id).AsVector3(), coming.Zone_meta_id));

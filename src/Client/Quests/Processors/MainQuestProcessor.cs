@@ -50,7 +50,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (!ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(row.Meta_id)) ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
         while (ContentsOpenManager.Instance.IsContentsOpenActionPlaying()) yield return null;
         if (row.Use_phase) Notice(PHASE_BEGINS);
-        if (m_bPreAutoQuest && !row.Accept_warp) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id));
+        if (m_bPreAutoQuest && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id));
         m_bPreAutoQuest = false;
         MessageSender.Instance.QuestGameBoardShow(row.Meta_id);
     }

@@ -175,14 +175,16 @@ public class QuestProcessor : Component
     internal static void AskToEndFight(quest_data? row) =>
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS_WAIT, row?.Meta_name ?? ""));
 
-    internal static bool IsBusy() => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
+    /// <param name="nBegins">The quest that is to be told; nobody guards anything for it yet.</param>
+    internal static bool IsBusy(int nBegins = 0) => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
+        || Input.Writing
         // Nobody listens while being bitten, or lying there.
-        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || QuestManager.IsOnGuard
+        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || QuestManager.IsOnGuard(nBegins)
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 
     /// <summary>Nobody tells of an errand that was taken and left again in the journal.</summary>
-    static bool IsGivenUp(quest_data row) =>
+    internal static bool IsGivenUp(quest_data row) =>
         row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
         && QuestData.GetQuestInfo(row.Meta_id) is null && !QuestData.IsReward(row.Meta_id) && !QuestManager.IsComplete(row.Meta_id);
 
@@ -192,7 +194,7 @@ public class QuestProcessor : Component
         {
             m_now = next;
             yield return null;
-            for (float fights = 0; IsBusy();)
+            for (float fights = 0; IsBusy(next.State == eEVENT.New ? next.Row.Meta_id : 0);)
             {
                 yield return m_look;
                 // Whoever fights on doesn't know that he keeps somebody waiting.

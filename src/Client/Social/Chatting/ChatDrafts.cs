@@ -30,12 +30,8 @@ public sealed class ChatDrafts : IData
     /// <summary>A line is on its way.</summary>
     /// <param name="listeners">In whose field the player has written it.</param>
     /// <param name="text">All that stood there.</param>
-    /// <param name="rest">What stands there now.</param>
-    public void Send(ChattingType_e type, Audience listeners, string text, string rest = "")
-    {
-        m_sent.Enqueue(new(type, listeners, text, rest));
-        this[listeners] = rest;
-    }
+    /// <param name="rest">What stands there since, as long as he doesn't write on.</param>
+    public void Send(ChattingType_e type, Audience listeners, string text, string rest = "") => m_sent.Enqueue(new(type, listeners, text, rest));
 
     /// <summary>The oldest line has been heard.</summary>
     public void Pass(ChattingType_e type)
@@ -49,6 +45,12 @@ public sealed class ChatDrafts : IData
         if (!m_sent.TryDequeue(out Line line) || line.Text.Length == 0 || this[line.Listeners] != line.Rest) return;
         this[line.Listeners] = line.Text;
         Returned.Invoke();
+    }
+
+    /// <summary>Whoever has come back or gone elsewhere hears nothing more of what he said before: nobody has heard it.</summary>
+    public void ReturnAll()
+    {
+        while (m_sent.Count > 0) Return();
     }
 
     /// <summary>Who hears a line.</summary>

@@ -2,12 +2,13 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>How long the player waits until he may speak to everybody again.</summary>
+/// <summary>How long the player waits until he may speak to everybody again. It covers his field unless he is writing on.</summary>
 public sealed class ChatServerCoolTime : Component
 {
     const int IN = 57626;
 
     public Label m_lbCoolTime = null!;
+    public InputField m_inputText = null!;
 
     Action? m_onUpdateChatState;
 
@@ -30,8 +31,8 @@ public sealed class ChatServerCoolTime : Component
 
     void SetTimer()
     {
+        Node.Get<Widget>()!.Alpha = m_inputText.Selected ? 0 : 1;
         // Never none while it still lasts.
-        int seconds = Math.Max(1, (int)Model.RemainServerChatTime());
-        m_lbCoolTime.Text = LocalizeText.Translation(IN, seconds / 60, (seconds % 60).ToString("D2"));
+        m_lbCoolTime.Text = LocalizeText.Translation(IN, Say.Clock(Math.Max(1, Model.RemainServerChatTime())));
     }
 }

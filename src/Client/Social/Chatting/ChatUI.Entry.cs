@@ -69,9 +69,11 @@ public sealed partial class ChatUI
         bool speaks = m_eCategory is not (eCATEGORY.Whole or eCATEGORY.Recruit)
             && (m_eCategory != eCATEGORY.Whisper || m_pSelectWhisperData is not null), waits = speaks && Waits;
         m_ChatEntry.Active = speaks;
-        m_inputText.Active = !waits;
-        m_btnSendInput.isEnabled = m_btnEmoticon.isEnabled = !waits;
-        m_btnSendInput.Why = m_btnEmoticon.Why = waits ? "" : WhyMute;
+        foreach (Button button in (ReadOnlySpan<Button>)[m_btnSendInput, m_btnEmoticon])
+        {
+            if (waits) button.isEnabled = false;
+            else button.Why = WhyMute;
+        }
         m_serverCoolTime.Show(waits);
     }
 
@@ -119,10 +121,8 @@ public sealed partial class ChatUI
     void ReqChat(string strTarget, string strText, string strWritten, string strRest)
     {
         ChattingType_e type = strTarget.Length > 0 ? ChattingType_e.Whisper : GetChattingType(m_eCategory);
-        Drafts.Send(type, m_pAudience, strWritten, strRest);
-        NetworkManager.Instance?.cq_chatting(strTarget, strText, type, ChatLanguage.Own, 0, 0, 0, 0);
-        if (type is not (ChattingType_e.All or ChattingType_e.Normal)) return;
-        Model.SetServerChatTime();
+        Drafts[m_pAudience] = strRest;
+        SocialManager.Instance?.Say(type, strTarget, strText, m_pAudience, strWritten, strRest);
         ShowEntry();
     }
 }

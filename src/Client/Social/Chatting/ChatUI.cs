@@ -145,6 +145,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void Update()
     {
         if (Input.KeyReleased("Enter") && !Input.Writing) Write();
+        // A line that had to wait has gone out, and the next one waits.
+        if (Waits && !m_serverCoolTime.Node.Active) ShowEntry();
     }
 
     protected override void LateStep()

@@ -23,7 +23,7 @@ public sealed class NPCLibraryItem : Row<NpcInfo>
         m_lbCardNum.Text = $"No. {npc.Index}";
         if (!npc.IsAcquire) return;
         m_cpBadge.Set(npc.NpcLikeData.Meta_id);
-        m_lbLikeValue.Text = $"{npc.Percent} %";
+        m_lbLikeValue.Text = $"{npc.Percent}%";
         m_lbName.Text = npc.NpcLikeData.Npc_name;
         m_texCharacter.Texture = RuntimeObjectManager.Instance?.Load<Texture>(FACES + npc.Npc?.ProfileImage_simple);
         m_sprHeart.Color = Favorability.GetLikeLevelSpriteColor(npc.Level);

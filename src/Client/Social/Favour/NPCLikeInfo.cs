@@ -17,7 +17,7 @@ public sealed class NPCLikeInfo : Component
     public void Set(NpcInfo npc)
     {
         m_pNpcInfo = npc;
-        m_lbLikeValue.Text = $"{npc.Percent} %";
+        m_lbLikeValue.Text = $"{npc.Percent}%";
         m_pbLikeBar.Value = npc.FavorPercent * 0.01f;
         m_lbRelationship.Text = (npc.NextReward ?? npc.NpcLikeData.Like_rewards?.LastOrDefault())?.Like_mark ?? "";
         m_lbRelationship.Color = Favorability.GetLikeLevelTextColor(npc.Level);

@@ -52,6 +52,8 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
     {
         foreach (long id in listMail) MailBoxDataInfo.DeleteMailData(id);
         MessageSender.Instance.MailBoxRefresh((int)nType);
+        // There may be more than one list holds.
+        if (MailBoxDataInfo.GetTypeMailCount(nType) == 0) Came.Invoke(nType);
     }
 
     /// <summary>Asks which notices there are and what was taken out of them.</summary>

@@ -25,14 +25,14 @@ public static class MailTexts
     {
         int end = strMessage.IndexOf('\n');
         if (eMailType == mail_box_type_e.mail || (end < 0 && strMessage.Length <= nLength)) return strMessage;
-        return strMessage[..Math.Min(end < 0 ? nLength : end, strMessage.Length)] + "...";
+        return strMessage[..Math.Min(end < 0 ? nLength : end, strMessage.Length)].TrimEnd(' ', '.') + "...";
     }
 
     public static string Preview(in MailBoxData mail) => GetFirstLine(Content(mail), FIRST_LINE, mail.eBox);
 
     /// <summary>How long a letter stays, or the days of a notice.</summary>
     public static string Period(in MailBoxData mail) =>
-        mail.eBox == mail_box_type_e.notice ? $"{Day(mail.nSendDate)} – {Day(mail.nExpireDate)}"
+        mail.eBox == mail_box_type_e.notice ? Say.Period(Day(mail.nSendDate), Day(mail.nExpireDate))
         : mail.eMailType != mail_type_e.account && ShowingRemainTime(mail.nFormId) ? RemainTime(mail.nExpireDate) : "";
 
     /// <summary>What lies in a mail, each thing on its own. A row of rewards shows all that it lists.</summary>

@@ -10,7 +10,7 @@ namespace Ardo.Social;
 /// <summary>A notice with all that it says and brings.</summary>
 public sealed class NoticeMailPopUpUI : UIBase2D, IUIParam<NoticeMailPopUpUI.NoticeMailPopupParam>
 {
-    const int EMPTY = 20109, TAKE = 52517, PERIOD = 52521;
+    const int EMPTY = 20109, TAKE = 52517;
 
     public Button m_btnSend = null!;
     public Button m_btnDelete = null!;
@@ -39,7 +39,7 @@ public sealed class NoticeMailPopUpUI : UIBase2D, IUIParam<NoticeMailPopUpUI.Not
         m_lbTitle.Text = MailTexts.Title(mail);
         m_lbContent.Text = MailTexts.Content(mail);
         m_words.ResetPosition();
-        m_lbPeriod.Text = LocalizeText.Translation(PERIOD, Say.Day(Say.Local(mail.nSendDate)), Say.Day(Say.Local(mail.nExpireDate)));
+        m_lbPeriod.Text = MailTexts.Period(mail);
         m_lbConfirm.Text = LocalizeText.Translation(mail.bEmpty ? EMPTY : TAKE);
         m_Grid.Fill(MailTexts.Rewards(mail));
         SetReceived(mail.bRead);

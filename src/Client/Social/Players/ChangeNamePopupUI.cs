@@ -98,8 +98,11 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
     void OnClickChange()
     {
         long ticket = Ticket();
-        if (ticket != 0 || InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price))
-            NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.proc, m_strName, ticket);
+        if (ticket == 0 && !InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price)) return;
+        NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.proc, m_strName, ticket);
+        // Pressed once more it would ask for a name that is his own by then.
+        m_strName = "";
+        ShowChange();
     }
 
     void ShowChange() => m_btnChange.Why = m_strName != "" && m_input.Value == m_strName ? "" : LocalizeText.Translation(CHECK_FIRST);

@@ -61,10 +61,15 @@ void main()
     float line = smoothstep(0.045, 0.02, abs(wave - 0.16 + 0.05 * sin(uTime + place_.x))) * 0.35 * (1.0 - depth * 0.5);
     c += line * (uSky * 0.5 + uSun * 0.25 * map.r);
 
-    // foam at the shore
+    // foam at the shore: a net with holes, or flat beaches would lie under a white sheet
     float foam = smoothstep(0.80, 0.90, (1.0 - depth) + wave * 0.35
         + 0.04 * sin(uTime * 1.3 + place_.x * 0.8 + place_.z * 0.6));
-    c = mix(c, vec3(0.85, 0.92, 0.95) * (uSky + uSun * 0.6 * map.r), foam * 0.85);
+    if (foam > 0.0)
+    {
+        float net = texture(uPaint, place_.xz * 0.45 + vec2(uTime * 0.012, wave * 0.1)).r - 0.5;
+        foam *= smoothstep(0.05, 0.015, abs(net)) * 0.6;
+        c = mix(c, vec3(0.85, 0.92, 0.95) * (uSky + uSun * 0.6 * map.r), foam);
+    }
 
     // glitter: many small sparks where the sun is mirrored, each for a moment
     vec3 between = normalize(toEye + uSunDir);

@@ -78,7 +78,7 @@ out vec3 color_;
 out float shown_;
 #endif
 #ifdef FADE
-out vec3 there_;
+out vec4 there_; // the place, and how high it lies above the thing's foot
 #endif
 #ifdef CARRIES
 out vec4 floor_; // the place, and whether one could stand there
@@ -106,7 +106,7 @@ void main()
     shown_ = shown(place);
 #endif
 #ifdef FADE
-    there_ = place;
+    there_ = vec4(place, place.y - uModel[1].w + (uv.y > 0.001 ? 9.0 : 0.0));
 #endif
 #ifdef CARRIES
     floor_ = vec4(place, unit(n).y);
@@ -123,11 +123,16 @@ void main()
 out vec4 pixel;
 
 #ifdef FADE
-in vec3 there_;
+in vec4 there_;
 
 void draw(vec3 color, float alpha)
 {
-    alpha = sheer(alpha, there_);
+    alpha = sheer(alpha, there_.xyz);
+#ifndef STILL
+    // who runs against a tree that is seen through has to see it: the foot of its trunk stays, but for right before the eye
+    float foot = (1.0 - smoothstep(0.7, 1.5, there_.w)) * smoothstep(2.0, 4.0, distance(there_.xyz, uCamera));
+    alpha = max(alpha, foot * step(0.001, alpha) * _Alpha);
+#endif
     if (alpha < 0.01)
         discard; // what doesn't show hides nothing
     pixel = vec4(color, alpha);

@@ -7,7 +7,7 @@ namespace Ardo.Assets;
 /// <summary>Shows a patch run and drives it: each state it sees leads to a text, a question or the next step.</summary>
 public sealed class ABPatchView : Component
 {
-    const int PAINTING = 3025;
+    const int DOWNLOAD = 37, PAINTING = 3025;
 
     static readonly Dictionary<PatchState, int> s_Notices = new()
     {
@@ -43,7 +43,7 @@ public sealed class ABPatchView : Component
         m_ProgressBar?.Value = 0;
         m_LabelProgress?.Text = "";
         m_LabelNotice?.Text = "";
-        m_LabelTitle?.Text = LocalizeText.SystemTranslation(37);
+        m_LabelTitle?.Text = Settings.IsServerHere ? "" : LocalizeText.SystemTranslation(DOWNLOAD);
         m_LabelDownloadInfo?.Text = LocalizeText.SystemTranslation(36);
         m_PatchManager.Init(type);
         Watch(() => m_PatchManager.State, OnState);

@@ -6,11 +6,20 @@ public sealed class KeyPadNumber(Func<long> read) : IKeyPadUser
 {
     public long GetValue() => read();
 
-    /// <summary>Opens the pad for this number, or closes the one that is open.</summary>
-    public static void Toggle(Func<long> read, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false, bool auctionPrice = false)
+    public static void Toggle(Func<long> read, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false, bool auctionPrice = false) =>
+        Toggle(new KeyPadNumber(read), write, most, position, auctionMoney, auctionPrice);
+
+    /// <summary>Opens the pad for a number, which begins anew, since digits are put behind what stands there; or closes the one that is open.</summary>
+    public static void Toggle(
+        IKeyPadUser owner, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false, bool auctionPrice = false)
     {
         if (UIManager.Instance is not { } windows) return;
-        if (windows.IsOpenUI(eUI_TYPE.KeyPad)) windows.Close(eUI_TYPE.KeyPad);
-        else windows.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(write, null, new KeyPadNumber(read), position, auctionMoney, most, auctionPrice));
+        if (windows.IsOpenUI(eUI_TYPE.KeyPad))
+        {
+            windows.Close(eUI_TYPE.KeyPad);
+            return;
+        }
+        windows.Open<KeyPadUI, KeyPadUI.Param>(eUI_TYPE.KeyPad, new(write, null, owner, position, auctionMoney, most, auctionPrice));
+        write(0);
     }
 }

@@ -8,7 +8,7 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
 
     public Button m_btnClose = null!;
 
-    /// <summary>For counts, and for money.</summary>
+    /// <summary>For counts, for money, and for prices.</summary>
     public List<Node> m_objTitles = [];
 
     public Button m_btnTen = null!;
@@ -44,7 +44,8 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
             (param.keyPadUser, param.closeAction, param.updateAction, param.maxNum);
         m_bWrites = false;
         if (param.position != default) m_sprBg.Node.LocalPosition = param.position;
-        for (int i = 0; i < m_objTitles.Count; i++) m_objTitles[i].Active = i == (param.auctionMoney ? 1 : 0);
+        int title = param.auctionPrice ? 2 : param.auctionMoney ? 1 : 0;
+        for (int i = 0; i < m_objTitles.Count; i++) m_objTitles[i].Active = i == title;
         m_btnTen.isEnabled = m_btnFifty.isEnabled = !param.auctionMoney;
         m_btnMax.isEnabled = !param.auctionPrice;
     }

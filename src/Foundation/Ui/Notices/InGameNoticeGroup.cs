@@ -146,7 +146,8 @@ public sealed class InGameNoticeGroup : Component
 
     bool WaitTurn()
     {
-        m_listNotice.RemoveAll(static notice => MarkLook.GetNoticeVoice(notice.NoticeType) == eVOICE.Danger && Clock.RealTime - notice.Since > OLD);
+        m_listNotice.RemoveAll(static notice => notice.IsOver?.Invoke() == true
+            || (MarkLook.GetNoticeVoice(notice.NoticeType) == eVOICE.Danger && Clock.RealTime - notice.Since > OLD));
         return m_listNotice is not [var next, ..] || (WaitTalk() && (IsAnswer || Announcer.Instance.MaySpeak(this, MarkLook.GetNoticeVoice(next.NoticeType))));
     }
 

@@ -59,6 +59,9 @@ public sealed partial class InGameNoticeUI
         /// <summary>The texts carry colour tags.</summary>
         public bool UsingBBCode { get; init; }
 
+        /// <summary>It has waited until it isn't true any more.</summary>
+        public Func<bool>? IsOver { get; init; }
+
         /// <summary>When it was told.</summary>
         internal double Since { get; init; }
 

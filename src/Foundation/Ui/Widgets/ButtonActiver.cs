@@ -37,8 +37,7 @@ public sealed class ButtonActiver : Component
         if (!m_bActive) Rest(Clock.UtcNow.AddSeconds(m_fWaitTime).Ticks);
     }
 
-    /// <summary>Hours, minutes and seconds.</summary>
-    public static string GetReaminTime(long lRemainTime) => new TimeSpan(lRemainTime).ToString(@"hh\:mm\:ss");
+    public static string GetReaminTime(long lRemainTime) => Say.Clock(new TimeSpan(lRemainTime));
 
     public void SetLabelRemainTime(string text) => m_labelRemainTime?.Text = text;
 

@@ -10,7 +10,7 @@ public sealed class RemainTimeLabel : Component
     public Label? m_lbTime;
 
     /// <summary>Shows a time without counting.</summary>
-    public void setStartTime(int durationTime) => m_lbTime?.Text = Util.ToStringTime(TimeSpan.FromSeconds(durationTime));
+    public void setStartTime(int durationTime) => m_lbTime?.Text = Say.Countdown(TimeSpan.FromSeconds(durationTime));
 
     public void setRemainTime(DateTime completeTime, bool isUTC, string completeText = "")
     {
@@ -26,11 +26,9 @@ public sealed class RemainTimeLabel : Component
     /// <summary>A stop-watch: with hundredths and in its own colour below the limit.</summary>
     public void SetTime(float fTime, int nLimitTime)
     {
-        int whole = (int)fTime;
-        string time = $"{whole / 60:00}:{whole % 60:00}";
         bool soon = fTime < nLimitTime;
         m_lbTime?.Color = soon ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
-        m_lbTime?.Text = soon ? $"{time}:{(int)((fTime - whole) * 100):00}" : time;
+        m_lbTime?.Text = soon ? Say.Split(TimeSpan.FromSeconds(fTime)) : Say.Clock(fTime);
     }
 
     protected override void OnCreated() => m_lbTime ??= Node.Get<Label>();
@@ -46,7 +44,7 @@ public sealed class RemainTimeLabel : Component
     {
         for (TimeSpan left; (left = end - Clock.UtcNow) > TimeSpan.Zero;)
         {
-            m_lbTime?.Text = Util.ToStringTime(left);
+            m_lbTime?.Text = Say.Countdown(left);
             yield return Wait.Seconds(1);
         }
         if (completeText != "") m_lbTime?.Text = completeText;

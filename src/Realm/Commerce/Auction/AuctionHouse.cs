@@ -13,6 +13,8 @@ public sealed class AuctionHouse : IFeature
 {
     internal static readonly TimeSpan Duration = TimeSpan.FromHours(48);
 
+    const int FewSellers = 3;
+
     readonly GameServer m_server;
 
     public AuctionHouse(GameServer server)
@@ -34,9 +36,20 @@ public sealed class AuctionHouse : IFeature
         // The desk takes the requests.
     }
 
-    /// <summary>What a plain one of a kind goes for at present; 0 while nobody offers any.</summary>
-    internal double UsualPrice(int kind) =>
-        Book.Of(kind, m_server.Now).Where(sale => sale.Item is null || !Goods.HasWork(sale.Item)).Select(sale => sale.UnitPrice).DefaultIfEmpty().Average();
+    /// <summary>
+    /// What a plain one of a kind goes for: what the middle one of its sellers asks. One dear offer is no measure, so where few sell any, the
+    /// town's price counts; 0 while nobody knows one.
+    /// </summary>
+    double UsualPrice(item_data row)
+    {
+        double[] asked =
+        [
+            .. Book.Of(row.Meta_id, m_server.Now).Where(sale => !Goods.HasWork(sale.Item!)).GroupBy(sale => sale.Seller)
+                .Select(own => own.Min(sale => sale.UnitPrice)).Order(),
+        ];
+        double worth = AuctionSums.WorthOf(row, 1);
+        return asked.Length < FewSellers && worth > 0 ? worth : asked.ElementAtOrDefault((asked.Length - 1) / 2);
+    }
 
     /// <summary>Puts an offer into the house, in place of what it was; null ends it.</summary>
     internal void Keep(Holder owner, long id, Sale? sale)
@@ -77,7 +90,7 @@ public sealed class AuctionHouse : IFeature
             return ResultCode_e.AUCTION_ITEM_NOT_FOUND;
         item_data? row = m_server.Data.Find<item_data>(item.MetaId);
         if ((new Ware(row, item.TradeCount, IsInUse(seller, item)).Problem
-            ?? PriceBounds.Check((double)request.Price / request.Count, UsualPrice(item.MetaId), item, row!, m_server.Data)) is { } problem)
+            ?? PriceBounds.Check((double)request.Price / request.Count, UsualPrice(row!), item, row!, m_server.Data)) is { } problem)
             return problem;
         sale = sale with { Item = m_server.Goods.Take(seller, item, request.Count) };
         return null;

@@ -14,6 +14,9 @@ public sealed class Beacon : Fight
     /// <summary>The highest first. What they hold was paid, and goes back to whoever isn't chosen.</summary>
     public List<BeaconBid> Bids { get; set; } = [];
 
+    /// <summary>Somebody's gold has gone home, since others have bid more: whoever withdraws after that leaves his there.</summary>
+    public bool HasOutbid { get; set; }
+
     /// <summary>The number of this round's fight; 0 when there is none.</summary>
     public long War { get; set; }
 

@@ -67,6 +67,10 @@ public sealed class Beacons(GameServer server) : IFeature
     internal bool IsFighting(Guild guild) =>
         Rows.Select(row => Of(row.Meta_id)).Any(beacon => beacon is { War: not 0, IsFought: true, IsOver: false } && SidesOf(beacon).Contains(guild.Id));
 
+    /// <summary>Others had to give way to its bid: nobody may send it away from the fight.</summary>
+    internal bool HasOutbid(Guild guild) =>
+        Rows.Select(row => Of(row.Meta_id)).Any(beacon => beacon is { HasOutbid: true, IsOver: false } && beacon.Bids.Exists(bid => bid.Guild == guild.Id));
+
     /// <summary>A guild ends: its fires go out, and others may bid in its place.</summary>
     internal void Forsake(Guild guild)
     {
@@ -83,7 +87,9 @@ public sealed class Beacons(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Only alliances fight for beacons: whoever leaves his has his gold back, unless the fight has begun.</summary>
+    /// <summary>
+    /// Only alliances fight for beacons: whoever leaves his has his gold back, unless the fight has begun, or somebody had to give way to him.
+    /// </summary>
     internal void Withdraw(Guild guild)
     {
         foreach (territory_data row in Rows.Where(row => !m_open.ContainsKey(row.Meta_id)))
@@ -91,7 +97,10 @@ public sealed class Beacons(GameServer server) : IFeature
             Beacon beacon = Of(row.Meta_id);
             if (beacon.IsOver || beacon.Bids.Find(bid => bid.Guild == guild.Id) is not { } bid)
                 continue;
-            GiveBack(beacon, bid);
+            if (beacon.HasOutbid)
+                beacon.Bids.Remove(bid);
+            else
+                GiveBack(beacon, bid);
             // His game hears that there is nothing to come to any more, too.
             beacon.Sides = [.. beacon.Sides.Select(side => side == guild.Id && side != beacon.Holder ? 0 : side)];
             Tell(row, beacon);
@@ -121,7 +130,7 @@ public sealed class Beacons(GameServer server) : IFeature
         {
             Beacon beacon = Of(row.Meta_id);
             Tell(row, beacon, isGone: true);
-            (beacon.War, beacon.Sides, beacon.IsOver) = (0, [], false);
+            (beacon.War, beacon.Sides, beacon.IsOver, beacon.HasOutbid) = (0, [], false, false);
         }
         (plan.Round, plan.Phase) = (hours.Bids, BeaconPhase.Bidding);
         ShowMap();
@@ -139,6 +148,7 @@ public sealed class Beacons(GameServer server) : IFeature
             beacon.Bids.RemoveAll(bid => Book.Find(bid.Guild) is null);
             BidForCoast(row, beacon);
             List<BeaconBid> low = [.. beacon.Bids.Skip(MostBidders)];
+            beacon.HasOutbid = low.Exists(bid => bid.IsPaid);
             low.ForEach(bid => GiveBack(beacon, bid));
             beacon.Sides = [];
             (beacon.War, beacon.Sides, beacon.IsOver, beacon.IsFought) = (beacon.Bids.Count == 0 ? 0 : server.Accounts.NextId(), SidesOf(beacon), false, false);

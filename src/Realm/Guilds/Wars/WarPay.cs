@@ -1,3 +1,4 @@
+using Ardo.Realm.Social;
 using money_meta;
 
 namespace Ardo.Realm.Guilds;
@@ -19,14 +20,16 @@ public sealed class WarPay(GameServer server) : IFeature
     /// <param name="contribution">What he has done for his guild with it.</param>
     internal void Pay(Fight fight, Guild guild, bool wins, int points, int contribution)
     {
-        foreach (long id in fight.Fighters)
+        // A person with several characters there is paid once, for the one that was there longest.
+        foreach (Character character in fight.Fighters.Select(server.Accounts.FindCharacter).OfType<Character>().GroupBy(People.PersonOf)
+            .Select(own => own.MaxBy(one => fight.Of(one.Id).There)!).ToList())
         {
-            GuildMember? member = guild.Find(id);
-            Service service = fight.Of(id);
+            GuildMember? member = guild.Find(character.Id);
+            Service service = fight.Of(character.Id);
             // Older fights didn't keep it.
             if (service.Guild == 0 && member is not null)
                 (service.Guild, service.There) = (guild.Id, fight.Fought);
-            if (service.Guild == guild.Id && server.Accounts.FindCharacter(id) is { } character)
+            if (service.Guild == guild.Id)
                 Pay(character, guild, member, service, fight.PartOf(service), points, contribution);
         }
         guild.Stamps += wins ? WinnersStamps : LosersStamps;

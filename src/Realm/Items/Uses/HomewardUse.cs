@@ -6,10 +6,13 @@ namespace Ardo.Realm.Items;
 /// <summary>Things that take somebody to another place, unless something is after him.</summary>
 sealed class HomewardUse(GameServer server) : IItemUse
 {
+    const double There = 3;
+
     public ItemType_e Kind => ItemType_e.UseEtc;
 
     public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
-        row.Extra_type != Extra_Type_e.Zone_meta_id || server.Data.Find<zone_data>(row.Extra_value) is null || !Travel.MayLeave(avatar) ? ResultCode_e.ITEM_USE
+        row.Extra_type != Extra_Type_e.Zone_meta_id || server.Data.Find<zone_data>(row.Extra_value) is not { } home || !Travel.MayLeave(avatar)
+            || (avatar.Zone.Row == home && avatar.Place.DistanceTo(FirstPlace.Of(home)) < There) ? ResultCode_e.ITEM_USE
         : avatar.Zone.IsHunted(avatar) ? ResultCode_e.ITEM_USE_INFO_ERROR : null;
 
     public void Use(Avatar avatar, Item item, item_data row) =>

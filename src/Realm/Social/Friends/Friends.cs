@@ -152,6 +152,13 @@ public sealed class Friends(GameServer server) : IFeature
         return found;
     }
 
+    /// <summary>Somebody has another name: his friends' open lists ask for it.</summary>
+    internal void ShowName(Character character)
+    {
+        foreach (Character friend in Of(character))
+            Tell(friend, character, isWish: false);
+    }
+
     /// <summary>A wish lights a lamp in the other's game; that there is none any more puts it out. An open list asks anew either way.</summary>
     void Tell(Character character, Character about, bool isWish) =>
         server.PlayerOf(character)?.Send(new sn_notify_add_social

@@ -75,12 +75,10 @@ public sealed partial class Tailor
             [c, c * 1.05f, c, c, Mix(c, end, .3f), end], 70, true, 10);
         BothLimbs(true, [(1.96f, .117f), (1.98f, .123f), (1.992f, .111f)], [Color(r, "trim"), Color(r, "trim"), Color(r, "trim") * .8f], 70, false, 10);
         // what a raised arm shows: the lining, seen from inside, and an arm in it
-        mesh.Kept = true;
         var lining = Color(r, "lining", "2F9C94") * .8f;
         BothLimbs(true, [(1.99f, .112f), (1.6f, .084f), (1.15f, .048f)], [lining, lining * .7f, lining * .45f], 70, false, 10, inside: true);
         BothLimbs(true, [(1.1f, .036f), (1.5f, .038f), (2, .033f)],
             [Color(r, "arm", "skin") * .6f, Color(r, "arm", "skin") * .8f, Color(r, "arm", "skin") * .95f], 70, false, 7, 0);
-        mesh.Kept = false;
     }
 
     void Cuffs(RecipeLine r)

@@ -124,7 +124,7 @@ public sealed partial class Tailor
         });
     }
 
-    /// <summary>A cape on three swinging bones.</summary>
+    /// <summary>A cape on three swinging bones, which lies over what is worn below it.</summary>
     void Cape(RecipeLine r)
     {
         const int Columns = 5;
@@ -132,14 +132,16 @@ public sealed partial class Tailor
         var (top, hem) = (r.Number("top", 1.18f), r.Number("hem"));
         var (upper, lower) = (r.Number("shoulders"), r.Number("wide"));
         var (color, inner) = (Color(r), Color(r, "inside"));
-        float back = r.Number("back", 0); // further out, for what is worn below it
+        var back = new RayTree([.. mesh.Vertices.Where((_, i) => mesh.Vertices[i - i % 3].Bind.First <= Skeleton.Chest)]);
         int part = mesh.Here;
         Vector3 At(int column, int row, float lift)
         {
             float u = column / (float)Columns * 2 - 1;
             float t = row / (float)Rows;
-            float z = Lerp(-.115f, -.26f, t) + u * u * .07f * (1 - t * .3f) + MathF.Cos(u * 7) * .012f * t - back;
-            return new(u * Lerp(upper, lower, MathF.Pow(t, .8f)), Lerp(top, hem, t), z - lift);
+            float z = Lerp(-.115f, -.26f, t) + u * u * .07f * (1 - t * .3f) + MathF.Cos(u * 7) * .012f * t;
+            var (x, y) = (u * Lerp(upper, lower, MathF.Pow(t, .8f)), Lerp(top, hem, t));
+            float free = back.Hit(new(x, y, -1), Vector3.UnitZ, 1, false);
+            return new(x, y, (free < 0 ? z : MathF.Min(z, free - 1 - Lerp(.026f, .09f, t))) - lift);
         }
         for (int row = 0; row < Rows; row++)
         {

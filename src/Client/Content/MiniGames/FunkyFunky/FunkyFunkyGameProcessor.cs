@@ -87,7 +87,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         foreach (FunkyFunkyUser user in m_listUser) LoadAnimation(user);
     }
 
-    public override void PlayTime(int playTimeMs, Label? label, string? format = null, bool bPlayStart = true)
+    public override void PlayTime(int playTimeMs, Label? label, Func<TimeSpan, string>? format = null, bool bPlayStart = true)
     {
         m_lbTime = label;
         base.PlayTime(playTimeMs, label, format, bPlayStart);

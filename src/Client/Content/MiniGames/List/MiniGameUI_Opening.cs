@@ -44,7 +44,7 @@ public abstract class MiniGameUI_Opening : Component
         TimeSpan left = info is null ? default : new((open ? info.Close_time : info.Open_time) - TimeManager.ServerTicks);
         // What is on all day has no clock.
         m_lbTime.Active = info is not null && !tooYoung && left < TimeSpan.FromHours(12);
-        m_lbTime.Text = LocalizeText.Translation(open ? CLOSES : OPENS, left.Hours, left.Minutes, left.Seconds);
+        m_lbTime.Text = LocalizeText.Translation(open ? CLOSES : OPENS, Say.Clock(left));
         if (info is null) AskAgain();
     }
 
