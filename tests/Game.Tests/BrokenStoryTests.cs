@@ -9,6 +9,7 @@ using Ardo.Realm.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Ui;
+using Ardo.World;
 using ardo_define;
 using quest_meta;
 
@@ -69,8 +70,8 @@ public sealed class BrokenStoryTests : GamePlayer
                 PlayTo(step);
             }
             Befall(blow);
-            bool told = GoOn(step == Moment.Guide ? row : next);
-            Assert.True(told || step != Moment.NextTalk, $"{m_case}: nobody told how it begins");
+            if (step == Moment.NextTalk) HearAgain(next);
+            GoOn(step == Moment.Guide ? row : next);
             int times = 0;
             Game.Do(() => times = Game.Accounts.FindCharacter("Brenna")!.Of<QuestLog>().Done.GetValueOrDefault(quest)?.Times ?? 0);
             Assert.True(times == (step == Moment.Guide ? 0 : 1), $"{m_case}: done {times} times");
@@ -168,14 +169,25 @@ public sealed class BrokenStoryTests : GamePlayer
         Press("the start", () => Selection.m_BtnStart);
     }
 
-    /// <summary>The player does what the screen offers, and in the end stands there with the next part and free hands. False if nobody spoke of that.</summary>
-    bool GoOn(quest_data next)
+    /// <summary>Whoever was interrupted begins once more, when the place stands again.</summary>
+    void HearAgain(quest_data next)
     {
         int quiet = 0;
-        bool told = false;
+        Await($"{m_case}: how \"{next.Meta_name}\" begins", () =>
+        {
+            bool there = NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && SceneNow == eSCENE_TYPE.InGame
+                && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+            quiet = there ? quiet + 1 : 0;
+            return quiet > 120 && Talks && QuestHandler.MainQuestInfo?.MetaId == next.Meta_id;
+        });
+    }
+
+    /// <summary>The player does what the screen offers, and in the end stands there with the next part and free hands.</summary>
+    void GoOn(quest_data next)
+    {
+        int quiet = 0;
         Await($"{m_case}: \"{next.Meta_name}\"", () =>
         {
-            told |= Talks && QuestHandler.MainQuestInfo?.MetaId == next.Meta_id;
             Act();
             if (Ui.IsOpenMenu() && !TutorialManager.Instance.IsGuide) Ui.UICloseAllMenu();
             bool free = NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && IsPlaying() && !Talks && !Pays && !Plays && !Ui.IsOpenPopup()
@@ -183,6 +195,5 @@ public sealed class BrokenStoryTests : GamePlayer
             quiet = free ? quiet + 1 : 0;
             return quiet > 30;
         });
-        return told;
     }
 }

@@ -153,6 +153,8 @@ public sealed partial class QuestHandler
         if (outside && !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
         QuestData.SetReward(row.Meta_id, row.Type, notice.Success, notice.Reward_group, notice.Add_reward_group, notice.Show_result,
             notice.Warp_condition, notice.Show_dialogues);
+        // After a new start nothing else says that this part has begun; else its beginning opens what belongs to it.
+        if (row.Type == QuestType_e.Main && QuestData.GetQuestInfo(row.Meta_id) is null) ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
         // An outbreak goes on for the others, and Maribel keeps her list until the day is over.
         if (row.Type is not (QuestType_e.Outbreak or QuestType_e.Maribel)) QuestData.RemoveQuest(row.Meta_id);
         if (notice.Show_notice == 1 && row.Type is QuestType_e.TermMission or QuestType_e.Achievement)
@@ -160,12 +162,7 @@ public sealed partial class QuestHandler
             if (row.Reputation_zone != 0) BadgeManager.Instance.AddBadgeData(eBadgeType.AchievementZone, row.Reputation_zone);
             return;
         }
-        if (row.Type == QuestType_e.Main)
-        {
-            QuestManager.Instance.DeAttachArrow();
-            // After a new start nothing else says that this part has begun.
-            ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
-        }
+        if (row.Type == QuestType_e.Main) QuestManager.Instance.DeAttachArrow();
         AddEventQueue(new(eEVENT.Rewardable, row));
         if (row.Type == QuestType_e.Outbreak) QuestData.GetQuestInfo(row.Meta_id)?.Complete();
         // The journal counts what was done, not what was tried.

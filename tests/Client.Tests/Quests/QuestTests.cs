@@ -76,9 +76,12 @@ public class QuestTests : GameHost
         MetaTable.Instance.With(new zone_data { Meta_id = 1, Type = AreaType_e.Town });
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(1);
         ContentsOpenManager.Instance.ResetOpenMileStone();
-        m_Handler.SetQuestList([], [], [], []);
         UIManager.Instance!.Open(eUI_TYPE.GameBoard);
+        // Whoever was quick is still told how it began, and what that opens.
+        m_Handler.SetNew(Info(FIRST, 3), 0, bWaitLevelUp: false);
+        m_Handler.SetRewardable(new() { QuestId = FIRST, Success = true });
         Assert.False(ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap));
+        m_Handler.SetQuestList([], [], [], []);
         m_Handler.SetRewardable(new() { QuestId = FIRST, Success = true });
         Assert.True(ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap));
         GameBoardQuestItem entry = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true).Single();
