@@ -33,7 +33,7 @@ static class Program
                 Wait(realm, forGames);
             return 0;
         }
-        catch (Exception e) when (e is StoreException or SocketException)
+        catch (Exception e) when (e is StoreException or SocketException or IOException)
         {
             Console.WriteLine(e.Message);
             return 1;

@@ -284,7 +284,8 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     static T Page<T>(ILobbyPage.ePAGE page) where T : ILobbyPage => (T)Shown<LobbyUI>(eUI_TYPE.Lobby)!.GetPage(page)!;
 
-    bool IsInReach(Component control)
+    /// <summary>Whether nothing lies over it.</summary>
+    protected bool IsInReach(Component control)
     {
         if (control.Node.Get<UiRect>() is not { } rect || Node.Find<UiCamera>() is not { } eye) return false;
         Node? hit = eye.HitAt(Place(rect), eye.EventMask)?.Node;

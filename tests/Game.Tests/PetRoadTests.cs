@@ -142,6 +142,10 @@ public sealed class PetRoadTests : CompanionPlayer
         bert.Ask<sa_pet_mating_ask>(ask);
         Press("no", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnCancel);
         Assert.False(bert.Expect<sn_pet_mating_response>().Accept);
+        bert.Ask<sa_pet_mating_ask>(ask);
+        Await("the question", () => Ui.IsOpenUI(eUI_TYPE.MatingPet));
+        Press("Escape");
+        Assert.False(bert.Expect<sn_pet_mating_response>().Accept);
 
         bert.Ask<sa_pet_mating_ask>(ask);
         Await("both pets", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet) is { m_btnRequest.isEnabled: true });
@@ -154,8 +158,9 @@ public sealed class PetRoadTests : CompanionPlayer
         int young = result.Petbaby_item_info is null ? 0 : 1;
         Assert.Equal((young, young), ((int)Ardo.Realm.Rules.Goods.CountOf(character, YOUNG), (int)Ardo.Realm.Rules.Goods.CountOf(friend, YOUNG)));
         Await("it is in the bag", () => ItemManager.GetItemTotalCount(YOUNG) == young);
-        Press("yes", () => Shown<MatingPetSuccessUI>(eUI_TYPE.MatingPetSuccess)?.m_btnCancel);
-        Assert.Equal((false, false), (PetManager.Instance.IsExchange, Ui.IsHide(eUI_TYPE.InGameInfo)));
+        Press("Escape");
+        Await("she has seen it", () => !Ui.IsOpenUI(eUI_TYPE.MatingPetSuccess));
+        Assert.Equal((false, false, false), (PetManager.Instance.IsExchange, Ui.IsHide(eUI_TYPE.InGameInfo), Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch)));
     }
 
     [Fact]

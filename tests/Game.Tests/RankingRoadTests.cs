@@ -1,3 +1,5 @@
+using Ardo.Data;
+using Ardo.Items;
 using Ardo.Progression;
 using Ardo.Rankings;
 using Ardo.Realm.Accounts;
@@ -32,7 +34,7 @@ public sealed class RankingRoadTests : GamePlayer
         Await("her place", () => Boards.m_RankInfo.m_mine is { Node.ActiveInTree: true, Data.Rank_point_64: 11 });
         long before = Purse.AmountOf(Brenna, money_type_e.diamond);
         Press("the rewards of both steps", () => Boards.m_RankInfo.m_reward.m_btnReward);
-        Press("thanks", () => Shown<Items.MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
+        Press("thanks", () => Shown<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)?.m_btnConfirm);
         Await("three diamonds for each", () => Purse.AmountOf(Brenna, money_type_e.diamond) == before + 6 && !Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
         Look("levels");
 
@@ -41,5 +43,19 @@ public sealed class RankingRoadTests : GamePlayer
             () => Ui.IsOpenUI(eUI_TYPE.ShowInforMation)
                 && Shown<CharacterInfoUI>(eUI_TYPE.ShowInforMation)!.m_characterRankSetting.m_rankingSet[1].m_labelRank.Text == "1.");
         Look("first");
+
+        // From a page one comes to a board, and from there to the next page.
+        CharacterInfoUI page = Shown<CharacterInfoUI>(eUI_TYPE.ShowInforMation)!;
+        string Whose() => DataManager.Instance.Access<CharacterInfo>().OtherInfo?.Name ?? "";
+        string first = Whose();
+        Press("her place in levels", () => page.m_characterRankSetting.m_rankingSet[1].Node.Get<Button>());
+        Press("the second one", () => Boards.m_RankInfo.m_scrollTarget.Rows.FirstOrDefault(row => row.Data.Rank == 2)?.Node.Get<Button>());
+        Await("the second's page", () => Ui.IsUppermost(eUI_TYPE.ShowInforMation) && Whose() != first && Says(Whose()));
+        Press("a board of the season", () => page.m_characterRankSetting.m_rankingSet[2].Node.Get<Button>());
+        Await("the board", () => Shown<SeasonRankingPopup>(eUI_TYPE.RankingSeasonPopup)?.m_listRank.Data.Count > 0);
+        Press("the ranks", () => Shown<SeasonRankingPopup>(eUI_TYPE.RankingSeasonPopup)?.m_tgMenu.GetToggle(1));
+        Press("the first of it", () => Shown<SeasonRankingPopup>(eUI_TYPE.RankingSeasonPopup)?.m_listRank.Rows.FirstOrDefault()?.Node.Get<Button>());
+        string second = Whose();
+        Await("his page", () => Ui.IsUppermost(eUI_TYPE.ShowInforMation) && Whose() != second && Says(Whose()));
     }
 }

@@ -211,6 +211,10 @@ public sealed class WarRoadTests : FighterPlayer
         if (name == nameof(GuildWarType_e.FreeForAll)) Await("who leads the two sides", () => Says("They lead.") || Says("leads now"));
         Pass(5);
         Look(name + " fought");
+        Press("Escape");
+        Await("whether she leaves", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Press("Escape");
+        Await("she stays", () => !Ui.IsOpenUI(eUI_TYPE.MsgBox));
     }
 
     void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);

@@ -97,22 +97,40 @@ public sealed class WayOutTests : FighterPlayer
     }
 
     [Fact]
-    public void Whoever_goes_back_in_a_small_game_answers_first_and_leaves_last()
+    public void Whoever_goes_back_answers_first_then_leaves_the_run_and_the_game_last()
     {
-        Enter(Begin(), DUCKS);
-        Await("the start", () => MiniGameManager.Instance.pState == Event_Zone_Step_e.Started && InputManager.Instance is { bInputBlock: false });
-        bool refused = false;
-        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, () => refused = true, "Latelamps", 1, "Bert"));
-        Press("Escape");
-        Await("a guild hears no", () => refused && !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
-        ChatMainHudUI chat = Ui.Node.GetBelow<ChatMainHudUI>()!;
-        Press("a face", () => chat.m_tgEmoji);
-        Await("all faces", () => chat.m_objEmoji.ActiveInTree);
-        Press("Escape");
-        Await("none", () => !chat.m_objEmoji.ActiveInTree);
-        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox), "nobody wanted to leave");
-        Press("Escape");
-        Await("whether she leaves", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Character fighter = Begin();
+        Realm.Game!.Do(() => Realm.Game.Goods.Give(fighter, s_keys[0], 1));
+        foreach ((int zone, eUI_TYPE question) in new[]
+        {
+            (DUCKS, eUI_TYPE.MsgBox), (ABYSS, eUI_TYPE.MsgBox), (NEST, eUI_TYPE.MsgBox), (PRACTICE, eUI_TYPE.ExitColosseum), (0, eUI_TYPE.MsgBox_Patch),
+        })
+        {
+            if (zone != 0) Enter(fighter, zone);
+            Await($"the start of {zone}", () => (zone == 0 || StepOf(fighter) == Event_Zone_Step_e.Started) && IsPlaying() && !IsGuided() && Ui.canPossibleBackButton());
+            Pass(1);
+            bool refused = false;
+            RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, () => refused = true, "Latelamps", 1, "Bert"));
+            Press("Escape");
+            Await($"a guild hears no in {zone}", () => refused && !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
+            Press($"a face in {zone}", () => Ui.Node.GetBelow<ChatMainHudUI>()?.m_tgEmoji);
+            ChatMainHudUI chat = Ui.Node.GetBelow<ChatMainHudUI>()!;
+            Await($"all faces in {zone}", () => chat.m_objEmoji.ActiveInTree);
+            Press("Escape");
+            Await("none", () => !chat.m_objEmoji.ActiveInTree);
+            Assert.False(Ui.IsOpenUI(question), $"nobody wanted to leave {zone}");
+            Press("Escape");
+            Await($"whether she leaves {zone}", () => Ui.IsOpenUI(question));
+            Press("Escape");
+            Await($"she stays in {zone}", () => !Ui.IsOpenUI(question));
+            Press("Escape");
+            Await($"whether she leaves {zone}, again", () => Ui.IsOpenUI(question));
+            Pass(1);
+            Press("Enter");
+            // Nobody ends the game by one key.
+            if (zone != 0) Await("the town", () => IsIn(AreaType_e.Town));
+            else Assert.True(Ui.IsOpenUI(question));
+        }
     }
 
     /// <summary>Looking for others outlives a short break, and ends with the back key.</summary>
@@ -282,6 +300,14 @@ public sealed class WayOutTests : FighterPlayer
             Realm.Game!.Do(() => step = Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Select(run => run.Step).FirstOrDefault());
             return step;
         }
+    }
+
+    /// <summary>How far somebody's run is.</summary>
+    Event_Zone_Step_e StepOf(Character who)
+    {
+        Event_Zone_Step_e step = 0;
+        Realm.Game!.Do(() => step = Realm.Game.Get<Ardo.Realm.Runs.Runs>().Of(who)?.Step ?? 0);
+        return step;
     }
 
     new void Leave(eUI_TYPE result)

@@ -110,6 +110,24 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void The_world_goes_on_when_the_machines_clock_is_set_back()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_journey.Pass(9);
+        int foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        for (int blow = 0; blow < 5; blow++)
+            Journey.Strike(anna, RealmHost.Slash, foe);
+        anna.Expect<sn_zone_unit_dead>();
+        m_journey.Host.Clock.Is(m_journey.Host.Clock.GetUtcNow().UtcDateTime.AddHours(-2));
+        m_journey.Pass(12);
+        int[] there = [];
+        Game.Do(() => there = [.. Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Zone.Creatures.Where(one => one.Row.Meta_id == 300).Select(one => one.Id)]);
+        Assert.DoesNotContain(foe, there);
+        Assert.Equal(3, there.Length);
+    }
+
+    [Fact]
     public void A_foe_falls_on_a_full_disk_and_one_comes_back_for_it()
     {
         TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;

@@ -38,6 +38,12 @@ public abstract class PetAskUI : UIBase2D
 
     static double MaxTime => ConfigManager.Instance.config.pet.petRequestWaitSeconds - 1;
 
+    public override eBACK_TYPE Back()
+    {
+        OnCancel();
+        return eBACK_TYPE.TRUE;
+    }
+
     /// <summary>False, and closed, when the other one has gone already.</summary>
     protected bool Begin(int nOtherId, ItemInfo pOther, bool bAsked, bool bLevels)
     {

@@ -53,8 +53,6 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", PetPlayPartner.POWER.ToString("n0"));
     }
 
-    public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
-
     /// <summary>The server hears once that the player knows it, and whether the pets have played.</summary>
     protected override void OnClose()
     {

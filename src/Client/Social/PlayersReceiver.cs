@@ -31,7 +31,12 @@ sealed class PlayersReceiver : FeatureReceiver
             return;
         }
         eUI_TYPE page = Model<CharacterInfo>().IsMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
-        if (windows.IsOpenUI(page)) windows.Refresh(page);
+        // The page stands there already: it comes up, or the list over it makes room.
+        if (windows.IsOpenUI(page) && !windows.IsHide(page))
+        {
+            windows.Close(eUI_TYPE.RankingSeasonPopup);
+            windows.Refresh(page);
+        }
         else windows.Open<IWindow, UIEmptyParam>(page, default);
     }
 

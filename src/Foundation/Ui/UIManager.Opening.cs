@@ -115,8 +115,9 @@ public sealed partial class UIManager
     /// <summary>What the back key does.</summary>
     public void UIBackMenu()
     {
-        MessageSender.Instance.CommonTooltipHide();
-        m_pUIStack.Back();
+        // An explanation goes first, and alone.
+        if (IsOpenUI(eUI_TYPE.ItemToolTip)) MessageSender.Instance.CommonTooltipHide();
+        else m_pUIStack.Back();
     }
 
     /// <summary>Closes every menu and popup at once.</summary>

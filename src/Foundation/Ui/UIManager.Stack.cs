@@ -16,7 +16,9 @@ public sealed partial class UIManager
             if (type is eUI_TYPE.FadeScreen or eUI_TYPE.MenuCommonForm) return;
             if (WindowOf(type) is not { IsDoNotIncludeStack: false } window) return;
             if (window.GetLayer() == eUI_LAYER.MENU) manager.HideAll(type);
-            m_listUI.Insert(0, (type, window.GetData()));
+            // The screens of the game lie below all else, also one that comes later.
+            int place = IsScreen(window) ? m_listUI.FindIndex(entry => WindowOf(entry.Type) is { } other && IsScreen(other)) : 0;
+            m_listUI.Insert(place < 0 ? m_listUI.Count : place, (type, window.GetData()));
             window.OnOpenTweenComplete += OnOpenTweenComplete;
         }
 
@@ -59,13 +61,14 @@ public sealed partial class UIManager
             manager.ShowAll();
         }
 
+        /// <summary>Asks the uppermost window first, wherever it stands.</summary>
         public void Back()
         {
             if (HoldsWindows()) return;
-            foreach ((eUI_TYPE type, _) in m_listUI.ToArray())
+            foreach (UIBase2D window in m_listUI.Select(entry => WindowOf(entry.Type)).OfType<UIBase2D>().Concat(Beside()).OrderByDescending(Height).ToArray())
             {
-                // The check below drops what is no longer open.
-                if (WindowOf(type) is not { } window) continue;
+                // One that was asked before may have closed it.
+                if (WindowOf(window.GetUIType()) != window) continue;
                 eBACK_TYPE answer = window.Back();
                 if (answer == eBACK_TYPE.FALSE) return;
                 if (answer == eBACK_TYPE.TRUE) break;
@@ -137,6 +140,14 @@ public sealed partial class UIManager
         {
             if (window is UIBaseMenuCommon) SetWorldCamera(false);
         }
+
+        static bool IsScreen(UIBase2D window) => window.GetLayer() is eUI_LAYER.ROOT or eUI_LAYER.BACK;
+
+        IEnumerable<UIBase2D> Beside() => manager.UIRepository2D.All.Where(window => window is { TakesBack: true, IsDoNotIncludeStack: true, IsHide: false });
+
+        /// <summary>Whoever closes a window doesn't mean a question that has come over it just then.</summary>
+        int Height(UIBase2D window) => window.TakesBack && !manager.IsRead
+            ? UIRepository2D.GetLayerDepth(eUI_LAYER.POPUP) - 1 : window.GetDepth();
 
         static bool HoldsWindows() => Managers.All<IWindowGuard>().Any(guard => guard.IsCommuneAnimationPlay());
 

@@ -9,7 +9,7 @@ public sealed class UIRepository2D : Component
     readonly List<UIBase2D> m_listOpenLawLayer = [];
     readonly List<UIBase2D> m_listOpenTopLayer = [];
 
-    IEnumerable<UIBase2D> All => [.. m_listOpenBackLayer, .. m_listOpenLawLayer, .. m_listOpenTopLayer];
+    public IEnumerable<UIBase2D> All => [.. m_listOpenBackLayer, .. m_listOpenLawLayer, .. m_listOpenTopLayer];
 
     public void Initialize()
     {

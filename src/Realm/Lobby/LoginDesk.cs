@@ -139,7 +139,6 @@ public sealed class LoginDesk(GameServer server)
         server.OnUndo(() =>
         {
             isKept = false;
-            player.Session = null;
             player.Connection.RestoreKey();
         });
         if (before is { } other)

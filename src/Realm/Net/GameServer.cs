@@ -25,6 +25,9 @@ public sealed class GameServer : IDisposable
     readonly List<Player> m_players = [];
     DateTime m_nextCopy;
     int m_clockNumber;
+
+    /// <summary>In ticks: the last moment that anybody was told, and how far that is ahead of the machine's clock.</summary>
+    long m_latest, m_ahead;
     volatile bool m_isClosed;
 
     public GameServer(RealmSettings settings, string key, AccountStore accounts)
@@ -79,7 +82,21 @@ public sealed class GameServer : IDisposable
     internal int Failed { get; private set; }
 
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
-    public DateTime Now => Settings.Clock.GetUtcNow().UtcDateTime;
+
+    /// <summary>
+    /// The realm's time. It never runs back: when the machine's clock is set back, it goes on from where it was, or whatever waits would wait as much
+    /// longer.
+    /// </summary>
+    public DateTime Now
+    {
+        get
+        {
+            long now = Settings.Clock.GetUtcNow().UtcTicks + m_ahead;
+            m_ahead += Math.Max(0, m_latest - now);
+            m_latest = Math.Max(m_latest, now);
+            return new(m_latest, DateTimeKind.Utc);
+        }
+    }
 
     /// <summary>Called in every step of the realm's time.</summary>
     public event Action? Ticked;

@@ -5,6 +5,7 @@ public sealed class Player
 {
     readonly Connection? m_connection;
     readonly Outbox? m_outbox;
+    readonly StepValue<Session?> m_session = new(null);
 
     internal Player(Connection connection, Outbox outbox) => (m_connection, m_outbox) = (connection, outbox);
 
@@ -20,7 +21,7 @@ public sealed class Player
     public static Player Nobody(Account household, Character character) => new(new Session(household, 0, "") { Character = character });
 
     /// <summary>Set by the login.</summary>
-    public Session? Session { get; set; }
+    public Session? Session { get => m_session.Value; set => m_session.Value = value; }
 
     public Account? Account => Session?.Account;
 

@@ -1,22 +1,25 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Runs;
 using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>The back key on the screens of the game: whoever asks is answered, and what is open closes, before it means leaving.</summary>
+/// <summary>What the back key means on all screens of the game, when no window has taken it.</summary>
 static class HudBack
 {
-    /// <summary>What stands beside the game, not among its windows, and is answered by the back key all the same.</summary>
-    static readonly eUI_TYPE[] s_Beside =
-        [eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest, eUI_TYPE.UserChoiceMenu, eUI_TYPE.UserChoiceMulti, eUI_TYPE.DungeonMatching];
-
-    /// <summary>Goes back from the first question; false when there is none.</summary>
-    public static bool Answer()
+    /// <summary>What the player has opened on the screen closes; then he is asked whether he wants out of the run, or out of the game.</summary>
+    public static eBACK_TYPE Back()
     {
-        if (UIManager.Instance is not { } ui || s_Beside.Where(ui.IsOpenUI).Select(ui.GetOpenWindow).FirstOrDefault() is not { } question) return false;
-        question.Back();
-        return true;
+        if (Close()) return eBACK_TYPE.FALSE;
+        if (RunKind.Here is { } run) run.AskToLeave();
+        else
+            PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
+                () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
+        return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>Closes what the player has opened on the screen; false when nothing is.</summary>
-    public static bool Close() => UIManager.Instance?.Node.GetAll<IHudPanel>(below: true).Exists(static panel => panel.Close()) == true;
+    /// <summary>False when nothing is open.</summary>
+    static bool Close() => InGameInfoUI.Current is { IsHide: false } hud && (hud.m_topInfo.OnOffToggle() || hud.m_bottomInfo.CloseOpen())
+        || UIManager.Instance?.Node.GetAll<IHudPanel>(below: true).Exists(static panel => panel.Close()) == true;
 }

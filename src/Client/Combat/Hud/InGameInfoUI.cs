@@ -53,14 +53,7 @@ public sealed class InGameInfoUI : UIBase2D
     /// <summary>Shows which potion the character drinks by itself.</summary>
     public void SetAutoPotion(int nIndex) => m_bottomInfo.SetAutoPotion(nIndex);
 
-    /// <summary>Here the key asks whether to leave the game, once nothing else is open.</summary>
-    public override eBACK_TYPE Back()
-    {
-        if (HudBack.Answer() || m_topInfo.OnOffToggle() || m_bottomInfo.CloseOpen() || HudBack.Close()) return eBACK_TYPE.FALSE;
-        PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), App.Quit,
-            () => UIManager.Instance?.Close(eUI_TYPE.MsgBox_Patch));
-        return eBACK_TYPE.FALSE;
-    }
+    public override eBACK_TYPE Back() => HudBack.Back();
 
     /// <summary>What takes the place of the game, such as a talk, leaves no menu open behind it: the next reward would lie over it.</summary>
     protected override void OnHide(bool bHide)

@@ -32,13 +32,6 @@ public abstract class ColosseumBoardUI : UIBase2D, IUIParam<ColosseumBoardUI.Col
 
     public virtual void Set(ColosseumBoardParam param) => SetTime((int)(Match?.EndTime ?? 0));
 
-    /// <summary>There is no way back from here but the one that is asked for.</summary>
-    public override eBACK_TYPE Back()
-    {
-        InGameInfoContentManager.OnDungeonStop();
-        return eBACK_TYPE.FALSE;
-    }
-
     protected virtual void SetStep(Event_Zone_Step_e step)
     {
         m_eStep = step;

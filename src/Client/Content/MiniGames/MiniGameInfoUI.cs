@@ -41,12 +41,7 @@ public sealed class MiniGameInfoUI : UIBase2D
         m_MiniMap.Clear();
     }
 
-    /// <summary>Nobody goes back from a game without being asked.</summary>
-    public override eBACK_TYPE Back()
-    {
-        if (!HudBack.Answer() && !HudBack.Close()) InGameInfoContentManager.OnDungeonStop();
-        return eBACK_TYPE.FALSE;
-    }
+    public override eBACK_TYPE Back() => HudBack.Back();
 
     public void UpdateMiniMap(bool bHide) => m_MiniMap.UpdateMinimap(bHide);
 

@@ -30,12 +30,6 @@ public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam
 
     public void Set(UIEmptyParam param) => Show();
 
-    public override eBACK_TYPE Back()
-    {
-        InGameInfoContentManager.OnDungeonStop();
-        return eBACK_TYPE.FALSE;
-    }
-
     void Show()
     {
         m_lbTime.Text = Say.Clock(Guilds.StepLeft);

@@ -19,11 +19,4 @@ public abstract class GuildWarBaseBoard : UIBase2D, IUIParam<UIEmptyParam>
     }
 
     public void Set(UIEmptyParam param) => m_sides.ShowScore();
-
-    /// <summary>There is no way back from here but the one that is asked for.</summary>
-    public override eBACK_TYPE Back()
-    {
-        InGameInfoContentManager.OnDungeonStop();
-        return eBACK_TYPE.FALSE;
-    }
 }

@@ -15,6 +15,12 @@ public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
 
     public void Set(UIEmptyParam param) => m_fSeen = 0;
 
+    public override eBACK_TYPE Back()
+    {
+        OnClickClose();
+        return eBACK_TYPE.TRUE;
+    }
+
     /// <summary>Nobody reads it while he listens to somebody.</summary>
     protected override void Update()
     {

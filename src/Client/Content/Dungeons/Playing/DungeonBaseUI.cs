@@ -52,13 +52,6 @@ public abstract class DungeonBaseUI : UIBase2D
         });
     }
 
-    /// <summary>Nobody goes back from a dungeon without being asked.</summary>
-    public override eBACK_TYPE Back()
-    {
-        InGameInfoContentManager.OnDungeonStop();
-        return eBACK_TYPE.FALSE;
-    }
-
     [Bound]
     public void OnClickExit() => InGameInfoContentManager.OnDungeonStop();
 
