@@ -55,7 +55,7 @@ public sealed class QuestSignsTests : FighterPlayer
         quest_data[] story = [.. rows.Where(row => row.Type == QuestType_e.Main && row.Objective_type1 != QuestCategory_e.Impossible)],
             errands = [.. rows.Where(row => row.Type != QuestType_e.Main)];
         Assert.True(story.Length > 15 && errands.Length > 55);
-        foreach (int zone in rows.Select(row => row.Zone_meta_id).Distinct().ToArray())
+        foreach (int zone in story.Concat(errands).Select(row => row.Zone_meta_id).Distinct().ToArray())
         {
             if (zone != Here)
             {

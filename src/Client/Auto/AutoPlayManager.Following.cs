@@ -63,7 +63,12 @@ public sealed partial class AutoPlayManager
             m_delay.Begin(ask.MetaId, static () => !InventoryManager.Instance.IsInventoryFull());
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ROOM));
         }
-        else return true;
+        else
+        {
+            // Each attempt counts for itself; falls are counted elsewhere.
+            (m_nAgain, m_last) = (0, default);
+            return true;
+        }
         return false;
     }
 
@@ -134,6 +139,8 @@ public sealed partial class AutoPlayManager
         if (!CanPlay(pc, hunt)) return false;
         m_wait = eAUTO_WAIT.None;
         m_listHands.Clear();
+        // Whoever has grown tries anew.
+        (m_nAgain, m_last) = (0, default);
         return Play(pc, new(StoryWaits ? eAUTO_AIM.Growth : eAUTO_AIM.Once, hunt));
     }
 

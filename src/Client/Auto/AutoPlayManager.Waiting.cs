@@ -135,8 +135,9 @@ public sealed partial class AutoPlayManager
         {
             if (!CanPlay(pc, run) || !Play(pc, plan)) EndRun();
         }
-        else if (plan.Follows) ChooseNext(pc, plan);
-        else StopQuest();
+        else if (!plan.Follows) StopQuest();
+        // After a fall somebody may have something to say first.
+        else if (!AutoWindows.AreBusy) ChooseNext(pc, plan);
     }
 
     /// <summary>

@@ -1,0 +1,188 @@
+using Ardo.Auto;
+using Ardo.Menus;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using unit_meta;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>
+/// Something comes in between while the character fights, walks or follows a quest by itself: it defends itself meanwhile, and then goes on with that.
+/// </summary>
+public sealed class WaitingRoadTests : CompanionPlayer
+{
+    const int MEADOW = 21102001, SMOKE = 1005, RAIDER = 30104;
+
+    /// <summary>Frames.</summary>
+    const int QUIET = 80;
+
+    /// <summary>Two errands, and whom or what they are about.</summary>
+    const int SPOT = 1106, SPOTS = 40106, REPORT = 1105, LISBET = 20106;
+
+    Character m_brenna = null!;
+    Realm.World.Place m_here;
+    int m_frames;
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    Avatar Avatar => Realm.Game!.PlayerOf(m_brenna)!.Avatar!;
+
+    [Theory]
+    [InlineData(eAUTO_TYPE.Battle)]
+    [InlineData(eAUTO_TYPE.Move)]
+    [InlineData(eAUTO_TYPE.Quest)]
+    public void Whoever_waits_defends_himself_and_goes_on(eAUTO_TYPE type)
+    {
+        m_brenna = Begin(character =>
+        {
+            character.Level = 8;
+            character.DoneQuests.Clear();
+            character.DoneQuests.AddRange([1000, 1001, 1002, 1003]);
+            foreach (int errand in (int[])[SPOT, REPORT])
+                character.Of<QuestLog>().Running.Add(new() { Id = errand, Began = Realm.Game!.Now, Counts = [0] });
+            character.MoveTo(MEADOW, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(MEADOW)!.StartPosition));
+        });
+        Vector3 far = default;
+        Realm.Game!.Do(() =>
+        {
+            m_here = Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER).Home.Centre;
+            Realm.World.Place goal = Avatar.Zone.Creatures.Where(one => one.Row.UnitType == UnitType_e.Monster).Select(one => one.Home.Centre)
+                .MaxBy(place => place.DistanceTo(m_here));
+            far = new((float)goal.X, (float)goal.Y, (float)goal.Z);
+        });
+        IAutoControllerData run = type switch
+        {
+            eAUTO_TYPE.Battle => new BattleControllerData(),
+            eAUTO_TYPE.Move => new MoveControllerData(far, MEADOW),
+            _ => new QuestControllerData(SMOKE),
+        };
+
+        // Each row: why he waits, what begins that, and what ends it.
+        (string What, eAUTO_WAIT Why, Action Begin, Action End)[] reasons =
+        [
+            ("he looks into his bag", eAUTO_WAIT.Hands, () => ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory)), () => Leave(eUI_TYPE.Inventory)),
+            ("he sits down", eAUTO_WAIT.Hands, Sit, static () => { }),
+        ];
+        foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
+        {
+            SetOut(run);
+            begin();
+            Await($"{what}: he waits", () => Auto.Waits == why);
+            Creature foe = Bite();
+            Await($"{what}: he strikes back", () =>
+            {
+                // Whoever has lost interest is made angry again.
+                if (foe is { IsDead: false, Enemy: null }) foe = Bite();
+                return foe.IsDead || foe.Hp < foe.MaxHp - 1;
+            });
+            end();
+            Await($"{what}: he goes on", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
+        }
+
+        // He closes his bag in the middle of a fight, and somebody waits for its end to thank him.
+        SetOut(run);
+        ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
+        Achieve(QuestCategory_e.Active, SPOTS, 3);
+        Creature last = Bite();
+        Realm.Game.Do(() => last.Hp = 1_000_000);
+        Await("the fight", () => last.Hp < 1_000_000 && UnitManager.Instance!.PC!.IsBattle);
+        Leave(eUI_TYPE.Inventory);
+        Pass(1);
+        Assert.Equal((eAUTO_WAIT.Hands, false), (Auto.Waits, Ui.IsOpenUI(eUI_TYPE.Dialog)));
+        Realm.Game.Do(() => last.Hp = last.MaxHp);
+        Listen();
+        Await("he goes on after that", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
+
+        // Nobody strikes him between two places.
+        SetOut(run);
+        Realm.Game.Do(() => Avatar.Warp(m_here));
+        Await("he is put elsewhere", () => Auto.Waits == eAUTO_WAIT.Gate);
+        Await("he goes on from there", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
+
+        // Nor while he lies there, and he gets up by himself.
+        SetOut(run);
+        Realm.Game.Do(() => Blows.Harm(Avatar.Zone, Avatar, Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER), 1_000_000));
+        Await("he lies there", () => Auto.Waits == eAUTO_WAIT.Fall);
+        Await("he goes on after his fall", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
+
+        // Nor while he listens.
+        SetOut(run);
+        Achieve(QuestCategory_e.Meeting, LISBET, 1);
+        Listen();
+        Await("he goes on after the thanks", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        if (m_brenna is null || ++m_frames % 8 != 0) return;
+        // He falls only when he shall, and his quest isn't done before that.
+        Realm.Game!.Do(() =>
+        {
+            if (Realm.Game.PlayerOf(m_brenna)?.Avatar is not { IsDead: false } avatar) return;
+            avatar.Hp = avatar.MaxHp;
+            if (m_brenna.Of<QuestLog>().Find(SMOKE) is { } quest) quest.Counts[0] = 0;
+        });
+    }
+
+    /// <summary>From the raiders' place, as soon as nobody has anything to say.</summary>
+    void SetOut(IAutoControllerData run)
+    {
+        Auto.StopQuest();
+        Realm.Game!.Do(() => Avatar.Warp(m_here));
+        int quiet = 0;
+        Await("he is there", () =>
+        {
+            if (Ui.IsOpenUI(eUI_TYPE.Dialog)) HearOut();
+            quiet = Ui.IsOpenMenu() || Ui.IsOpenPopup() || !IsPlaying() ? 0 : quiet + 1;
+            return quiet > QUIET;
+        });
+        Assert.True(Auto.PlayAuto(run));
+        Pass(0.3f);
+    }
+
+    void Sit() => Await("he sits", () =>
+    {
+        if (!UnitManager.Instance!.PC!.p_UnitState.IsSit()) ByHand(() => InputManager.Instance!.InputSit(true));
+        return UnitManager.Instance.PC.p_UnitState.IsSit();
+    });
+
+    /// <summary>A foe beside him is angry with him.</summary>
+    Creature Bite()
+    {
+        Creature foe = null!;
+        Realm.Game!.Do(() =>
+        {
+            foe = Avatar.Zone.Creatures.Where(one => one is { IsDead: false, GoesHome: false, Row.UnitType: UnitType_e.Monster })
+                .MinBy(one => one.Place.DistanceTo(Avatar.Place))!;
+            if (foe.Hp == foe.MaxHp) Blows.Harm(Avatar.Zone, foe, Avatar, 1);
+        });
+        return foe;
+    }
+
+    void Achieve(QuestCategory_e what, int whom, int count) => Realm.Game!.Do(() => Realm.Game.Achieve(Avatar, what, whom, count));
+
+    void Listen()
+    {
+        HearOut();
+        Await("his reward", () => Ui.IsOpenUI(eUI_TYPE.QuestReward));
+        Press("Enter");
+        Await("he has it", () => !Ui.IsOpenUI(eUI_TYPE.QuestReward));
+    }
+
+    /// <summary>With a key that means nothing else.</summary>
+    void ByHand(Action deed)
+    {
+        Devices.Key("F11", down: true);
+        Step();
+        deed();
+        Step();
+        Devices.Key("F11", down: false);
+        Step();
+    }
+}
