@@ -50,7 +50,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(["Anna", "Boris"], Guild(guild).Members.Select(member => member.Name));
 
         // The way into another zone takes the question away, and her game says no for her.
-        m_anna.Send(new cq_guild_join_invite { Friend_pc_db_id = carlas });
+        m_anna.Ask<sa_guild_command_result>(new cq_guild_join_invite { Friend_pc_db_id = carlas });
         carla.Expect<sq_guild_join_invite>();
         carla.Ask<sa_zone_enter>(new cq_zone_enter());
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild });

@@ -123,6 +123,11 @@ public sealed class MasqueradeTests : IDisposable
         Assert.True(one.Avatar.IsEnemy(other.Avatar!));
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Mine!" });
         Assert.Equal("Mine!", bert.Expect<sn_chatting>().Contents);
+        // Without them nobody would hear it.
+        anna.Forget();
+        Game.Do(() => Game.Get<Parties>().Leave(annas, ardo_msg_party.party_remove_member_reason.leave));
+        Assert.Equal(ResultCode_e.PARTY_NOT_MEMBER,
+            anna.Refused<sn_chatting>(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Mine?" }));
         Place bread = game.Crumbs[0].Place;
         Stand(one, bread.X, bread.Z);
         m_journey.Pass(1);

@@ -20,6 +20,8 @@ public class PurchaseButtonItem : Component
 
     public Label m_lbPrice = null!;
 
+    SinglePress m_press;
+
     protected int productID { get; private set; }
 
     protected bool bCheckCost { get; private set; }
@@ -83,7 +85,7 @@ public class PurchaseButtonItem : Component
     void OnPurchaseMsgBox()
     {
         if (onClickEvent is { } owner) owner(productID);
-        else OnPurchase();
+        else if (m_press.Take()) OnPurchase();
     }
 
     void Close(int text, int pressed)

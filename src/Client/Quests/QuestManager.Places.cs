@@ -41,6 +41,7 @@ public sealed partial class QuestManager
         Quest.QuestElement? quest = DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaId);
         if (quest is { Fail: true, MetaData: { } row } && Row(row.Quest_meta_prior) is { } prior)
             return prior.Zone_meta_id is 0 || prior.Zone_meta_id == Here ? GetRetryPosition(row) : GateTo(prior.Zone_meta_id);
+        if (QuestHandler.IsEnd(quest?.MetaData)) return default;
         int zone = quest?.ZoneMetaId ?? 0;
         if (zone == 0 || zone == Here) return QuestHandler.GetQuestPosition(nQuestMetaId);
         return quest is not null && QuestFunc.GoesOnInWindow(quest) ? default : GateTo(zone);

@@ -59,11 +59,11 @@ public sealed partial class Parties
     internal Party? ShownTo(Character character) => m_teams.GetValueOrDefault(character.Id) ?? Of(character);
 
     /// <summary>Whoever fights at his side hears somebody, and his own party does wherever it is, be it against him; null when he has neither.</summary>
-    internal IEnumerable<Character>? Listeners(Character character) => (ShownTo(character), Of(character)) switch
+    internal IEnumerable<Character>? Listeners(Character character)
     {
-        (null, _) => null,
-        ({ } shown, var own) => shown.Members.Union(own?.Members ?? []),
-    };
+        IEnumerable<Character> all = (ShownTo(character)?.Members ?? []).Union(Of(character)?.Members ?? []);
+        return Of(character) is null && all.All(other => other == character) ? null : all;
+    }
 
     void RegisterNews(Handlers handlers)
     {

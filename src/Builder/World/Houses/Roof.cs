@@ -71,13 +71,14 @@ public sealed class Roof
     /// <summary>Dark under the next row, bright at the tip, each with its own tint.</summary>
     void Shingle(MeshBuilder mesh, Dice dice, int side, int row, int rows, float from, float to)
     {
-        float top = row == 0 ? 0 : (row - .25f) / rows;
+        float top = row == 0 ? 0 : (row - mesh.ByDetail(.25f, .25f, 0)) / rows;
         float bottom = (row + 1f) / rows;
         float light = dice.Range(.88f, 1.10f);
         var color = Mix(Color, Color * new Vector3(1.18f, 1.02f, .82f), dice.Next() * .55f) * light;
         float lift = .055f + (mesh.Detail > 0 ? 0 : dice.Range(0, .03f));
         var (a, b) = (At(side, top, from, .01f), At(side, top, to, .01f));
-        float end = mesh.Detail > 0 ? bottom + .25f / rows : bottom - .03f; // without tips they are longer, or the sky would show between two rows
+        // without tips they are longer, or the sky would show between two rows
+        float end = bottom + mesh.ByDetail(-.03f, .25f / rows, .05f / rows);
         var (c, d) = (At(side, end, to, lift), At(side, end, from, lift));
         var bright = color * 1.14f;
         if (mesh.Detail > 0)

@@ -52,7 +52,7 @@ public sealed partial class Armourer
         for (int i = 0; i < 3; i++)
         {
             var stone = i == 1 ? trim : Coral;
-            mesh.Gem(new(0, 0, .30f + i * .085f), new(.021f, .020f, .034f), stone, i == 1 ? trim * 1.1f : CoralLight, stone * 1.05f);
+            mesh.Gem(new(0, 0, .30f + i * .085f), new(.032f, .020f, .034f), stone, i == 1 ? trim * 1.1f : CoralLight, stone * 1.05f);
         }
     }
 

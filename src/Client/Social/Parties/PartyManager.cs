@@ -67,11 +67,10 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
         if (m_bCreate) MessageSender.Instance.PartyGameBoardShow();
         m_bCreate = false;
-        if (m_bAccepted && Model.IsParty)
-        {
-            m_bAccepted = false;
-            SayJoined();
-        }
+        // In a run those who fight together are shown: with whom the player goes he reads at home, if it still is so.
+        bool sayNow = m_bAccepted && Model.IsParty && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
+        m_bAccepted &= !sayNow && eReason == 0;
+        if (sayNow) SayJoined();
         // Whoever goes with somebody has no use for the questions of others.
         if (Model.IsParty) UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyInvite);
         SayWhy(eReason);

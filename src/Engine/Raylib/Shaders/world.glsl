@@ -128,9 +128,9 @@ in vec4 there_;
 void draw(vec3 color, float alpha)
 {
     alpha = sheer(alpha, there_.xyz);
-#ifndef STILL
+#ifdef ROOTED
     // who runs against a tree that is seen through has to see it: the foot of its trunk stays, but for right before the eye
-    float foot = (1.0 - smoothstep(0.7, 1.5, there_.w)) * smoothstep(2.0, 4.0, distance(there_.xyz, uCamera));
+    float foot = (1.0 - smoothstep(0.7, 1.5, there_.w)) * smoothstep(1.2, 2.4, distance(there_.xyz, uCamera));
     alpha = max(alpha, foot * step(0.001, alpha) * _Alpha);
 #endif
     if (alpha < 0.01)
