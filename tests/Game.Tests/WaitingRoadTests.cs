@@ -1,5 +1,8 @@
 using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Items;
 using Ardo.Menus;
+using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
@@ -12,11 +15,11 @@ using zone_meta;
 namespace Ardo;
 
 /// <summary>
-/// Something comes in between while the character fights, walks or follows a quest by itself: it defends itself meanwhile, and then goes on with that.
+/// Something comes in between while the character fights, walks or follows a quest by itself: it defends itself meanwhile, and then goes on.
 /// </summary>
 public sealed class WaitingRoadTests : CompanionPlayer
 {
-    const int MEADOW = 21102001, SMOKE = 1005, RAIDER = 30104;
+    const int MEADOW = 21102001, FEN = 21102002, LIGHT = 1014, NO_ROOM = 84970, SMOKE = 1005, RAIDER = 30104;
 
     /// <summary>Frames.</summary>
     const int QUIET = 80;
@@ -65,7 +68,7 @@ public sealed class WaitingRoadTests : CompanionPlayer
         // Each row: why he waits, what begins that, and what ends it.
         (string What, eAUTO_WAIT Why, Action Begin, Action End)[] reasons =
         [
-            ("he looks into his bag", eAUTO_WAIT.Hands, () => ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory)), () => Leave(eUI_TYPE.Inventory)),
+            ("he looks into his bag", eAUTO_WAIT.Hands, LookIntoBag, () => Leave(eUI_TYPE.Inventory)),
             ("he sits down", eAUTO_WAIT.Hands, Sit, static () => { }),
         ];
         foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
@@ -86,7 +89,7 @@ public sealed class WaitingRoadTests : CompanionPlayer
 
         // He closes his bag in the middle of a fight, and somebody waits for its end to thank him.
         SetOut(run);
-        ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
+        LookIntoBag();
         Achieve(QuestCategory_e.Active, SPOTS, 3);
         Creature last = Bite();
         Realm.Game.Do(() => last.Hp = 1_000_000);
@@ -117,6 +120,24 @@ public sealed class WaitingRoadTests : CompanionPlayer
         Await("he goes on after the thanks", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
     }
 
+    /// <summary>The great parts of the story ask first, and nobody says yes to them who has no room for what they bring.</summary>
+    [Fact]
+    public void With_a_full_bag_he_hunts_on_until_there_is_room()
+    {
+        m_brenna = Begin(character =>
+        {
+            character.Level = 15;
+            character.MoveTo(FEN, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
+        });
+        int room = InventoryManager.Instance.InvenCapacity.Value;
+        InventoryManager.Instance.InvenCapacity.Value = InventoryManager.Instance.InvenCount.Value;
+        Assert.True(Auto.PlayQuest());
+        AwaitText(LocalizeText.Translation(NO_ROOM));
+        Await("he hunts on", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && !Ui.IsOpenUI(eUI_TYPE.QuestMainAsk));
+        InventoryManager.Instance.InvenCapacity.Value = room;
+        Await("the story goes on", () => QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: false });
+    }
+
     protected override void RunFrame(float seconds)
     {
         base.RunFrame(seconds);
@@ -145,6 +166,8 @@ public sealed class WaitingRoadTests : CompanionPlayer
         Assert.True(Auto.PlayAuto(run));
         Pass(0.3f);
     }
+
+    void LookIntoBag() => ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
 
     void Sit() => Await("he sits", () =>
     {

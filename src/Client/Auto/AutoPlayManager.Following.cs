@@ -52,7 +52,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Whether the character begins a part of the story that asks for it. What is too hard, comes too early or finds no room has to wait, and it hunts on.
+    /// Whether the character begins a part of the story that asks for it. What is too hard, comes too early or finds no room has to wait, and it
+    /// hunts on.
     /// </summary>
     internal bool Begins(MainQuestAskUI ask)
     {
@@ -95,7 +96,8 @@ public sealed partial class AutoPlayManager
             if (AutoWindows.GiveHelp) m_windows.CloseLeft(areHis: false);
             return;
         }
-        bool follows = IsAutoQuest(), looksOn = follows || AutoWindows.IsOpen(eUI_TYPE.SleepMode), waits = m_wait is eAUTO_WAIT.Hands or eAUTO_WAIT.Talk;
+        bool follows = IsAutoQuest(), looksOn = follows || AutoWindows.IsOpen(eUI_TYPE.SleepMode);
+        bool waits = m_wait is eAUTO_WAIT.Hands or eAUTO_WAIT.Talk;
         // Nor would he listen when he has gone while the game waited for him.
         if (looksOn || (waits && SecondsAway > AutoWindows.HIS_TIME)) m_reader.Update();
         if (looksOn || waits) m_windows.CloseLeft(areHis: waits && !follows);

@@ -116,7 +116,8 @@ public sealed partial class AutoPlayManager
     bool MayGoOn(PCController pc) => m_wait switch
     {
         eAUTO_WAIT.Fall => pc.p_UnitState.IsMoveAble() && !AutoWindows.GiveHelp && !AutoWindows.IsOpen(eUI_TYPE.Dialog),
-        eAUTO_WAIT.Hands => !m_windows.IsTouched && !AutoWindows.AreBusy && !Input.Writing && !IsSettled(pc) && m_listHands.TrueForAll(isOver => isOver()),
+        eAUTO_WAIT.Hands => !m_windows.IsTouched && !AutoWindows.AreBusy && !Input.Writing && !IsSettled(pc)
+            && m_listHands.TrueForAll(static isOver => isOver()),
         eAUTO_WAIT.Gate => Clock.RealTime > m_dGate && World.IsFieldOrTown && !AutoWindows.AreBusy,
         _ => !AutoWindows.AreBusy,
     };

@@ -61,7 +61,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     public bool IsAutoType(eAUTO_TYPE eType) => IsAuto && GetAutoType() == eType;
 
-    /// <summary>Quests are followed, though somebody may be talking just now. Whoever does something himself is taken for one who plays by hand.</summary>
+    /// <summary>Quests are followed, though somebody may be talking. Whoever does something himself is taken for one who plays by hand.</summary>
     public bool IsAutoQuest() => m_plan is { Follows: true } && !IsHeld;
 
     /// <summary>The plan is about this quest.</summary>

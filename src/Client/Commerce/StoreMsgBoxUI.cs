@@ -42,6 +42,9 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     Param? m_param;
     int m_nAmount = 1, m_nMost = 1;
 
+    /// <summary>Whoever presses a product twice by habit doesn't mean the number that lies under his finger then.</summary>
+    SinglePress m_press;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.StoreMsgBox;
 
     public override void Initialize()
@@ -53,6 +56,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     public void Set(Param param)
     {
         m_param = param;
+        m_press.Take();
         if (ProductView.Of(param.ProductId) is not { } view)
         {
             SelfClose();
@@ -179,7 +183,10 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     void OnMost() => SetAmount(m_nMost);
 
     [Bound]
-    void OnKeyPad() => KeyPadNumber.Toggle(this, SetAmount, m_nMost, new(390, 0, 0));
+    void OnKeyPad()
+    {
+        if (m_press.Take()) KeyPadNumber.Toggle(this, SetAmount, m_nMost, new(390, 0, 0));
+    }
 
     /// <param name="ProductId">The product in the list on show.</param>
     public sealed record Param(int ProductId, Action? OnConfirm);

@@ -50,7 +50,12 @@ public sealed partial class ZoneTests
         StoreMsgBoxUI box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!;
         box.SetAmount(99);
         Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
-        Tap(box.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == "pad"));
+        // A press that comes with the box isn't meant for it.
+        Button number = box.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == "pad");
+        Tap(number);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.KeyPad));
+        Pass(0.6f);
+        Tap(number);
         KeyPadUI pad = UIManager.Instance.Get<KeyPadUI>(eUI_TYPE.KeyPad)!;
         Assert.Equal(("0", false), (box.m_lbAmount.Text, box.m_btnConfirm.isEnabled));
         Tap(pad.m_listNumberBtns[2]);

@@ -1,0 +1,28 @@
+using Ardo.World;
+using spawner_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>Whoever asks what the character is up to hears it also while that waits.</summary>
+public class AutoPlanTests : PlayerHost
+{
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    /// <summary>Else the map hides a walk that goes on as soon as it is closed.</summary>
+    [Fact]
+    public void TheMapShowsAWalkThatWaitsForItsPlayerAndEndsIt()
+    {
+        float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];
+        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/field.bytes", SmallWorld.Surface(field, [0, 1, 2, 0, 2, 3])));
+        Assert.True(NavMeshManager.LoadNavMesh("field"));
+        spawner_data place = new() { Meta_id = 7, X = 15, Z = 15 };
+        IconInfo row = new("Boar", "", 7, new(15, 0, 15)) { Spawner = place };
+        Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
+        Auto.Hold();
+        Assert.Equal((false, eAUTO_WAIT.Hands, true), (Auto.IsAuto, Auto.Waits, ZoneActionItem.IsGoal(row)));
+        Assert.Equal(new(15, 0, 15), Auto.GetGoalPosition(eAUTO_TYPE.SpawnerMove));
+        Auto.EndAuto();
+        Pass(3);
+        Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.Waits, ZoneActionItem.IsGoal(row)));
+    }
+}
