@@ -133,7 +133,7 @@ public sealed class Escorts(GameServer server) : IFeature
         else if (IsOver(company, post, avatar))
             server.Achieve(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);
         // Whoever has shaken them off for a moment has them back.
-        else
+        else if (avatar.Place.DistanceTo(post) <= AtPost)
             company.Others.ForEach(other => avatar.Zone.Brain.Provoke(other, avatar, server.Now));
     }
 
