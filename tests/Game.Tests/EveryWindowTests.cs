@@ -1,5 +1,5 @@
-using Ardo.Guilds;
 using Ardo.Realm.Accounts;
+using Ardo.Guilds;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Ui;
