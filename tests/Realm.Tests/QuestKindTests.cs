@@ -394,12 +394,13 @@ public sealed class QuestKindTests : IDisposable
             m_journey.Pass(5);
             Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
             Realm.World.Avatar avatar = game.Players[0].Avatar!;
-            int Foes() => avatar.Zone.Creatures.Count(creature => creature.Enemy == avatar);
             foreach ((int x, bool isSought) in new[] { (60, false), (0, true) })
             {
                 game.Do(() => avatar.Warp(avatar.Place with { X = x }));
-                m_journey.Pass(x == 0 ? 12 : 4);
-                game.Do(() => Assert.Equal(isSought, Foes() > 0));
+                m_journey.Pass(5);
+                bool isChased = !isSought;
+                game.Do(() => isChased = avatar.Zone.Creatures.Any(creature => creature.Enemy == avatar));
+                Assert.Equal(isSought, isChased);
             }
         }
     }
@@ -509,10 +510,13 @@ public sealed class QuestKindTests : IDisposable
             using (anna)
                 Assert.Equal(2, anna.Expect<sn_quest_list>().ProgressQuests.Single(quest => quest.QuestId == Count).Objectives[0].Count);
             Assert.False(bert.Has(Id_e.sn_outbreak_result));
+            m_journey.AwaitPlayers(1);
             Chase("Bert");
             Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>() is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
-            Realm.Social.LetterBox box = m_journey.Find("Anna").Of<Realm.Social.LetterBox>();
-            game.Do(() => Assert.Equal([7], box.Letters.SelectMany(letter => letter.Rewards).Select(reward => reward.Value)));
+            int[] gifts = [];
+            game.Do(() => gifts = [.. m_journey.Find("Anna").Of<Realm.Social.LetterBox>().Letters.SelectMany(letter => letter.Rewards)
+                .Select(reward => (int)reward.Value)]);
+            Assert.Equal([120, 7], gifts);
         }
     }
 
