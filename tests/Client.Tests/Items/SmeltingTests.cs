@@ -114,7 +114,9 @@ public sealed class SmeltingTests : GameHost
         Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, 8) });
         Seen(eUI_TYPE.ItemUpgradeSuccess);
         Assert.Equal((10, "+8", ""), (m_Window.m_bench.m_thing.DbID, m_Window.m_bench.m_from.Text, m_Window.m_bench.m_to.Text));
+        new Node("Main").Add<Main>().Enabled = false;
         m_Window.m_bench.m_btnDare.OnClick();
+        Pass(0.5f);
         Assert.Contains("78274", string.Join(' ', UIManager.Instance!.Node.GetAll<Label>(below: true).Select(label => label.Text)));
     }
 
