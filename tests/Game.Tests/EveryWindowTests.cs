@@ -1,10 +1,8 @@
-using Ardo.Data;
 using Ardo.Realm.Accounts;
 using Ardo.Guilds;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Ui;
-using ardo_define;
 using ardo_define_guild;
 using money_meta;
 using Menu = ardo_define.DisplayUIType_e;

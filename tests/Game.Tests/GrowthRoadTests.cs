@@ -99,7 +99,8 @@ public sealed class GrowthRoadTests : FighterPlayer
                     ("gear", level.Equip, worn.Sum(type => Best(things.Where(thing => thing.Equip_type == type && Fits(thing, who)), Power))),
                     ("steps", level.Reinforce, steps * worn.Length),
                     ("potentials", level.Potential, data.Rows<potential_data>().Values.Sum(own => Math.Min(own.Level_data_list!.Count, level.Meta_id) - 1)),
-                    ("jewels", level.Link, worn.Sum(type => Best(things.Where(thing => thing.Item_type == ItemType_e.SocketItem && IsFor(type, thing)), Power))),
+                    ("jewels", level.Link,
+                        worn.Sum(type => Best(things.Where(thing => thing.Item_type == ItemType_e.SocketItem && IsFor(type, thing)), Power))),
                     ("plates", level.SkillPlate, Enumerable.Range((int)EquipType_e.PlateSlot1, 6)
                         .Sum(place => Best(things.Where(thing => (int)thing.Equip_type == place), thing => (int)thing.Grade))),
                     ("skills", level.Skill, Spendable(who, level.Meta_id)),

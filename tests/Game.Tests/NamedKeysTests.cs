@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Items;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Ui;

@@ -107,7 +107,8 @@ public sealed class WayOutTests : FighterPlayer
         })
         {
             if (zone != 0) Enter(fighter, zone);
-            Await($"the start of {zone}", () => (zone == 0 || StepOf(fighter) == Event_Zone_Step_e.Started) && IsPlaying() && !IsGuided() && Ui.canPossibleBackButton());
+            Await($"the start of {zone}",
+                () => (zone == 0 || StepOf(fighter) == Event_Zone_Step_e.Started) && IsPlaying() && !IsGuided() && Ui.canPossibleBackButton());
             Pass(1);
             bool refused = false;
             RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, () => refused = true, "Latelamps", 1, "Bert"));

@@ -356,7 +356,8 @@ public sealed class GuildTests : IDisposable
         }
         Assert.Equal(3, boris.Ask<sa_store_product_list>(new cq_store_product_list { Category = top.Category }).Force_refresh_count);
         boris.Forget();
-        Assert.Equal((4, 5L), (boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items.Sum(item => item.Item_count), Goods.CountOf(Find("Anna"), RealmHost.Potion)));
+        Assert.Equal((4, 5L),
+            (boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items.Sum(item => item.Item_count), Goods.CountOf(Find("Anna"), RealmHost.Potion)));
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using Ardo.Net;
-using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 

@@ -11,7 +11,8 @@ namespace Ardo.Commerce;
 /// <summary>Asks whether the player wants a product, and how many of it. All shops sell through it.</summary>
 public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKeyPadUser
 {
-    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, HOW_MANY = 72106, SHORT_OF_THINGS = 82015, NO_MORE = 900980576;
+    const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, HOW_MANY = 72106,
+        SHORT_OF_THINGS = 82015, NO_MORE = 900980576;
 
     /// <summary>The server counts in small numbers.</summary>
     const int MOST = short.MaxValue;

@@ -189,7 +189,8 @@ public sealed partial class GameBoardQuestItem : Component
 
     /// <summary>A great part of the story that has gone wrong, and would again.</summary>
     static bool IsTooWeak(Quest.QuestElement quest, quest_data row) =>
-        quest.Fail && QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id) && row.Retry_type == RetryType_e.Retry_and_popup && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
+        quest.Fail && QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id) && row.Retry_type == RetryType_e.Retry_and_popup
+        && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
 
     /// <summary>What is asked for and lies in the bag counts already; it is handed over all at once.</summary>
     static int HeldFor(Quest.StateInfo state) => state.Category != QuestCategory_e.Give ? 0

@@ -11,7 +11,6 @@ public abstract partial class UIBase2D : Listener, IWindow
     /// <summary>Stands beside the stack, since the game goes on around it, and wants an answer or to be closed: the back key means it, too.</summary>
     public bool TakesBack;
 
-
     public bool TopDepth;
     public bool m_bIgnoreHide;
 

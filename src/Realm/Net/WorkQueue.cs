@@ -1,5 +1,4 @@
 using System.Threading.Channels;
-using Ardo.Schema;
 
 namespace Ardo.Realm.Net;
 

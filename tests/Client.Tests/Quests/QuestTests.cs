@@ -99,7 +99,8 @@ public class QuestTests : GameHost
             new unit_data { Meta_id = 5, Meta_name_localkey = 1 },
             new quest_data
             {
-                Meta_id = 20, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Give, Objective_meta_id1 = 7, Objective_count1 = 3, Give_npc_meta_id = 5,
+                Meta_id = 20, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Give, Objective_meta_id1 = 7, Objective_count1 = 3,
+                Give_npc_meta_id = 5,
             });
         UIManager.Instance!.Open(eUI_TYPE.GameBoard);
         GameBoardUI board = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!;

@@ -1,4 +1,3 @@
-using Ardo.Assets;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;

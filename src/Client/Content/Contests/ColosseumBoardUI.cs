@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;

@@ -90,7 +90,8 @@ sealed class MakingReceiver : FeatureReceiver
             Making.SetLevelInfo(info.Makinglevel_meta_id, info.Makinglevel_level, info.Makinglevel_exp);
         }
         if (answer.Making_items is [{ } made, ..] && MetaTable.Instance.Get<item_data>(made.Item_meta_id) is { } item)
-            UIManager.Instance?.Open<MakingResult, MakingResult.MakingResultParam>(eUI_TYPE.MakingResult, new(item, made.Item_count, before, made.Item_db_id == 0));
+            UIManager.Instance?.Open<MakingResult, MakingResult.MakingResultParam>(eUI_TYPE.MakingResult,
+                new(item, made.Item_count, before, made.Item_db_id == 0));
         Forget(answer.Db_id);
         BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyStateItem);
     }

@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;

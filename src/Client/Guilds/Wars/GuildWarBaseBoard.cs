@@ -1,4 +1,3 @@
-using Ardo.Combat;
 using Ardo.Ui;
 
 namespace Ardo.Guilds;

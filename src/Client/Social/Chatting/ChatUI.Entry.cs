@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Guilds;
-using Ardo.Net;
 using Ardo.Ui;
 using ardo_msg_chatting;
 

@@ -6,7 +6,8 @@ public sealed class KeyPadNumber(Func<long> read) : IKeyPadUser
 {
     public long GetValue() => read();
 
-    public static void Toggle(Func<long> read, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false, bool auctionPrice = false) =>
+    public static void Toggle(
+        Func<long> read, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false, bool auctionPrice = false) =>
         Toggle(new KeyPadNumber(read), write, most, position, auctionMoney, auctionPrice);
 
     /// <summary>Opens the pad for a number, which begins anew, since digits are put behind what stands there; or closes the one that is open.</summary>
