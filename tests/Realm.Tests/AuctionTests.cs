@@ -197,6 +197,17 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(anna, "Anna", 61));
         Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
         Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
+        // Nor are those of several characters of one person.
+        Game.Do(() =>
+        {
+            foreach (string name in new[] { "Anita", "Annika" })
+            {
+                Character other = new() { Name = name };
+                Game.Accounts.Add(Known("Anna").Account!, other);
+                Sale sale = new() { Id = Game.Accounts.NextId(), Seller = other.Id, Ends = Game.Now + AuctionHouse.Duration, Price = 60 };
+                Game.Get<AuctionHouse>().Keep(other, sale.Id, sale with { Item = new() { MetaId = AuctionTurmoil.Crown, Count = 1 } });
+            }
+        });
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 9));
         Sell(ben, Give("Benno", AuctionTurmoil.Crown), 25);
         Assert.Equal(20, Told());

@@ -383,6 +383,27 @@ public sealed class QuestKindTests : IDisposable
         }
     }
 
+    /// <summary>They go home when he is too far away, and come back with him.</summary>
+    [Fact]
+    public void Nobody_holds_a_place_by_shaking_off_the_others_once()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, WildFord);
+            m_journey.Pass(5);
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            Realm.World.Avatar avatar = game.Players[0].Avatar!;
+            int Foes() => avatar.Zone.Creatures.Count(creature => creature.Enemy == avatar);
+            foreach ((int x, bool isSought) in new[] { (60, false), (0, true) })
+            {
+                game.Do(() => avatar.Warp(avatar.Place with { X = x }));
+                m_journey.Pass(x == 0 ? 12 : 4);
+                game.Do(() => Assert.Equal(isSought, Foes() > 0));
+            }
+        }
+    }
+
     /// <summary>He is left in peace until it must be over. Only then it begins, and no other talk helps him.</summary>
     [Fact]
     public void Nobody_holds_a_place_by_a_talk_that_never_ends()
