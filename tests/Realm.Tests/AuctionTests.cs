@@ -210,11 +210,16 @@ public sealed class AuctionTests : IDisposable
         });
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 9));
         Sell(ben, Give("Benno", AuctionTurmoil.Crown), 25);
+        Assert.Equal(20, Told());
         Sell(cora, Give("Corin", AuctionTurmoil.Crown), 40);
 
         // Three of them are a market.
+        Assert.Equal(40, Told());
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 19));
         Sell(anna, Give("Anna", AuctionTurmoil.Crown), 120);
+
+        // Whoever asks what they usually go for hears the same measure.
+        int Told() => anna.Ask<sa_auction_item_price>(new cq_auction_item_price { Item_meta_id = AuctionTurmoil.Crown }).Ave_price;
 
         ResultCode_e Refused(TestClient client, string name, int price) =>
             client.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = Give(name, AuctionTurmoil.Crown).Id, Count = 1, Price = price });

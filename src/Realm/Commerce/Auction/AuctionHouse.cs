@@ -40,7 +40,7 @@ public sealed class AuctionHouse : IFeature
     /// What a plain one of a kind goes for: what the middle one of its sellers asks. One dear offer is no measure, so where few sell any, the
     /// town's price counts; 0 while nobody knows one.
     /// </summary>
-    double UsualPrice(item_data row)
+    internal double UsualPrice(item_data row)
     {
         double[] asked =
         [
