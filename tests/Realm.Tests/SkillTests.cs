@@ -193,8 +193,8 @@ public sealed class SkillTests : IDisposable
     [Fact]
     public void A_soul_that_is_changed_while_the_spirit_burns_helps_no_longer()
     {
-        const int Ember = 931, Gift = 70;
-        foreach (int soul in (ReadOnlySpan<int>)[Soul, Ember])
+        const int Ember = 931, Flame = 932, Gift = 70;
+        foreach (int soul in (ReadOnlySpan<int>)[Flame, Ember])
         {
             int gift = Gift + soul;
             Game.Data.With(
@@ -210,11 +210,13 @@ public sealed class SkillTests : IDisposable
             avatar.Spirit.Gain(avatar, 10);
             avatar.Spirit.Ignite(avatar);
         });
-        foreach (int soul in (ReadOnlySpan<int>)[Soul, Ember])
+        foreach (int soul in (ReadOnlySpan<int>)[Flame, Ember])
         {
             anna.Ask<sa_skill_equip>(Lay(soul, SKILL_DECK_e.MAX, 0));
             m_journey.Pass(0.5);
-            Game.Do(() => Assert.Equal(Gift + soul, Assert.Single(Game.Players.Single().Avatar!.Effects).Row.Meta_id));
+            int[] effects = [];
+            Game.Do(() => effects = [.. Game.Players.Single().Avatar!.Effects.Select(effect => effect.Row.Meta_id)]);
+            Assert.Equal([Gift + soul], effects);
         }
     }
 
