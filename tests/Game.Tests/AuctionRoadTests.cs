@@ -60,6 +60,7 @@ public sealed class AuctionRoadTests : GamePlayer
         Await("something to buy",
             () => House.m_goods.m_offers.ChosenData is { } offer
                 && MetaTable.Instance.Get<item_meta.item_data>(offer.Item_info.Item_meta_id)!.Auction_category == MATERIALS);
+        AwaitText("usually ");
         AuctionSelling wish = House.m_goods.m_offers.ChosenData!;
         Press("all about it", () => House.m_goods.m_page.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
         Await("its price",

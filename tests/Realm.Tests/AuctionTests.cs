@@ -197,13 +197,29 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(anna, "Anna", 61));
         Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
         Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
+        // Nor are those of several characters of one person.
+        Game.Do(() =>
+        {
+            foreach (string name in new[] { "Anita", "Annika" })
+            {
+                Character other = new() { Name = name };
+                Game.Accounts.Add(Known("Anna").Account!, other);
+                Sale sale = new() { Id = Game.Accounts.NextId(), Seller = other.Id, Ends = Game.Now + AuctionHouse.Duration, Price = 60 };
+                Game.Get<AuctionHouse>().Keep(other, sale.Id, sale with { Item = new() { MetaId = AuctionTurmoil.Crown, Count = 1 } });
+            }
+        });
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 9));
         Sell(ben, Give("Benno", AuctionTurmoil.Crown), 25);
+        Assert.Equal(20, Told());
         Sell(cora, Give("Corin", AuctionTurmoil.Crown), 40);
 
         // Three of them are a market.
+        Assert.Equal(40, Told());
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 19));
         Sell(anna, Give("Anna", AuctionTurmoil.Crown), 120);
+
+        // Whoever asks what they usually go for hears the same measure.
+        int Told() => anna.Ask<sa_auction_item_price>(new cq_auction_item_price { Item_meta_id = AuctionTurmoil.Crown }).Ave_price;
 
         ResultCode_e Refused(TestClient client, string name, int price) =>
             client.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = Give(name, AuctionTurmoil.Crown).Id, Count = 1, Price = price });

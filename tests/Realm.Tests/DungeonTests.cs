@@ -279,6 +279,26 @@ public sealed class DungeonTests : IDisposable
         Assert.False(peace);
     }
 
+    /// <summary>A floor on which one has to hold out for ten seconds.</summary>
+    [Fact]
+    public void Nobody_holds_out_with_his_game_closed()
+    {
+        using (TestClient anna = Play("Anna"))
+        {
+            Game.Do(() => m_journey.Find("Anna").Of<DungeonLog>().Floor = 1);
+            Select(anna, Floor + 1);
+            Journey.EnterZone(anna, 0);
+            m_journey.Pass(9);
+        }
+        m_journey.AwaitPlayers(0);
+        m_journey.Pass(9);
+        using TestClient back = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+        m_journey.Pass(1);
+        Assert.Equal((Event_Zone_Step_e.Started, false), States(back).Last() is var state ? (state.State, state.Success) : default);
+        m_journey.Pass(8);
+        Assert.True(States(back).Last().Success);
+    }
+
     [Fact]
     public void A_card_has_a_run_done_and_diamonds_fill_up_what_is_left_today()
     {

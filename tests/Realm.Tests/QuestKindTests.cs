@@ -383,6 +383,28 @@ public sealed class QuestKindTests : IDisposable
         }
     }
 
+    /// <summary>They go home when he is too far away, and come back with him.</summary>
+    [Fact]
+    public void Nobody_holds_a_place_by_shaking_off_the_others_once()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, WildFord);
+            m_journey.Pass(5);
+            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+            Realm.World.Avatar avatar = game.Players[0].Avatar!;
+            foreach ((int x, bool isSought) in new[] { (60, false), (0, true) })
+            {
+                game.Do(() => avatar.Warp(avatar.Place with { X = x }));
+                m_journey.Pass(5);
+                bool isChased = !isSought;
+                game.Do(() => isChased = avatar.Zone.Creatures.Any(creature => creature.Enemy == avatar));
+                Assert.Equal(isSought, isChased);
+            }
+        }
+    }
+
     /// <summary>He is left in peace until it must be over. Only then it begins, and no other talk helps him.</summary>
     [Fact]
     public void Nobody_holds_a_place_by_a_talk_that_never_ends()
@@ -488,10 +510,13 @@ public sealed class QuestKindTests : IDisposable
             using (anna)
                 Assert.Equal(2, anna.Expect<sn_quest_list>().ProgressQuests.Single(quest => quest.QuestId == Count).Objectives[0].Count);
             Assert.False(bert.Has(Id_e.sn_outbreak_result));
+            m_journey.AwaitPlayers(1);
             Chase("Bert");
             Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>() is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
-            Realm.Social.LetterBox box = m_journey.Find("Anna").Of<Realm.Social.LetterBox>();
-            game.Do(() => Assert.Equal([7], box.Letters.SelectMany(letter => letter.Rewards).Select(reward => reward.Value)));
+            int[] gifts = [];
+            game.Do(() => gifts = [.. m_journey.Find("Anna").Of<Realm.Social.LetterBox>().Letters.SelectMany(letter => letter.Rewards)
+                .Select(reward => (int)reward.Value)]);
+            Assert.Equal([120, 7], gifts);
         }
     }
 

@@ -522,9 +522,11 @@ public sealed class WarTests : IDisposable
             again.Refused<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }));
     }
 
-    /// <summary>Three outbid somebody, whose gold goes home, and change their minds.</summary>
-    [Fact]
-    public void Whoever_has_outbid_others_leaves_his_gold_there_when_he_withdraws()
+    /// <summary>Three outbid somebody, whose gold goes home, and change their minds, or simply don't come.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_has_outbid_others_leaves_his_gold_there_when_he_does_not_fight(bool withdraws)
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
@@ -541,7 +543,10 @@ public sealed class WarTests : IDisposable
         });
         Pass(Next(Schedule(anna).Bid_end));
         Assert.Equal((0L, 50L), (Guild(moths).Gold, Guild(bees).Gold));
-        anna.Ask<sa_alliance_leave>(new cq_alliance_leave());
+        if (withdraws)
+            anna.Ask<sa_alliance_leave>(new cq_alliance_leave());
+        else
+            Pass(Next(Schedule(anna).War_end));
         Assert.Equal(0L, Guild(moths).Gold);
         Game.Do(() => Assert.DoesNotContain(Game.Get<Beacons>().Of(Beacon).Bids, bid => bid.Guild == moths));
     }

@@ -148,7 +148,11 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     protected override void Update()
     {
         if (!m_selected) return;
-        foreach (KeyStroke stroke in Input.Strokes) Take(stroke);
+        foreach (KeyStroke stroke in Input.Strokes)
+        {
+            // Keys that come in the same frame as the one that ended the writing aren't for it any more.
+            if (m_selected) Take(stroke);
+        }
         if (m_selected) Write();
         float before = m_blink;
         m_blink = (m_blink + Clock.RealDelta) % (2 * Blink);

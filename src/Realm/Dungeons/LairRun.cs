@@ -15,6 +15,9 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
 
     readonly dungeon_mission_data m_mission = place.Step.Mission_data ?? new();
     int m_done, m_wave;
+
+    /// <summary>How long somebody has stood there, out of how much time.</summary>
+    TimeSpan m_borne, m_looked;
     Creature? m_sought;
 
     bool IsWatched => Where.Step.Boss_step_list is { Count: > 0 };
@@ -24,7 +27,13 @@ sealed class LairRun(GameServer server, DungeonPlace place, IEnumerable<Characte
     protected override void Pass()
     {
         base.Pass();
-        if (MustBeBorne && Step == Event_Zone_Step_e.Started && Played >= TimeSpan.FromSeconds(m_mission.Value))
+        if (!MustBeBorne || Step != Event_Zone_Step_e.Started)
+            return;
+        // Whoever lies there, or has closed his game, doesn't hold out.
+        if (Present.Any(avatar => !avatar.IsDead))
+            m_borne += Played - m_looked;
+        m_looked = Played;
+        if (m_borne >= TimeSpan.FromSeconds(m_mission.Value))
             Win();
     }
 

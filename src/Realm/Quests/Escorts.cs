@@ -132,6 +132,9 @@ public sealed class Escorts(GameServer server) : IFeature
         }
         else if (IsOver(company, post, avatar))
             server.Achieve(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);
+        // Whoever has shaken them off for a moment has them back.
+        else if (avatar.Place.DistanceTo(post) <= AtPost)
+            company.Others.ForEach(other => avatar.Zone.Brain.Provoke(other, avatar, server.Now));
     }
 
     /// <summary>Whether the time is up; until then others come in waves.</summary>

@@ -43,7 +43,7 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
-    public void A_cape_has_a_back_below_it()
+    public void A_cape_has_a_back_below_it_and_lies_over_the_skirt()
     {
         string content = ProjectFolder.Find("content");
         var wardrobe = new Wardrobe(Path.Combine(content, "world"));
@@ -63,6 +63,21 @@ public sealed class PeopleTests : IDisposable
             {
                 foreach (float side in new[] { -1, 1 })
                     Assert.InRange(body.Hit(new(x, y, 0), new(0, 0, side), 1, false), .05f, .15f);
+            }
+        }
+
+        var joints = near.GetVertexAccessor("JOINTS_0").AsVector4Array();
+        var sides = corners.Chunk(3).ToLookup(t => joints[(int)t[0]].X is >= Skeleton.Cape1 and <= Skeleton.Cape3);
+        RayTree Of(bool cape) => new([.. sides[cape].SelectMany(t => t).Select(i => new Vertex { Position = places[i] })]);
+        var (cloth, below) = (Of(cape: true), Of(cape: false));
+        for (float y = .45f; y < .9f; y += .005f)
+        {
+            for (float x = -.2f; x < .2f; x += .01f)
+            {
+                var from = new Vector3(x, y, -1);
+                var (over, worn) = (cloth.Hit(from, Vector3.UnitZ, 1, false), below.Hit(from, Vector3.UnitZ, 1, false));
+                if (over >= 0 && worn >= 0)
+                    Assert.True(worn - over > .04f, $"a skirt that sways comes through at {from}");
             }
         }
     }

@@ -314,6 +314,22 @@ public class HudTests : PlayerHost
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox_Patch));
     }
 
+    /// <summary>The screen comes again with each zone and each line; what was said meanwhile still lies over it.</summary>
+    [Fact]
+    public void ABoxThatWasThereBeforeTheScreenIsAnsweredFirst()
+    {
+        foreach (string key in (string[])["Escape", "Enter"])
+        {
+            UIManager.Instance!.Close(eUI_TYPE.InGameInfo);
+            MsgBoxUI.Show("", "You can't get on just now.");
+            UIManager.Instance.Open(eUI_TYPE.InGameInfo);
+            Pass(1);
+            Press(key);
+            Step();
+            Assert.Equal((false, false), (UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox), UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox_Patch)));
+        }
+    }
+
     [Fact]
     public void ALongPullAtTheTriggerUnfoldsTheOtherDraughts()
     {

@@ -106,6 +106,20 @@ public sealed class SmeltingTests : GameHost
         Assert.Equal(stars > 0, Seen(eUI_TYPE.ItemTranscendResult).m_to.Text != "");
     }
 
+    /// <summary>The last step is no reason to ask for a piece that lies there.</summary>
+    [Fact]
+    public void APieceAtItsHeightStaysAndSaysSo()
+    {
+        Dare(10);
+        Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, 8) });
+        Seen(eUI_TYPE.ItemUpgradeSuccess);
+        Assert.Equal((10, "+8", ""), (m_Window.m_bench.m_thing.DbID, m_Window.m_bench.m_from.Text, m_Window.m_bench.m_to.Text));
+        new Node("Main").Add<Main>().Enabled = false;
+        m_Window.m_bench.m_btnDare.OnClick();
+        Pass(0.5f);
+        Assert.Contains("78274", string.Join(' ', UIManager.Instance!.Node.GetAll<Label>(below: true).Select(label => label.Text)));
+    }
+
     /// <summary>What lies on the bench stays there while loot comes in.</summary>
     [Fact]
     public void LootDisturbsNobody()

@@ -94,6 +94,14 @@ public sealed class InputFieldTests : TestHost
         Devices.Type("be");
         Press("Enter");
         Assert.Equal(["changed Isabe", "submitted Isabe", "left Isabe"], m_log);
+
+        // Whoever has given up doesn't submit it in the same frame, either.
+        m_log.Clear();
+        Tap(m_field);
+        Devices.Key("Escape", down: true);
+        Press("Enter");
+        Devices.Key("Escape", down: false);
+        Assert.Equal(["left Isabe"], m_log);
     }
 
     [Fact]

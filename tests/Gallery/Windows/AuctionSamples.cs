@@ -86,6 +86,7 @@ static class AuctionSamples
                 })]);
         house.m_goods.m_groups.Choose(group => group.Item_meta_id == weapons[4].Meta_id);
         MessageSender.Instance.AuctionTransactionList(3, [Offer(weapons[4], 385, 5), Offer(weapons[4], 420, 21), Offer(weapons[4], 1150, 47)], 0, 0, []);
+        MessageSender.Instance.AuctionItemPrice(weapons[4].Meta_id, 3, 385, 1150, 420);
         return house;
     }
 

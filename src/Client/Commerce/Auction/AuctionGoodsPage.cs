@@ -94,6 +94,12 @@ public sealed class AuctionGoodsPage : Component
         Ask(item, 0);
     }
 
+    /// <summary>What the chosen kind usually goes for.</summary>
+    public void ShowUsual(Message.AuctionItemPrice prices)
+    {
+        if (prices.ItemMetaId == m_nItem) m_lbUsual.Text = LocalizeText.Translation(USUALLY, prices.AvePrice.ToString("n0"));
+    }
+
     /// <summary>What the chosen offer costs, and what that leaves.</summary>
     public void ShowPrice()
     {
@@ -192,8 +198,9 @@ public sealed class AuctionGoodsPage : Component
             return;
         }
         m_lbOnSale.Text = LocalizeText.Translation(ON_SALE, message.TotalCount);
-        double usual = sales.Average(sale => (double)sale.Price / Math.Max(1, sale.Item_info.Item_count));
-        m_lbUsual.Text = LocalizeText.Translation(USUALLY, Math.Max(1, Math.Round(usual)).ToString("n0"));
+        // The house knows who sells them, and goes by it when somebody offers another one.
+        m_lbUsual.Text = "";
+        NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_auction_item_price(m_nItem));
         m_offers.Choose(_ => true);
         ShowOffer();
     }

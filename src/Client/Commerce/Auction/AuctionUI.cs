@@ -46,6 +46,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
         On<Message.AuctionBuyMoney>(Reload);
         On<Message.AuctionSellItem>(m_sell.OnSold);
         On<Message.AuctionItemPrice>(m_sell.ShowPrices);
+        On<Message.AuctionItemPrice>(m_goods.ShowUsual);
         On<Message.AuctionMoneyPrice>(m_sell.ShowPrices);
         On<Message.AuctionHistorySellList>(message => m_history.ShowSales(message.List));
         On<Message.AuctionHistoryBuyList>(message => m_history.ShowPurchases(message.List));

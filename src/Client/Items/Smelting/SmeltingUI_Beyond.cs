@@ -10,7 +10,7 @@ namespace Ardo.Items;
 /// <summary>Lets a piece transcend. Whoever has failed often has gained patience, which can be spent on a better chance.</summary>
 public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(window)
 {
-    const int GEAR = 78230, WHAT = 78232, ACTION = 78260, LOST = 78261, PATIENCE = 78262, NO_GEAR = 78237;
+    const int GEAR = 78230, ACTION = 78260, LOST = 78261, PATIENCE = 78262;
     const int REALLY = 22620, USE_PATIENCE = 900982013, SUCCESS = 78263, FAILURE = 78264, STILL = 78265, COMFORT = 78266;
 
     long m_lTarget;
@@ -52,10 +52,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     {
         Item.Element gear = Held(ref m_lTarget);
         if (Transcendence.StepOf(gear) is not { } step)
-        {
-            m_lTarget = 0;
-            return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NO_GEAR) };
-        }
+            return NoStep(ref m_lTarget, gear is { IsValid: true, Transcend: > 0 } ? Transcendence.InWords(gear.Transcend) : "", Text(ACTION));
         int chance = ChanceOf(step), patience = Transcendence.PatienceOf(FailCount);
         return new()
         {

@@ -29,10 +29,20 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : BenchForm
     /// <summary>What a piece is; of one whose steps count for nothing just now, that.</summary>
     protected static string KindOf(Item.Element gear) => WornGear.Rests(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
 
+    /// <summary>What lies on the bench when there is no step for it: nothing yet, or a piece that has made its last one.</summary>
+    /// <param name="last">How far that piece has come; "" when it takes no steps, and doesn't stay there.</param>
+    protected static BenchOffer NoStep(ref long id, string last, string action)
+    {
+        Item.Element gear = Held(ref id);
+        if (last != "") return new() { Thing = gear, Title = gear.Name, Kind = KindOf(gear), From = last, Action = action, Missing = Text(AT_ITS_HEIGHT) };
+        id = 0;
+        return new() { Title = Text(WHAT), Action = action, Missing = Text(NO_GEAR) };
+    }
+
     protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);
 
     /// <summary>For what is the same with each stroke.</summary>
     protected void AskOnce(int question, Action yes) => Window.AskOnce(QUESTION, question, yes);
 
-    const int POWER = 78240, QUESTION = 22502, RESTS = 78092;
+    const int POWER = 78240, QUESTION = 22502, RESTS = 78092, WHAT = 78232, NO_GEAR = 78237, AT_ITS_HEIGHT = 78274;
 }

@@ -13,8 +13,8 @@ namespace Ardo.Items;
 /// <summary>Reinforces a piece with stones; a guard keeps these when it fails.</summary>
 public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(window)
 {
-    const int GEAR = 78230, STONES = 78231, WHAT = 78232, WHICH_STONE = 78233, ACTION = 78234;
-    const int LOST = 78235, GUARDED = 78236, NO_GEAR = 78237, NO_STONE = 78238, FEW_STONES = 78239, OTHER_STONE = 78287;
+    const int GEAR = 78230, STONES = 78231, WHICH_STONE = 78233, ACTION = 78234;
+    const int LOST = 78235, GUARDED = 78236, NO_STONE = 78238, FEW_STONES = 78239, OTHER_STONE = 78287;
     const int REALLY = 50953, USE_GUARD = 50847, BUY_GUARD = 50848;
     const int IT_HOLDS = 78241, MORE = 78242, NOT_TODAY = 78243, STILL = 78244, COMFORT = 78245;
 
@@ -64,10 +64,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     {
         Item.Element gear = Held(ref m_lEquip);
         if (Reinforcement.StepOf(gear) is not { } step)
-        {
-            m_lEquip = 0;
-            return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NO_GEAR) };
-        }
+            return NoStep(ref m_lEquip, gear is { IsValid: true, ReinforceLevel: > 0 } ? $"+{gear.ReinforceLevel}" : "", Text(ACTION));
         Item.Element stone = StoneFor(gear, step);
         (int least, int most) = Reinforcement.ReachOf(gear, stone);
         long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;

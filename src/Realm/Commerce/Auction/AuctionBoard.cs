@@ -100,7 +100,8 @@ public sealed class AuctionBoard(GameServer server) : IFeature
             Item_count = sales.Sum(sale => sale.Item!.Count),
             Min_price = sales.Count == 0 ? 0 : sales.Min(Round),
             Max_price = sales.Count == 0 ? 0 : sales.Max(Round),
-            Ave_price = sales.Count == 0 ? 0 : Round(sales.Average(sale => sale.UnitPrice)),
+            // The same measure by which the house takes and refuses offers.
+            Ave_price = sales.Count > 0 && server.Data.Find<item_data>(request.Item_meta_id) is { } row ? Round(server.Get<AuctionHouse>().UsualPrice(row)) : 0,
             Total_money = sales.Sum(sale => (long)sale.Price),
         });
     }

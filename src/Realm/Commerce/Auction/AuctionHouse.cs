@@ -40,16 +40,19 @@ public sealed class AuctionHouse : IFeature
     /// What a plain one of a kind goes for: what the middle one of its sellers asks. One dear offer is no measure, so where few sell any, the
     /// town's price counts; 0 while nobody knows one.
     /// </summary>
-    double UsualPrice(item_data row)
+    internal double UsualPrice(item_data row)
     {
         double[] asked =
         [
-            .. Book.Of(row.Meta_id, m_server.Now).Where(sale => !Goods.HasWork(sale.Item!)).GroupBy(sale => sale.Seller)
+            .. Book.Of(row.Meta_id, m_server.Now).Where(sale => !Goods.HasWork(sale.Item!)).GroupBy(sale => PersonOf(sale.Seller))
                 .Select(own => own.Min(sale => sale.UnitPrice)).Order(),
         ];
         double worth = AuctionSums.WorthOf(row, 1);
         return asked.Length < FewSellers && worth > 0 ? worth : asked.ElementAtOrDefault((asked.Length - 1) / 2);
     }
+
+    /// <summary>Several characters of somebody are no market.</summary>
+    long PersonOf(long seller) => OwnerOf(seller) is Character character ? Social.People.PersonOf(character) : seller;
 
     /// <summary>Puts an offer into the house, in place of what it was; null ends it.</summary>
     internal void Keep(Holder owner, long id, Sale? sale)

@@ -117,7 +117,7 @@ public sealed class Beacons(GameServer server) : IFeature
             Choose(plan);
         else if (plan.Phase == BeaconPhase.Ready && server.Now >= hours.Begins.AddMilliseconds(-Wait))
             Open(plan, hours);
-        else if (plan.Phase == BeaconPhase.War && server.Now >= hours.Ends && m_open.Count == 0)
+        else if (plan.Phase == BeaconPhase.War && server.Now >= hours.Ends && m_open.Values.All(run => run.IsLost))
             End(plan);
         else if ((plan.Phase == BeaconPhase.Over || plan.Round == default) && Hours is var next && next.Bids != plan.Round && server.Now >= next.Bids)
             Begin(plan, next);
@@ -234,11 +234,11 @@ public sealed class Beacons(GameServer server) : IFeature
 
     /// <summary>
     /// Whoever has done most has it once its lamp is down, or if it was cold; else its keeper keeps it. Where no player has struck, all stays as it
-    /// was, and bids go back. Gives the winner; 0 for nobody.
+    /// was, and bids go back, unless others had to give way to them for a fight that was open. Gives the winner; 0 for nobody.
     /// </summary>
     internal long Settle(territory_data row, bool isLampDown)
     {
-        m_open.Remove(row.Meta_id);
+        bool wasOpen = m_open.Remove(row.Meta_id, out BeaconRun? run) && !run.IsLost;
         Beacon beacon = Of(row.Meta_id);
         if (beacon.IsOver || beacon.War == 0)
             return 0;
@@ -250,7 +250,7 @@ public sealed class Beacons(GameServer server) : IFeature
             (beacon.Holder, beacon.Since, beacon.Levels) = (winner, server.Now, []);
         foreach (Guild guild in isWon ? sides : [])
             Pay(row, beacon, guild, guild.Id == winner);
-        foreach (BeaconBid bid in isWon ? [] : beacon.Bids.ToList())
+        foreach (BeaconBid bid in isWon || (wasOpen && beacon.HasOutbid) ? [] : beacon.Bids.ToList())
             GiveBack(beacon, bid);
         Tell(row, beacon);
         foreach (Guild guild in sides)

@@ -134,15 +134,23 @@ public sealed partial class Tailor
         var (color, inner) = (Color(r), Color(r, "inside"));
         var back = new RayTree([.. mesh.Vertices.Where((_, i) => mesh.Vertices[i - i % 3].Bind.First <= Skeleton.Chest)]);
         int part = mesh.Here;
-        Vector3 At(int column, int row, float lift)
+        var cloth = new Vector3[Columns + 1, Rows + 1];
+        for (int column = 0; column <= Columns; column++)
         {
             float u = column / (float)Columns * 2 - 1;
-            float t = row / (float)Rows;
-            float z = Lerp(-.115f, -.26f, t) + u * u * .07f * (1 - t * .3f) + MathF.Cos(u * 7) * .012f * t;
-            var (x, y) = (u * Lerp(upper, lower, MathF.Pow(t, .8f)), Lerp(top, hem, t));
-            float free = back.Hit(new(x, y, -1), Vector3.UnitZ, 1, false);
-            return new(x, y, (free < 0 ? z : MathF.Min(z, free - 1 - Lerp(.026f, .09f, t))) - lift);
+            float push = 0; // rows below a hem hang down from where the last one lay over it
+            for (int row = 0; row <= Rows; row++)
+            {
+                float t = row / (float)Rows;
+                float z = Lerp(-.115f, -.26f, t) + u * u * .07f * (1 - t * .3f) + MathF.Cos(u * 7) * .012f * t;
+                var (x, y) = (u * Lerp(upper, lower, MathF.Pow(t, .8f)), Lerp(top, hem, t));
+                float free = back.Hit(new(x, y, -1), Vector3.UnitZ, 1, false);
+                if (free >= 0)
+                    push = MathF.Max(0, z - (free - 1 - Lerp(.026f, .09f, t)));
+                cloth[column, row] = new(x, y, z - push);
+            }
         }
+        Vector3 At(int column, int row, float lift) => cloth[column, row] - new Vector3(0, 0, lift);
         for (int row = 0; row < Rows; row++)
         {
             var k0 = Mix(color * 1.08f, color * .82f, row / (float)Rows);
