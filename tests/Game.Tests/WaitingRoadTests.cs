@@ -138,6 +138,36 @@ public sealed class WaitingRoadTests : CompanionPlayer
         Await("the story goes on", () => QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: false });
     }
 
+    /// <summary>A great foe that was led off the ground, and has lost sight of him there, is where he looks for it when he comes back.</summary>
+    [Fact]
+    public void After_his_falls_he_finds_the_great_foe_again()
+    {
+        m_brenna = Begin(character =>
+        {
+            character.Level = 15;
+            character.MoveTo(FEN, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
+        });
+        Assert.True(Auto.PlayQuest());
+        Creature? foe = null;
+        Await("she is there for him alone", () => (foe = Avatar.Zone.Creatures.FirstOrDefault(one => one.Phase != 0)) is not null);
+        for (int fall = 0; fall < 2; fall++)
+        {
+            Await("he fights her", () => foe!.Hp < foe.MaxHp);
+            Realm.Game!.Do(() =>
+            {
+                Blows.Harm(Avatar.Zone, Avatar, foe!, 1_000_000);
+                Realm.World.Place home = foe!.Home.Centre;
+                Realm.World.Place beside = Enumerable.Range(0, 360).Select(i => home with { X = home.X + (12 * Math.Sin(i)), Z = home.Z + (12 * Math.Cos(i)) })
+                    .Where(place => Avatar.Zone.Ground!.HeightAt(place.X, place.Z, place.Y) is null).MaxBy(place => place.DistanceTo(Avatar.Place));
+                Avatar.Zone.Stop(foe, beside);
+                (foe.Enemy, foe.Hp) = (null, foe.MaxHp);
+            });
+            Await("he lies there", () => Auto.Waits == eAUTO_WAIT.Fall);
+            Await("he goes on after his fall", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(eAUTO_TYPE.Quest));
+        }
+        Await("he fights her again", () => foe!.Hp < foe.MaxHp);
+    }
+
     protected override void RunFrame(float seconds)
     {
         base.RunFrame(seconds);

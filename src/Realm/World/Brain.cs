@@ -162,7 +162,10 @@ public sealed partial class Brain(Zone zone, GameData data, Random random)
     {
         creature.NextThought = now + TimeSpan.FromSeconds(4 + (random.NextDouble() * 8));
         Place goal = creature.Home.Near(zone.Ground, random);
-        if (creature.Goal is null && (zone.Ground is null || zone.Ground.IsClear(creature.Place, goal)))
+        // Whoever was led off the ground and left there sees no clear way, and goes back as from a fight.
+        bool strays = zone.Run is null && creature.Place.DistanceTo(creature.Home.Centre) > Math.Max(1, creature.Home.Row.Radius)
+            && zone.Ground?.HeightAt(creature.Place.X, creature.Place.Z, creature.Place.Y) is null;
+        if (creature.Goal is null && (strays || zone.Ground?.IsClear(creature.Place, goal) != false))
             zone.Walk(creature, goal, creature.Row.Walk_speed);
         // Whoever looks for prey looks more often than it walks.
         if (manner?.AttackType == UnitAttackType_e.ActiveAttack)
