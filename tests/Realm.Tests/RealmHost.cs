@@ -28,11 +28,14 @@ sealed class RealmHost : IDisposable
 
     readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
 
+    /// <summary>The first assertion that failed in the realm's turn, where it would only be logged.</summary>
+    Exception? m_failed;
+
     public RealmHost(Func<RealmSettings, RealmSettings>? change = null)
     {
         Settings = new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = World(), Clock = Clock };
         Settings = change?.Invoke(Settings) ?? Settings;
-        Realm = LocalRealm.Start(Settings);
+        Realm = Start();
         Clock.Settle = () => Realm.Settle();
     }
 
@@ -45,7 +48,7 @@ sealed class RealmHost : IDisposable
     {
         Realm.Dispose();
         between?.Invoke();
-        Realm = LocalRealm.Start(Settings);
+        Realm = Start();
     }
 
     public void Dispose()
@@ -59,6 +62,15 @@ sealed class RealmHost : IDisposable
         {
             Directory.Delete(m_folder, true);
         }
+        if (m_failed is not null)
+            throw new InvalidOperationException("An assertion failed in the realm's turn.", m_failed);
+    }
+
+    LocalRealm Start()
+    {
+        LocalRealm realm = LocalRealm.Start(Settings);
+        realm.Game!.Troubled += e => m_failed ??= e is Xunit.Sdk.IAssertionException ? e : null;
+        return realm;
     }
 
     public static GameData World()

@@ -38,7 +38,11 @@ public sealed class GameServer : IDisposable
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
-        m_work = new(e => Log($"error: {e}"));
+        m_work = new(e =>
+        {
+            Log($"error: {e}");
+            Troubled?.Invoke(e);
+        });
         Timetable = new(this);
         Timetable.Every(s_clockInterval, TellTime);
         Calendar = new(this);
@@ -77,6 +81,9 @@ public sealed class GameServer : IDisposable
 
     public Buffs Buffs => Get<Buffs>();
     public IReadOnlyList<Player> Players => m_players;
+
+    /// <summary>Hears what was thrown in the realm's turn, which goes no further than into its log.</summary>
+    internal event Action<Exception>? Troubled;
 
     /// <summary>How many requests were taken back.</summary>
     internal int Failed { get; private set; }
