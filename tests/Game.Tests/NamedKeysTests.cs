@@ -69,6 +69,16 @@ public sealed class NamedKeysTests : FighterPlayer
         Type("Is there soup?");
         Press("Enter");
         AwaitText("Is there soup?");
+        Await("the keys are hers again", () => !Engine.Input.Writing);
+
+        // Before the blows: they finish an errand, and then somebody comes to say thanks.
+        Vector3 from = Here;
+        Press("LeftShift");
+        Await("she dodges", () => Vector3.Distance(from, Here) > 1);
+        int draughts = 0;
+        Realm.Game.Do(() => (Own.Hp, draughts) = (Own.MaxHp / 2, m_who.Items.Sum(item => item.Count)));
+        Press("E");
+        Await("she drinks", () => m_who.Items.Sum(item => item.Count) < draughts);
 
         foreach (string key in (string[])["Space", "One", "Two", "Three", "R"])
         {
@@ -90,13 +100,6 @@ public sealed class NamedKeysTests : FighterPlayer
             });
             Await("the end of the blow", () => Pc.p_UnitState.IsIdle());
         }
-        Vector3 from = Here;
-        Press("LeftShift");
-        Await("she dodges", () => Vector3.Distance(from, Here) > 1);
-        int draughts = 0;
-        Realm.Game.Do(() => (Own.Hp, draughts) = (Own.MaxHp / 2, m_who.Items.Sum(item => item.Count)));
-        Press("E");
-        Await("she drinks", () => m_who.Items.Sum(item => item.Count) < draughts);
     }
 
     protected override void RunFrame(float seconds)
