@@ -51,18 +51,6 @@ public abstract class FighterPlayer : GamePlayer
         return character!;
     }
 
-    /// <summary>Her line breaks, and the game finds its way back.</summary>
-    protected void BreakTheLine()
-    {
-        // On a busy machine it may just have broken by itself.
-        Await("there is a line", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 });
-        NetworkManager.Instance!.ForceReConnect();
-        Await("the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);
-        Await("the line is back",
-            () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError)
-                && UnitManager.Instance?.PC is { p_UnitParts: not null });
-    }
-
     /// <summary>How her realm differs from others.</summary>
     protected virtual RealmSettings Set(RealmSettings settings) => settings;
 
