@@ -1,10 +1,8 @@
 using Ardo.Menus;
-using Ardo.Net;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Tests;
-using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using quest_meta;
