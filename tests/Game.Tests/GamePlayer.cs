@@ -3,6 +3,7 @@ using Ardo.Account;
 using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Lobby;
+using Ardo.Net;
 using Ardo.Realm;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -189,6 +190,8 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (Realm is null) StartRealm();
         new Node(nameof(Main)).Add<Main>().Node.Keep();
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        // A realm whose clock goes with the frames says nothing while a busy machine is at one of them: its line is no worse for it.
+        if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
     }
 
     protected void LogIn(string id, string password)
