@@ -16,7 +16,7 @@ namespace Ardo;
 public abstract class GamePlayer : TestHost, IDisposable
 {
     /// <summary>Real time for the servers in each frame; the game's own time runs several times as fast.</summary>
-    const int BREATH = 4;
+    const int BREATH = 2;
 
     /// <summary>Frames between seeing something and touching it.</summary>
     const int HAND = 8;
@@ -111,7 +111,7 @@ public abstract class GamePlayer : TestHost, IDisposable
             if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost)
                 Assert.Fail(
                     $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
-            Thread.Sleep(BREATH);
+            Thread.Sleep(BREATH); // Nobody is in a hurry.
             Step();
         }
     }
@@ -264,6 +264,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (m_window is null) base.RunFrame(seconds);
         else m_window.Frame(seconds);
+        Thread.Sleep(BREATH);
         RealmClock.Advance(TimeSpan.FromSeconds(seconds));
     }
 
