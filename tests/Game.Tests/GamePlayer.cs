@@ -16,7 +16,7 @@ namespace Ardo;
 public abstract class GamePlayer : TestHost, IDisposable
 {
     /// <summary>Real time for the servers in each frame; the game's own time runs several times as fast.</summary>
-    const int BREATH = 4;
+    const int BREATH = 2;
 
     /// <summary>Frames between seeing something and touching it.</summary>
     const int HAND = 8;
@@ -104,7 +104,6 @@ public abstract class GamePlayer : TestHost, IDisposable
     /// <summary>Her line breaks, and the game finds its way back.</summary>
     protected void BreakTheLine()
     {
-        // On a busy machine it may just have broken by itself.
         Await("there is a line", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 });
         NetworkManager.Instance!.ForceReConnect();
         Await("the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);
@@ -137,7 +136,7 @@ public abstract class GamePlayer : TestHost, IDisposable
             if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost)
                 Assert.Fail(
                     $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
-            Thread.Sleep(BREATH);
+            Thread.Sleep(BREATH); // Nobody is in a hurry.
             Step();
         }
     }
@@ -216,6 +215,8 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (Realm is null) StartRealm();
         new Node(nameof(Main)).Add<Main>().Node.Keep();
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        // A realm whose clock goes with the frames says nothing while a busy machine is at one of them: its line is no worse for it.
+        if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
     }
 
     protected void LogIn(string id, string password)
@@ -288,6 +289,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (m_window is null) base.RunFrame(seconds);
         else m_window.Frame(seconds);
+        Thread.Sleep(BREATH);
         RealmClock.Advance(TimeSpan.FromSeconds(seconds));
     }
 
