@@ -82,12 +82,13 @@ public sealed class PeopleTests : IDisposable
         }
 
         var weights = near.GetVertexAccessor("WEIGHTS_0").AsVector4Array();
-        Vertex[] corner3 = [.. corners.Select(i => new Vertex { Position = places[i], Bind = new((int)joints[(int)i].X, (int)joints[(int)i].Y, weights[(int)i].X) })];
+        Vertex[] all = [.. corners.Select(i => (int)i).Select(i =>
+            new Vertex { Position = places[i], Bind = new((int)joints[i].X, (int)joints[i].Y, weights[i].X) })];
         foreach (string name in new[] { "sit_loop", "attack03", "run" })
         {
             var clip = ClipBaker.Bake(clips, clips.MovementsOf("cleric").First(m => m.Name == name), "cleric");
             for (int sample = 0; sample < clip.Samples; sample += 3)
-                SkirtStaysBelowCape(corner3, Moments.At(Skeleton.Bones, clip, sample), $"{name} {sample}");
+                SkirtStaysBelowCape(all, Moments.At(Skeleton.Bones, clip, sample), $"{name} {sample}");
         }
     }
 
