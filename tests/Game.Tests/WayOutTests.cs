@@ -313,7 +313,9 @@ public sealed class WayOutTests : FighterPlayer
 
     new void Leave(eUI_TYPE result)
     {
-        base.Leave(result);
+        // The back key means nothing there.
+        if (result == eUI_TYPE.DarklairResult) Press("the way out", () => Shown<DungeonDarklairResultUI>(result)?.m_btnExit);
+        else base.Leave(result);
         Await($"the town after {result}", () => IsIn(AreaType_e.Town));
     }
 
