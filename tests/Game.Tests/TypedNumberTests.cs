@@ -1,7 +1,5 @@
 using Ardo.Commerce;
-using Ardo.Data;
 using Ardo.Guilds;
-using Ardo.Guilds.Pages;
 using Ardo.Items;
 using Ardo.Mounts;
 using Ardo.Rankings;
@@ -13,7 +11,6 @@ using Ardo.Realm.Rules;
 using Ardo.Ui;
 using ardo_define;
 using ardo_define_guild;
-using ardo_msg_auction;
 using money_meta;
 
 namespace Ardo;
