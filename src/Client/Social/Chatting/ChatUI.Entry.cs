@@ -123,7 +123,7 @@ public sealed partial class ChatUI
     {
         ChattingType_e type = strTarget.Length > 0 ? ChattingType_e.Whisper : GetChattingType(m_eCategory);
         Drafts[m_pAudience] = strRest;
-        SocialManager.Instance?.Say(type, strTarget, strText, m_pAudience, strWritten, strRest);
+        SocialManager.Instance?.Say(new(type, strTarget, strText, m_pAudience, strWritten, strRest));
         ShowEntry();
     }
 }
