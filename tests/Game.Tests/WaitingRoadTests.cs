@@ -1,9 +1,11 @@
 using Ardo.Auto;
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Mates;
 using Ardo.Realm.Quests;
 using Ardo.Realm.World;
 using Ardo.Ui;
@@ -19,7 +21,7 @@ namespace Ardo;
 /// </summary>
 public sealed class WaitingRoadTests : CompanionPlayer
 {
-    const int MEADOW = 21102001, FEN = 21102002, LIGHT = 1014, NO_ROOM = 84970, SMOKE = 1005, RAIDER = 30104;
+    const int MEADOW = 21102001, FEN = 21102002, LIGHT = 1014, NO_ROOM = 84970, SMOKE = 1005, RAIDER = 30104, STAG = 30000101;
 
     /// <summary>Frames.</summary>
     const int QUIET = 80;
@@ -29,7 +31,7 @@ public sealed class WaitingRoadTests : CompanionPlayer
 
     Character m_brenna = null!;
     Realm.World.Place m_here;
-    int m_frames;
+    int m_frames, m_asks;
 
     static AutoPlayManager Auto => AutoPlayManager.Instance;
 
@@ -48,28 +50,18 @@ public sealed class WaitingRoadTests : CompanionPlayer
             character.DoneQuests.AddRange([1000, 1001, 1002, 1003]);
             foreach (int errand in (int[])[SPOT, REPORT])
                 character.Of<QuestLog>().Running.Add(new() { Id = errand, Began = Realm.Game!.Now, Counts = [0] });
+            Realm.Game!.Goods.Give(character, STAG, 1);
             character.MoveTo(MEADOW, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(MEADOW)!.StartPosition));
         });
-        Vector3 far = default;
-        Realm.Game!.Do(() =>
-        {
-            m_here = Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER).Home.Centre;
-            Realm.World.Place goal = Avatar.Zone.Creatures.Where(one => one.Row.UnitType == UnitType_e.Monster).Select(one => one.Home.Centre)
-                .MaxBy(place => place.DistanceTo(m_here));
-            far = new((float)goal.X, (float)goal.Y, (float)goal.Z);
-        });
-        IAutoControllerData run = type switch
-        {
-            eAUTO_TYPE.Battle => new BattleControllerData(),
-            eAUTO_TYPE.Move => new MoveControllerData(far, MEADOW),
-            _ => new QuestControllerData(SMOKE),
-        };
+        IAutoControllerData run = LookAround(type, SMOKE);
 
         // Each row: why he waits, what begins that, and what ends it.
         (string What, eAUTO_WAIT Why, Action Begin, Action End)[] reasons =
         [
             ("he looks into his bag", eAUTO_WAIT.Hands, LookIntoBag, () => Leave(eUI_TYPE.Inventory)),
             ("he sits down", eAUTO_WAIT.Hands, Sit, static () => { }),
+            ("he writes", eAUTO_WAIT.Hands, Write, () => Press("Escape")),
+            ("he rides", eAUTO_WAIT.Hands, () => Ride(on: true), () => Ride(on: false)),
         ];
         foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
         {
@@ -92,7 +84,7 @@ public sealed class WaitingRoadTests : CompanionPlayer
         LookIntoBag();
         Achieve(QuestCategory_e.Active, SPOTS, 3);
         Creature last = Bite();
-        Realm.Game.Do(() => last.Hp = 1_000_000);
+        Realm.Game!.Do(() => last.Hp = 1_000_000);
         Await("the fight", () => last.Hp < 1_000_000 && UnitManager.Instance!.PC!.IsBattle);
         Leave(eUI_TYPE.Inventory);
         Pass(1);
@@ -118,6 +110,40 @@ public sealed class WaitingRoadTests : CompanionPlayer
         Achieve(QuestCategory_e.Meeting, LISBET, 1);
         Listen();
         Await("he goes on after the thanks", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
+
+        // Through a gate only what leads on from there goes along.
+        Realm.World.Place there = Ardo.Realm.World.Place.Of(Realm.Game.Data.Find<zone_data>(FEN)!.StartPosition);
+        if (type == eAUTO_TYPE.Move) run = new MoveControllerData(new((float)there.X + 20, (float)there.Y, (float)there.Z), FEN);
+        SetOut(run);
+        Realm.Game.Do(() => Travel.Send(Avatar, FEN, there));
+        Await("the fen", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == FEN && IsPlaying());
+        Await("what he is up to there", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type) == (type != eAUTO_TYPE.Battle));
+    }
+
+    /// <summary>In a duel he fights himself; after it he defends himself again, and goes on.</summary>
+    [Theory]
+    [InlineData(eAUTO_TYPE.Battle)]
+    [InlineData(eAUTO_TYPE.Move)]
+    [InlineData(eAUTO_TYPE.Quest)]
+    public void After_a_duel_the_same_plan_goes_on(eAUTO_TYPE type)
+    {
+        m_brenna = Begin(character =>
+        {
+            character.Of<QuestLog>().Running.Add(new() { Id = SPOT, Began = Realm.Game!.Now, Counts = [0] });
+            character.MoveTo(MEADOW, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(MEADOW)!.StartPosition));
+        });
+        IAutoControllerData run = LookAround(type, SPOT);
+        SetOut(run);
+        Avatar rival = Challenge();
+        Await("the duel", () => Auto.Waits == eAUTO_WAIT.Hands && PvpManager.IsPvpPC() && Avatar.IsEnemy(rival));
+        Creature third = Bite();
+        Realm.Game!.Do(() => Blows.Harm(Avatar.Zone, rival, Avatar, 1_000_000));
+        Await("he strikes back after it", () =>
+        {
+            if (third is { IsDead: false, Enemy: null }) third = Bite();
+            return !PvpManager.IsPvpPC() && (third.IsDead || third.Hp < third.MaxHp - 1);
+        });
+        Await("he goes on after the duel", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
     }
 
     /// <summary>The great parts of the story ask first, and nobody says yes to them who has no room for what they bring.</summary>
@@ -197,6 +223,25 @@ public sealed class WaitingRoadTests : CompanionPlayer
         Pass(0.3f);
     }
 
+    /// <summary>Where the raiders live, and what he sets out for from there.</summary>
+    IAutoControllerData LookAround(eAUTO_TYPE type, int quest)
+    {
+        Vector3 far = default;
+        Realm.Game!.Do(() =>
+        {
+            m_here = Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER).Home.Centre;
+            Realm.World.Place goal = Avatar.Zone.Creatures.Where(one => one.Row.UnitType == UnitType_e.Monster).Select(one => one.Home.Centre)
+                .MaxBy(place => place.DistanceTo(m_here));
+            far = new((float)goal.X, (float)goal.Y, (float)goal.Z);
+        });
+        return type switch
+        {
+            eAUTO_TYPE.Battle => new BattleControllerData(),
+            eAUTO_TYPE.Move => new MoveControllerData(far, MEADOW),
+            _ => new QuestControllerData(quest),
+        };
+    }
+
     void LookIntoBag() => ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
 
     void Sit() => Await("he sits", () =>
@@ -204,6 +249,35 @@ public sealed class WaitingRoadTests : CompanionPlayer
         if (!UnitManager.Instance!.PC!.p_UnitState.IsSit()) ByHand(() => InputManager.Instance!.InputSit(true));
         return UnitManager.Instance.PC.p_UnitState.IsSit();
     });
+
+    void Write()
+    {
+        Press("Enter");
+        Await("he writes", () => Input.Writing);
+        Type("Has anybody seen");
+    }
+
+    /// <summary>Asked again and again: in the middle of a blow, and just after a ride, nobody gets on.</summary>
+    void Ride(bool on) => Await(on ? "he rides" : "he is off", () =>
+    {
+        PCController pc = UnitManager.Instance!.PC!;
+        if (pc.p_UnitData.IsVehicle() != on && ++m_asks % 20 == 0) ByHand(() => InputManager.Instance!.InputVehicle());
+        return pc.p_UnitData.IsVehicle() == on;
+    });
+
+    /// <summary>A neighbour comes by and says yes to a duel.</summary>
+    Avatar Challenge()
+    {
+        Avatar rival = null!;
+        Realm.Game!.Do(() =>
+        {
+            Mates mates = Realm.Game.Get<Mates>();
+            rival = mates.Join(mates.WhoComes(m_brenna.Level, []).First(), Avatar.Zone, Avatar.Place with { X = Avatar.Place.X + 2 }).Avatar;
+        });
+        Await("somebody comes by", () => UnitManager.Instance?.GetUnit(rival.Id) is { p_UnitParts: not null });
+        ByHand(() => PvpManager.SetRequest(rival.Id));
+        return rival;
+    }
 
     /// <summary>A foe beside him is angry with him.</summary>
     Creature Bite()

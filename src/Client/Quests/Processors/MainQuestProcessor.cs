@@ -20,6 +20,9 @@ public sealed class MainQuestProcessor : QuestProcessor
     /// <summary>The character was on its way for the story, and goes on when the next part has begun.</summary>
     bool m_bPreAutoQuest;
 
+    /// <summary>It follows its quests, until its player wants no more of that.</summary>
+    bool m_bFollows;
+
     protected override void OnComing(QuestEvent happened)
     {
         if (happened.State == eEVENT.New)
@@ -31,6 +34,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         AutoPlayManager auto = AutoPlayManager.Instance;
         m_bPreAutoQuest = auto.IsAutoType(eAUTO_TYPE.Quest) || auto.IsAutoType(eAUTO_TYPE.Approach);
         if (m_bPreAutoQuest) auto.StopToListen();
+        m_bFollows = auto.IsAutoQuest();
         MessageSender.Instance.GameWithQuestInfo(happened.Row.Meta_id, WithNpc: false);
     }
 
@@ -50,7 +54,8 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (!ContentsOpenManager.Instance.IsPlayContentsOpenFromQuest(row.Meta_id)) ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
         while (ContentsOpenManager.Instance.IsContentsOpenActionPlaying()) yield return null;
         if (row.Use_phase) Notice(PHASE_BEGINS);
-        if (m_bPreAutoQuest && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id));
+        bool wanted = m_bPreAutoQuest && (!m_bFollows || AutoPlayManager.Instance.IsAutoQuest());
+        if (wanted && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id));
         m_bPreAutoQuest = false;
         MessageSender.Instance.QuestGameBoardShow(row.Meta_id);
     }
