@@ -127,6 +127,53 @@ public sealed class FriendRoadTests : CompanionPlayer
             AwaitText(line.StartsWith('/') ? "Nobody of that name is here." : line);
         }
         Await("her words", () => Chatting.m_inputText.Value == "/Nobody Are you there?");
+
+        // With nothing begun, one Escape means the window.
+        Press("the line", () => Chatting.m_inputText);
+        Press("LeftControl", "A");
+        Press("Backspace");
+        Press("Escape");
+        Await("it closes", () => !Ui.IsOpenUI(eUI_TYPE.ChatUI), atMost: 5);
+    }
+
+    /// <summary>The second line waits for its second when the connection breaks, or when she goes elsewhere, where others would hear it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_waits_for_its_moment_is_not_lost_with_the_line(bool breaks)
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out _);
+        InputField Field() => Ui.Node.GetAll<ChatMainHudUI>(below: true).Single(chat => chat.Node.ActiveInTree).m_inputChat;
+        foreach (string line in (string[])["Wait for me.", "At the gate."])
+        {
+            Await("the keys are free", () => !Input.Writing);
+            Press("Enter");
+            Await("the line", () => Field().Selected);
+            Type(line);
+            Press("Enter");
+        }
+        AwaitText("Wait for me.");
+        Assert.False(Says("At the gate."));
+        if (breaks) Realm.Game!.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
+        else NetworkManager.Instance!.cq_local_channel_enter(2);
+        Await("she is away", () => !IsPlaying());
+        Await("she is back", IsPlaying);
+        if (breaks) AwaitText("At the gate.");
+        for (int i = 0; i < 120; i++) Step();
+        Assert.Equal(breaks, Says("At the gate."));
+
+        // Whatever she reads as said, he has heard, and no line twice.
+        bert.Ask<sa_platform_info>(new cq_platform_info());
+        List<string> heard = [];
+        while (bert.Has(ardo_msg.Id_e.sn_chatting)) heard.Add(bert.Expect<sn_chatting>().Contents);
+        Assert.Equal(breaks ? ["Wait for me.", "At the gate."] : ["Wait for me."], heard);
+        // The shop may have something to say.
+        Leave(eUI_TYPE.StorePackagePopup);
+        Await("the keys are free", () => !Input.Writing);
+        Press("Enter");
+        Await("the line", () => Field().Selected);
+        Assert.Equal(breaks ? "" : "At the gate.", Field().Value);
     }
 
     /// <summary>The realm passes over what is said at once, and here the game is faster than its clock.</summary>

@@ -53,6 +53,21 @@ public sealed class ChatTests : IDisposable
         ResultCode_e Refused(ChattingType_e kind) => anna.Refused<sn_chatting>(new cq_chatting { ChattingType = kind, Contents = "hello?" });
     }
 
+    /// <summary>Their games are told of him a moment later, and he reads his own line at once.</summary>
+    [Fact]
+    public void Whoever_speaks_as_soon_as_he_is_there_is_heard_by_those_around()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        m_journey.Pass(1);
+        anna.Forget();
+        using TestClient boris = m_journey.Play("Boris").Client;
+        Assert.False(anna.Has(Id_e.sn_zone_fade_in));
+        boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = "Here I am!" });
+        anna.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
+        Assert.True(anna.Has(Id_e.sn_chatting));
+        Assert.Equal(boris.Expect<sn_chatting>().Contents, anna.Expect<sn_chatting>().Contents);
+    }
+
     [Fact]
     public void A_notice_reaches_everybody_and_its_letter_comes_once()
     {

@@ -125,18 +125,12 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         PlaceLines();
     }
 
-    /// <summary>If nobody hears the pieces of a long line, they come back one behind the other.</summary>
     static void Say(string text)
     {
         (string target, string words) = ChatPieces.Address(text);
         ChattingType_e type = target.Length > 0 ? ChattingType_e.Whisper : ChattingType_e.Normal;
-        string before = "";
         foreach (string piece in ChatPieces.Of(words))
-        {
-            string written = before.Length == 0 ? ChatPieces.To(target) + piece : $"{before} {piece}";
-            SocialManager.Instance?.Say(type, target, piece, ChatDrafts.Audience.Screen, written, before);
-            before = written;
-        }
+            SocialManager.Instance?.Say(new(type, target, piece, ChatDrafts.Audience.Screen, ChatPieces.To(target) + piece));
     }
 
     /// <summary>Above the field, so that one sees what is answered.</summary>

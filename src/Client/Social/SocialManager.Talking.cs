@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.World;
 using ardo_msg_chatting;
 
 namespace Ardo.Social;
@@ -7,42 +8,44 @@ namespace Ardo.Social;
 // What the player says, wherever he has written it.
 public sealed partial class SocialManager
 {
-    /// <summary>What comes too fast for everybody the realm refuses, so each line waits for its moment, behind those before it.</summary>
-    readonly Queue<Line> m_waiting = [];
+    static ChatDrafts Drafts => DataManager.Instance.Access<ChatDrafts>();
 
-    /// <inheritdoc cref="ChatDrafts.Send"/>
-    /// <param name="target">Whom it is whispered to; "" for all who hear this kind.</param>
-    /// <param name="words">What they read.</param>
-    internal void Say(ChattingType_e type, string target, string words, ChatDrafts.Audience listeners, string text, string rest = "")
+    static (int Zone, long Channel) Here => DataManager.Instance.Access<Data.World>() is var world ? (world.ZoneMetaID, world.ZoneChannelID) : default;
+
+    /// <summary>He stands in the world, and the realm hears him.</summary>
+    static bool IsHeard =>
+        NetworkManager.Instance is { p_ReConnect: 0, p_ConnectError: 0 } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+
+    internal void Say(ChatDrafts.Line line)
     {
-        Line line = new(type, target, words, listeners, text, rest);
-        if (!line.IsForAll)
+        if (line.Type is not (ChattingType_e.All or ChattingType_e.Normal))
         {
-            Say(line);
+            Send(line);
             return;
         }
-        m_waiting.Enqueue(line);
+        Drafts.Waiting.Enqueue(line with { Place = line.Type == ChattingType_e.Normal ? Here : default });
         Update();
     }
 
     protected override void Update()
     {
         Chat chat = DataManager.Instance.Access<Chat>();
-        while (m_waiting.Count > 0 && chat.RemainServerChatTime() <= 0)
+        while (Drafts.Waiting.Count > 0 && IsHeard && chat.RemainServerChatTime() <= 0)
         {
-            Say(m_waiting.Dequeue());
+            ChatDrafts.Line line = Drafts.Waiting.Dequeue();
+            if (line.Place != default && line.Place != Here)
+            {
+                Drafts.Return(line);
+                continue;
+            }
+            Send(line);
             chat.SetServerChatTime();
         }
     }
 
-    static void Say(Line line)
+    static void Send(ChatDrafts.Line line)
     {
-        DataManager.Instance.Access<ChatDrafts>().Send(line.Type, line.Listeners, line.Text, line.Rest);
+        Drafts.Send(line);
         NetworkManager.Instance?.cq_chatting(line.Target, line.Words, line.Type, ChatLanguage.Own, 0, 0, 0, 0);
-    }
-
-    readonly record struct Line(ChattingType_e Type, string Target, string Words, ChatDrafts.Audience Listeners, string Text, string Rest)
-    {
-        public bool IsForAll => Type is ChattingType_e.All or ChattingType_e.Normal;
     }
 }

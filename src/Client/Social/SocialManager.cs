@@ -13,10 +13,9 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
 
     void IReconnected.OnReconnectComplete()
     {
-        ChatDrafts drafts = DataManager.Instance.Access<ChatDrafts>();
-        drafts.ReturnAll();
-        if (drafts.GoesOn) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ChatUI, default);
-        drafts.GoesOn = false;
+        Drafts.ReturnAll();
+        if (Drafts.GoesOn) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ChatUI, default);
+        Drafts.GoesOn = false;
     }
 
     /// <summary>Collects those of the present character.</summary>

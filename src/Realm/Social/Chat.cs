@@ -97,7 +97,7 @@ public sealed class Chat(GameServer server) : IFeature
     IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {
         ChattingType_e.All => server.Players.Where(p => p.Avatar is not null),
-        ChattingType_e.Normal => speaker.Zone.Avatars.Where(a => a.Seen.Contains(speaker)).Select(a => a.Player),
+        ChattingType_e.Normal => speaker.Zone.Around(speaker).Select(a => a.Player),
         ChattingType_e.Guild => server.Get<Guilds.GuildBook>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildBook>().Listeners(guild) : null,
         ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],
         ChattingType_e.LobbyRoom => server.Get<Dungeons.Rooms>().With(speaker.Character),

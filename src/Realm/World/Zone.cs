@@ -103,6 +103,10 @@ public sealed partial class Zone
         }
     }
 
+    /// <summary>Who can hear somebody. Whoever has just come is heard before the games of the others are told of him, with their next look.</summary>
+    public IEnumerable<Avatar> Around(Avatar speaker) =>
+        m_avatars.Where(a => a.Seen.Contains(speaker) || (a.IsReady && a.Sees(speaker) && Distance(a, speaker) < AppearDistance));
+
     /// <summary>Sets a unit walking and tells those who see it.</summary>
     public void Walk(Unit unit, Place goal, double speed)
     {
@@ -208,6 +212,8 @@ public sealed partial class Zone
             avatar.Player.Send(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = unit.Id, Remove_type = how }] });
     }
 
+    double Distance(Avatar avatar, Unit unit) => unit is Avatar && Run is { ShowsAll: true } ? 0 : unit.Place.DistanceTo(avatar.Place);
+
     void Look(Avatar avatar)
     {
         if (!avatar.IsReady || avatar.Player.IsNobody)
@@ -218,7 +224,7 @@ public sealed partial class Zone
         {
             if (unit == avatar || unit is Avatar { IsReady: false })
                 continue;
-            double distance = unit is Avatar && Run is { ShowsAll: true } ? 0 : unit.Place.DistanceTo(avatar.Place);
+            double distance = Distance(avatar, unit);
             bool sees = avatar.Sees(unit);
             if (sees && distance < AppearDistance && avatar.Seen.Add(unit))
                 (appear ??= []).Add(unit);

@@ -76,6 +76,22 @@ public sealed class ChatTests() : GameHost(patched: true)
         Assert.Equal("", Why(ChatUI.eCATEGORY.Normal));
     }
 
+    /// <summary>Over a line that has fallen silent one says several things before anybody notices.</summary>
+    [Theory]
+    [InlineData("come here", "", "come here")]
+    [InlineData("come here|quick!|a bear", "", "come here quick! a bear")]
+    [InlineData("/Bob come here|/Bob quick!", "", "/Bob come here quick!")]
+    [InlineData("/Bob come here|quick!", "", "/Bob come here")]
+    [InlineData("come here|quick!", "so", "so")]
+    public void WhatNobodyHasHeardStandsInItsFieldAgain(string said, string writes, string stands)
+    {
+        ChatDrafts drafts = new();
+        foreach (string line in said.Split('|')) drafts.Send(new(ChattingType_e.Party, "", line, ChatDrafts.Audience.Screen, line));
+        drafts[ChatDrafts.Audience.Screen] = writes;
+        drafts.ReturnAll();
+        Assert.Equal(stands, drafts[ChatDrafts.Audience.Screen]);
+    }
+
     [Fact]
     public void ANoticeComesAgainUntilItsTimeIsOver()
     {

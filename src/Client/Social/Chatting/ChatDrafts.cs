@@ -11,6 +11,12 @@ public sealed class ChatDrafts : IData
     /// <summary>Lines that the realm hasn't answered yet.</summary>
     readonly Queue<Line> m_sent = [];
 
+    /// <summary>What comes too fast for everybody the realm refuses, so each line waits for its moment here, behind those before it.</summary>
+    internal Queue<Line> Waiting { get; } = [];
+
+    /// <summary>The last field in which something has come back, and all that stood there then.</summary>
+    (Audience Field, string Text) m_returned;
+
     /// <summary>Nobody has heard a line; it stands in its field again.</summary>
     public Signal Returned { get; } = new();
 
@@ -28,10 +34,7 @@ public sealed class ChatDrafts : IData
     }
 
     /// <summary>A line is on its way.</summary>
-    /// <param name="listeners">In whose field the player has written it.</param>
-    /// <param name="text">All that stood there.</param>
-    /// <param name="rest">What stands there since, as long as he doesn't write on.</param>
-    public void Send(ChattingType_e type, Audience listeners, string text, string rest = "") => m_sent.Enqueue(new(type, listeners, text, rest));
+    internal void Send(Line line) => m_sent.Enqueue(line);
 
     /// <summary>The oldest line has been heard.</summary>
     public void Pass(ChattingType_e type)
@@ -39,11 +42,23 @@ public sealed class ChatDrafts : IData
         if (m_sent.TryPeek(out Line line) && line.Type == type) m_sent.Dequeue();
     }
 
-    /// <summary>Nobody has heard the oldest line. If the player has written on in its field, that stays.</summary>
+    /// <summary>Nobody has heard the oldest line.</summary>
     public void Return()
     {
-        if (!m_sent.TryDequeue(out Line line) || line.Text.Length == 0 || this[line.Listeners] != line.Rest) return;
-        this[line.Listeners] = line.Text;
+        if (m_sent.TryDequeue(out Line line)) Return(line);
+    }
+
+    /// <summary>
+    /// Nobody hears this line any more. If the player has written on in its field, that stays; what has come back there before stands in front of it.
+    /// </summary>
+    internal void Return(Line line)
+    {
+        string now = this[line.Listeners];
+        (string target, string words) = ChatPieces.Address(line.Text);
+        bool follows = m_returned == (line.Listeners, now) && ChatPieces.Address(now).Target == target;
+        if (line.Text.Length == 0 || !(follows || now == line.Rest)) return;
+        this[line.Listeners] = follows ? $"{now} {words}" : line.Text;
+        m_returned = (line.Listeners, this[line.Listeners]);
         Returned.Invoke();
     }
 
@@ -61,5 +76,14 @@ public sealed class ChatDrafts : IData
         public static Audience Screen => default;
     }
 
-    readonly record struct Line(ChattingType_e Type, Audience Listeners, string Text, string Rest);
+    /// <param name="Target">Whom it is whispered to; "" for all who hear this kind.</param>
+    /// <param name="Words">What they read.</param>
+    /// <param name="Listeners">In whose field the player has written it.</param>
+    /// <param name="Text">All that stood there for it.</param>
+    /// <param name="Rest">What stands there since, as long as he doesn't write on.</param>
+    internal readonly record struct Line(ChattingType_e Type, string Target, string Words, Audience Listeners, string Text, string Rest = "")
+    {
+        /// <summary>Only whoever is there hears it. Elsewhere it would reach others than those for whom it was written.</summary>
+        public (int Zone, long Channel) Place { get; init; }
+    }
 }

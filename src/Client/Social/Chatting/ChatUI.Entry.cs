@@ -49,6 +49,8 @@ public sealed partial class ChatUI
             // Whoever has said something mostly goes on.
             Write();
         });
+        // Whoever has begun nothing means the window.
+        m_inputText.Left.Add(() => Input.Writing &= m_inputText is not { GivenUp: true, Value.Length: 0 });
     }
 
     /// <summary>Later, so that the key or the click that led here doesn't end it at once.</summary>
@@ -121,7 +123,7 @@ public sealed partial class ChatUI
     {
         ChattingType_e type = strTarget.Length > 0 ? ChattingType_e.Whisper : GetChattingType(m_eCategory);
         Drafts[m_pAudience] = strRest;
-        SocialManager.Instance?.Say(type, strTarget, strText, m_pAudience, strWritten, strRest);
+        SocialManager.Instance?.Say(new(type, strTarget, strText, m_pAudience, strWritten, strRest));
         ShowEntry();
     }
 }
