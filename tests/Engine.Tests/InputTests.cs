@@ -61,6 +61,20 @@ public sealed class InputTests : TestHost
     }
 
     [Fact]
+    public void AKeyThatWasUpBetweenTwoFramesStrikesAgain()
+    {
+        Devices.Key("Backspace", down: true);
+        Step();
+        Devices.Key("Backspace", down: false);
+        Devices.Key("Backspace", down: true);
+        Step();
+        Assert.Single(Input.Strokes);
+        Assert.True(Input.KeyPressed("Backspace"));
+        Step();
+        Assert.Empty(Input.Strokes);
+    }
+
+    [Fact]
     public void WhileTextIsWrittenKeysReachNobodyElse()
     {
         Input.Writing = true;

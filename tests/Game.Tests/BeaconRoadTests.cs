@@ -54,34 +54,25 @@ public sealed class BeaconRoadTests : CompanionPlayer
         });
         Await("it is at hand", () => Vector3.Distance(UnitManager.Instance!.PC!.p_Transform.Position, Beacon.p_Transform.Position) < 2);
         LightingRecord day = Lighting.Capture();
-        Play(1);
+        Pass(1);
         PCController hero = UnitManager.Instance!.PC!;
         hero.LookAt(Beacon.p_Transform.Position - hero.p_Transform.Position);
-        Play(1);
+        Pass(1);
         Press("Space");
         Await("his greeting", () => hero.p_UnitState.IsGather(), atMost: 5);
         Await("fire", () => Burns);
         Await("Sanna speaks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
         // She takes her time.
-        Play(20);
+        Pass(20);
         Assert.True(Burns);
 
         HearOut();
         Await("the town counts", () => TimelineCutSceneManager.Instance!.IsPlay());
-        Play(1);
+        Pass(1);
         TimelineCutSceneManager.Instance!.CutSceneStop();
         Await("the meadow again", () => !TimelineCutSceneManager.Instance.IsPlay());
-        Play(1);
+        Pass(1);
         Assert.Same(day.Sky, Lighting.Sky);
         Assert.True(Burns);
-    }
-
-    void Play(float seconds)
-    {
-        for (float passed = 0; passed < seconds; passed += Frame)
-        {
-            Thread.Sleep(2);
-            Step();
-        }
     }
 }

@@ -164,7 +164,6 @@ public sealed class EveryWindowTests : FighterPlayer
     {
         for (int quiet = 0; quiet < 30; quiet++)
         {
-            Thread.Sleep(2);
             Step();
             if (IsGuided()) quiet = 0;
         }

@@ -113,7 +113,6 @@ public sealed class FightTests : GamePlayer
         for (float passed = 0; passed < LONGEST && Pc is { } pc && !pc.p_UnitState.IsDead() && Foes.Any(); passed += Frame)
         {
             if ((int)(passed / Frame) % every == 0) act(pc);
-            Thread.Sleep(2);
             Step();
         }
     }

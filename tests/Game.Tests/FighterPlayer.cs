@@ -54,7 +54,6 @@ public abstract class FighterPlayer : GamePlayer
     /// <summary>Her line breaks, and the game finds its way back.</summary>
     protected void BreakTheLine()
     {
-        // On a busy machine it may just have broken by itself.
         Await("there is a line", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 });
         NetworkManager.Instance!.ForceReConnect();
         Await("the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);

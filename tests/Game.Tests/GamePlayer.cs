@@ -3,6 +3,7 @@ using Ardo.Account;
 using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Lobby;
+using Ardo.Net;
 using Ardo.Realm;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -15,7 +16,7 @@ namespace Ardo;
 public abstract class GamePlayer : TestHost, IDisposable
 {
     /// <summary>Real time for the servers in each frame; the game's own time runs several times as fast.</summary>
-    const int BREATH = 4;
+    const int BREATH = 2;
 
     /// <summary>Frames between seeing something and touching it.</summary>
     const int HAND = 8;
@@ -115,7 +116,7 @@ public abstract class GamePlayer : TestHost, IDisposable
             if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost)
                 Assert.Fail(
                     $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
-            Thread.Sleep(BREATH);
+            Thread.Sleep(BREATH); // Nobody is in a hurry.
             Step();
         }
     }
@@ -194,6 +195,8 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (Realm is null) StartRealm();
         new Node(nameof(Main)).Add<Main>().Node.Keep();
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        // A realm whose clock goes with the frames says nothing while a busy machine is at one of them: its line is no worse for it.
+        if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
     }
 
     protected void LogIn(string id, string password)
@@ -266,6 +269,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (m_window is null) base.RunFrame(seconds);
         else m_window.Frame(seconds);
+        Thread.Sleep(BREATH);
         RealmClock.Advance(TimeSpan.FromSeconds(seconds));
     }
 

@@ -134,7 +134,6 @@ public sealed class HandPaceTests : FighterPlayer
 
     void Tick(Character fighter)
     {
-        Thread.Sleep(2);
         Step();
         // Nobody falls here.
         if (++m_ticks % 20 == 0) Go(fighter, avatar => avatar.Hp = avatar.MaxHp);

@@ -47,7 +47,6 @@ public sealed class HandTests : FighterPlayer
         for (float passed = 0; passed < LONGEST && Keeper is { } foe && !Pc.p_UnitState.IsDead(); passed += Frame)
         {
             Act(foe);
-            Thread.Sleep(2);
             Step();
         }
         Assert.False(Pc.p_UnitState.IsDead());

@@ -63,8 +63,9 @@ sealed class WindowInput
                 input.Type(text);
             if (key == null)
                 continue;
+            // On a slow frame it may have been up since it was pressed last, and may be up again.
+            input.Key(key, false);
             input.Key(key, true);
-            // it may be up again
             if (!Raylib.IsKeyDown(Enum.Parse<KeyboardKey>(key)))
                 input.Key(key, false);
         }

@@ -48,8 +48,8 @@ public sealed class PeopleTests : IDisposable
         string content = ProjectFolder.Find("content");
         var wardrobe = new Wardrobe(Path.Combine(content, "world"));
         var cleric = wardrobe.Classes.Single(c => c.Word(1) == "cleric");
-        var models = new ClassModels(
-            new(content, made), wardrobe, new(Path.Combine(content, "world", "clips.txt")), cleric, cleric.Below.Single(b => b.Word(0) == "male"));
+        var clips = new ClipBook(Path.Combine(content, "world", "clips.txt"));
+        var models = new ClassModels(new(content, made), wardrobe, clips, cleric, cleric.Below.Single(b => b.Word(0) == "male"));
         Parallel.ForEach(models.Work(), make => make());
 
         var armour = ModelRoot.Load(Path.Combine(made, "bundle/unit/pc/cleric/armour/cleric_armour_1/cleric_armour_1.glb"));
@@ -78,6 +78,36 @@ public sealed class PeopleTests : IDisposable
                 var (over, worn) = (cloth.Hit(from, Vector3.UnitZ, 1, false), below.Hit(from, Vector3.UnitZ, 1, false));
                 if (over >= 0 && worn >= 0)
                     Assert.True(worn - over > .04f, $"a skirt that sways comes through at {from}");
+            }
+        }
+
+        var weights = near.GetVertexAccessor("WEIGHTS_0").AsVector4Array();
+        Vertex[] all = [.. corners.Select(i => (int)i).Select(i =>
+            new Vertex { Position = places[i], Bind = new((int)joints[i].X, (int)joints[i].Y, weights[i].X) })];
+        foreach (string name in new[] { "sit_loop", "attack03", "run" })
+        {
+            var clip = ClipBaker.Bake(clips, clips.MovementsOf("cleric").First(m => m.Name == name), "cleric");
+            for (int sample = 0; sample < clip.Samples; sample += 3)
+                SkirtStaysBelowCape(all, Moments.At(Skeleton.Bones, clip, sample), $"{name} {sample}");
+        }
+    }
+
+    /// <summary>Looks at the hips from behind them, as players do.</summary>
+    static void SkirtStaysBelowCape(Vertex[] corners, Matrix4x4[] pose, string moment)
+    {
+        Matrix4x4.Invert(pose[Skeleton.Hips], out var upright);
+        var sides = corners.Chunk(3).ToLookup(t => t[0].Bind.First is >= Skeleton.Cape1 and <= Skeleton.Cape3);
+        RayTree Of(IEnumerable<Vertex[]> triangles) =>
+            new([.. triangles.SelectMany(t => t).Select(v => v with { Position = Vector3.Transform(Moments.Moved(v, pose), upright) })]);
+        var cape = Of(sides[true]);
+        var skirt = Of(sides[false].Where(t => t.Any(v => v.Bind.First == Skeleton.SkirtBack || v.Bind.Second == Skeleton.SkirtBack)));
+        for (float y = .5f; y < .85f; y += .01f)
+        {
+            for (float x = -.06f; x < .07f; x += .02f)
+            {
+                var from = new Vector3(x, y, -2);
+                var (over, below) = (cape.Hit(from, Vector3.UnitZ, 3, false), skirt.Hit(from, Vector3.UnitZ, 3, false));
+                Assert.True(over < 0 || below < 0 || over < below, $"{moment}: the skirt comes through at {from}, by {over - below}");
             }
         }
     }

@@ -46,7 +46,8 @@ public sealed class PersonRig
             int parent = Skeleton.Bones[spring.Bone].Parent;
             places[spring.Bone] = PlaceOf(spring.Bone);
             turns[spring.Bone] = spring.Swing(
-                places[spring.Bone], turns[parent], places[Skeleton.Chest], turns[Skeleton.Chest], Wind, seconds);
+                places[spring.Bone], turns[parent], (places[Skeleton.Chest], turns[Skeleton.Chest]),
+                (places[Skeleton.SkirtBack], turns[Skeleton.SkirtBack]), Wind, seconds);
         }
     }
 

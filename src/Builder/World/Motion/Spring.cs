@@ -22,8 +22,9 @@ public sealed class Spring(int bone, Vector3 restTip, float pull, float nearestB
         ];
     }
 
-    /// <summary>Keeps .86 of the tip's speed, pulls it back to its rest, and never lets it in front of the back.</summary>
-    public Quaternion Swing(Vector3 place, Quaternion parentTurn, Vector3 chest, Quaternion chestTurn, Vector3 wind, float seconds)
+    /// <summary>Keeps .86 of the tip's speed, pulls it back to its rest, and never lets it in front of the back or into the skirt.</summary>
+    public Quaternion Swing(
+        Vector3 place, Quaternion parentTurn, (Vector3 Place, Quaternion Turn) chest, (Vector3 Place, Quaternion Turn) skirt, Vector3 wind, float seconds)
     {
         float length = restTip.Length();
         var rest = place + Vector3.Transform(restTip, parentTurn);
@@ -34,14 +35,21 @@ public sealed class Spring(int bone, Vector3 restTip, float pull, float nearestB
         lastTip = tip;
         var moved = tip + speed + (rest - tip) * pull + (new Vector3(0, -2.2f, 0) + wind) * seconds * seconds * 3;
         moved = place + Unit(moved - place) * length;
-        var behind = Vector3.Transform(moved - chest, Quaternion.Inverse(chestTurn));
-        if (behind.Z > nearestBehind)
-        {
-            behind.Z = nearestBehind;
-            moved = place + Unit(chest + Vector3.Transform(behind, chestTurn) - place) * length;
-        }
+        moved = Behind(moved, chest, nearestBehind);
+        var below = Skeleton.Rest(bone) + restTip - Skeleton.Rest(Skeleton.SkirtBack);
+        if (below.Y < 0)
+            moved = Behind(moved, skirt, below.Z);
         tip = moved;
         return PersonRig.Frame(Unit(tip - place), Vector3.Transform(Vector3.UnitZ, parentTurn))
             * Quaternion.Inverse(PersonRig.Frame(Unit(restTip), Vector3.UnitZ));
+
+        Vector3 Behind(Vector3 moved, (Vector3 Place, Quaternion Turn) body, float nearest)
+        {
+            var behind = Vector3.Transform(moved - body.Place, Quaternion.Inverse(body.Turn));
+            if (behind.Z <= nearest)
+                return moved;
+            behind.Z = nearest;
+            return place + Unit(body.Place + Vector3.Transform(behind, body.Turn) - place) * length;
+        }
     }
 }
