@@ -96,7 +96,8 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
             Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
             Await("the break", () => Net.NetworkManager.Instance!.p_ReConnect > 0);
             Await("the way back", () => Net.NetworkManager.Instance!.p_ReConnect == 0);
-            Await("her words", () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_btnSendInput.isEnabled: true } chat && chat.m_inputText.Value == words);
+            Await("her words",
+                () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_btnSendInput.isEnabled: true } chat && chat.m_inputText.Value == words);
             Press("say it", () => Chatting.m_btnSendInput);
             sn_chatting heard = bert.Expect<sn_chatting>();
             Assert.Equal((words, type), (heard.Contents, heard.ChattingType));
