@@ -248,15 +248,6 @@ public sealed class WayOutTests : FighterPlayer
 
     Avatar AvatarOf(Character who) => Realm.Game!.PlayerOf(who)!.Avatar!;
 
-    /// <summary>From now on her words take a way on which they can get lost.</summary>
-    SilentLine Relay()
-    {
-        SilentLine line = new(TheGlobal.nPort);
-        TheGlobal.nPort = line.Port;
-        BreakTheLine();
-        return line;
-    }
-
     /// <summary>She does something while nobody hears her, and the game finds back.</summary>
     void OverADeadLine(SilentLine line, Action deed)
     {
