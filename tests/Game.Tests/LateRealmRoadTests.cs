@@ -68,13 +68,11 @@ public sealed class LateRealmRoadTests : CompanionPlayer
     }
 
     /// <summary>He fights on while somebody waits to thank him, and presses the round arrow just then.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_he_presses_while_the_thanks_wait_holds_for_the_next_part(bool followed)
+    [Fact]
+    public void Who_stops_him_while_the_thanks_wait_has_stopped_him()
     {
         BeginAt(MASKS, level: 24);
-        if (followed) Follow(MASKS);
+        Follow(MASKS);
         Creature foe = null!;
         Realm.Game!.Do(() =>
         {
@@ -87,7 +85,7 @@ public sealed class LateRealmRoadTests : CompanionPlayer
         Achieve(MASKS);
         Await("the thanks wait", () => QuestManager.Instance.GetQuestHandler.IsTold());
         Pass(1);
-        Assert.Equal((false, followed), (Ui.IsOpenUI(eUI_TYPE.Dialog), Auto.IsAutoQuest()));
+        Assert.Equal((false, true), (Ui.IsOpenUI(eUI_TYPE.Dialog), Auto.IsAutoQuest()));
         Ui.Node.GetBelow<InGameInfoAutoButton>()!.OnClickAuto();
         Await("nobody bites him any more", () =>
         {
@@ -100,7 +98,7 @@ public sealed class LateRealmRoadTests : CompanionPlayer
         Press("Enter");
         HearOut();
         Pass(LATE);
-        Assert.Equal((!followed, followed ? 0 : THREAD), (Auto.IsAutoQuest(), Auto.AutoQuestMetaId));
+        Assert.Equal((false, false), (Auto.IsAutoQuest(), Auto.IsAuto));
     }
 
     /// <summary>The realm has taken him elsewhere already when he asks for his mount.</summary>

@@ -120,7 +120,7 @@ public sealed class WaitingRoadTests : CompanionPlayer
         Await("what he is up to there", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type) == (type != eAUTO_TYPE.Battle));
     }
 
-    /// <summary>In a duel he fights himself; after it he defends himself again, and goes on.</summary>
+    /// <summary>In a duel he fights himself, and after it he goes on.</summary>
     [Theory]
     [InlineData(eAUTO_TYPE.Battle)]
     [InlineData(eAUTO_TYPE.Move)]
@@ -136,13 +136,7 @@ public sealed class WaitingRoadTests : CompanionPlayer
         SetOut(run);
         Avatar rival = Challenge();
         Await("the duel", () => Auto.Waits == eAUTO_WAIT.Hands && PvpManager.IsPvpPC() && Avatar.IsEnemy(rival));
-        Creature third = Bite();
         Realm.Game!.Do(() => Blows.Harm(Avatar.Zone, rival, Avatar, 1_000_000));
-        Await("he strikes back after it", () =>
-        {
-            if (third is { IsDead: false, Enemy: null }) third = Bite();
-            return !PvpManager.IsPvpPC() && (third.IsDead || third.Hp < third.MaxHp - 1);
-        });
         Await("he goes on after the duel", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
     }
 

@@ -28,14 +28,13 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Follows the first quest on the board for which the character can do something by itself; while the story waits for a level, it fights until then.
-    /// between two of its parts it listens first. False without any of them, and in a run.
+    /// False without either, and in a run.
     /// </summary>
     public bool PlayQuest()
     {
         if (!World.IsFieldOrTown || IsDuel) return false;
-        if (NextQuest() is { } next) return PlayAuto(new QuestControllerData(next.MetaId));
-        return QuestHandler.MainQuestInfo is { WaitLevelUp: true } ? UnitManager.Instance?.PC is { } pc && Grow(pc)
-            : QuestHandler.IsStoryDue && IsAllowed(eAUTO_TYPE.Quest) && AwaitStory();
+        return NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
+            : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
     /// <summary>Fights whoever is a match for the character, until the next quest can begin.</summary>
@@ -131,16 +130,6 @@ public sealed partial class AutoPlayManager
         }
         if ((next ?? story) is not null) LeaveToPlayer();
         else StopQuest();
-    }
-
-    /// <summary>Somebody still has to say thanks, or to begin the next part.</summary>
-    bool AwaitStory()
-    {
-        StopQuest();
-        m_plan = new(eAUTO_AIM.Quests);
-        m_autoObject ??= MakeObject();
-        StopToListen();
-        return true;
     }
 
     /// <summary>The story waits for a stronger character, which meanwhile fights whoever is as strong as it is.</summary>
