@@ -59,15 +59,15 @@ public sealed class ZoneTests : IDisposable
             Assert.All([(-2.7f, -z), (-2.7f, z), (2.7f, -z), (2.7f, z)], p => Assert.Null(ground.HeightAt(p.Item1, p.Item2)));
     }
 
-    [Fact]
-    public void Nobody_walks_through_a_lamp_post_wherever_it_stands()
+    [Theory]
+    [InlineData("5 .125", 5, .125f)]
+    [InlineData("5.125 .125", 5.125f, .125f)]
+    [InlineData("5.129 .052", 5.129f, .052f)]
+    public void Nobody_walks_through_a_lamp_post_wherever_it_stands(string at, float x, float z)
     {
-        for (float shift = 0; shift < .25f; shift += .0625f)
-        {
-            var ground = Read(land: $"place square size=48 hour=day sun=0\n  put lamp_post {5 + shift} 0.125").Ground;
-            Assert.Null(ground.HeightAt(5 + shift, .125f));
-            Assert.NotNull(ground.HeightAt(6 + shift, .125f));
-        }
+        var ground = Read(land: $"place square size=48 hour=day sun=0\n  put lamp_post {at}").Ground;
+        Assert.Null(ground.HeightAt(x, z));
+        Assert.NotNull(ground.HeightAt(x + 1, z));
     }
 
     [Fact]

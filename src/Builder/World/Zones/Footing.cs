@@ -90,9 +90,12 @@ public sealed class Footing
     {
         if (blocked[corner] || blocked[corner + 1] || blocked[corner + side] || blocked[corner + side + 1])
             return false;
-        bool Meets(int from, Vector3 way) => BodyHeights.Any(h =>
-            walls.Hit(new(At(from).X, floors[from] + h, At(from).Y), Vector3.Normalize(way), way.Length() / PerMetre) >= 0);
-        return Meets(corner, new(1, 0, 1)) || Meets(corner + 1, new(-1, 0, 1));
+        bool Meets(float x, float z, Vector3 way)
+        {
+            var from = At(corner) + new Vector2(x, z) / PerMetre;
+            return BodyHeights.Any(h => walls.Hit(new(from.X, floors[corner] + h, from.Y), Vector3.Normalize(way), way.Length() / PerMetre) >= 0);
+        }
+        return Meets(0, 0, new(1, 0, 1)) || Meets(1, 0, new(-1, 0, 1)) || Meets(.5f, 0, Vector3.UnitZ) || Meets(0, .5f, Vector3.UnitX);
     }
 
     void Block(Vector3 middle, float radius)
