@@ -101,6 +101,26 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected void FreezeRealm(bool on) => m_process!.Freeze(on);
 
+    /// <summary>Her line breaks, and the game finds its way back.</summary>
+    protected void BreakTheLine()
+    {
+        Await("there is a line", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 });
+        NetworkManager.Instance!.ForceReConnect();
+        Await("the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);
+        Await("the line is back",
+            () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError)
+                && UnitManager.Instance?.PC is { p_UnitParts: not null });
+    }
+
+    /// <summary>From now on her words take a way on which they can get lost, or be late.</summary>
+    private protected SilentLine Relay()
+    {
+        SilentLine line = new(TheGlobal.nPort);
+        TheGlobal.nPort = line.Port;
+        BreakTheLine();
+        return line;
+    }
+
     protected static T? Shown<T>(eUI_TYPE type) where T : class, IWindow => UIManager.Instance?.Get<T>(type);
 
     protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));
