@@ -72,7 +72,7 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
         ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Exchange));
         Pass(30);
         Assert.Equal((true, TOWN, true), (Ui.IsOpenUI(eUI_TYPE.Auction), Here, Auto.IsHeld));
-        Press("Escape");
+        Leave(eUI_TYPE.Auction);
         AwaitWay();
 
         ByHand(() => InputManager.Instance!.InputGestureSlot(CHEER));
