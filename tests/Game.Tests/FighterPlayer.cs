@@ -1,10 +1,8 @@
 using Ardo.Menus;
-using Ardo.Net;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
 using Ardo.Tests;
-using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using quest_meta;
@@ -49,17 +47,6 @@ public abstract class FighterPlayer : GamePlayer
         });
         Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenPopup());
         return character!;
-    }
-
-    /// <summary>Her line breaks, and the game finds its way back.</summary>
-    protected void BreakTheLine()
-    {
-        Await("there is a line", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 });
-        NetworkManager.Instance!.ForceReConnect();
-        Await("the game notices", () => NetworkManager.Instance!.p_ReConnect != 0);
-        Await("the line is back",
-            () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError)
-                && UnitManager.Instance?.PC is { p_UnitParts: not null });
     }
 
     /// <summary>How her realm differs from others.</summary>

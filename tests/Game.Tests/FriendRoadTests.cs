@@ -127,6 +127,13 @@ public sealed class FriendRoadTests : CompanionPlayer
             AwaitText(line.StartsWith('/') ? "Nobody of that name is here." : line);
         }
         Await("her words", () => Chatting.m_inputText.Value == "/Nobody Are you there?");
+
+        // With nothing begun, one Escape means the window.
+        Press("the line", () => Chatting.m_inputText);
+        Press("LeftControl", "A");
+        Press("Backspace");
+        Press("Escape");
+        Await("it closes", () => !Ui.IsOpenUI(eUI_TYPE.ChatUI), atMost: 5);
     }
 
     /// <summary>The second line waits for its second when the connection breaks, or when she goes elsewhere, where others would hear it.</summary>

@@ -16,7 +16,7 @@ namespace Ardo;
 public sealed class HandPaceTests : FighterPlayer
 {
     const int PART = 1011, LEVEL = 3, MEADOW = 21102001, FRIGHT = 10, TUSKER = 30102;
-    const float PRESS = 0.18f, LONGEST = 120, LUCK = 1.1f;
+    const float PRESS = 0.18f, LONGEST = 120, LUCK = 1.1f, STUCK = 0.1f;
 
     static readonly string[][] s_ways = [["W"], ["W", "D"], ["D"], ["D", "S"], ["S"], ["S", "A"], ["A"], ["A", "W"]];
 
@@ -26,6 +26,7 @@ public sealed class HandPaceTests : FighterPlayer
 
     readonly Queue<(Vector3 Foe, float Radius)?> m_eyes = [];
     string[] m_held = [];
+    Vector3 m_from;
     float m_busy;
     int m_ticks;
 
@@ -154,7 +155,10 @@ public sealed class HandPaceTests : FighterPlayer
             if (Pc.p_UnitState.IsDodgeSkill()) Press("Space");
             else
             {
-                Hold(Keys(foe.Foe - here));
+                // Nobody goes on running against a rock.
+                bool stands = m_held.Length > 0 && Vector3.Distance(here, m_from) < STUCK;
+                m_from = here;
+                Hold(Keys(stands ? Vector3.Cross(Vector3.UnitY, foe.Foe - here) : foe.Foe - here));
                 if (Vector3.Distance(here, foe.Foe) > 4.5f) Press("LeftShift");
             }
             return;

@@ -56,7 +56,9 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
         {
             // The story may have something to say first.
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
-            else if (!Auto.IsHeld) ByHand(() => Auto.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(MIRA)!)));
+            // Once: whoever speaks to her again while she answers is answered again after her wares.
+            else if (!Auto.IsHeld && !Auto.IsApproach)
+                ByHand(() => Auto.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(MIRA)!)));
             return Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog);
         });
         Pass(15);
@@ -70,7 +72,7 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
         ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Exchange));
         Pass(30);
         Assert.Equal((true, TOWN, true), (Ui.IsOpenUI(eUI_TYPE.Auction), Here, Auto.IsHeld));
-        Press("Escape");
+        Leave(eUI_TYPE.Auction);
         AwaitWay();
 
         ByHand(() => InputManager.Instance!.InputGestureSlot(CHEER));

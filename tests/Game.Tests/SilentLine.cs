@@ -10,6 +10,7 @@ sealed class SilentLine : IDisposable
     readonly List<TcpClient> m_ends = [];
     readonly int m_realm;
     volatile int m_silenced;
+    volatile bool m_late;
     int m_count;
 
     public SilentLine(int realm)
@@ -23,6 +24,9 @@ sealed class SilentLine : IDisposable
 
     /// <summary>Nothing comes through any more; whoever connects anew is heard again.</summary>
     public void FallSilent() => m_silenced = m_count;
+
+    /// <summary>As long as the realm is late, its words wait; then all of them come, in their order.</summary>
+    public void BeLate(bool late) => m_late = late;
 
     public void Dispose()
     {
@@ -40,8 +44,8 @@ sealed class SilentLine : IDisposable
                 await realm.ConnectAsync(IPAddress.Loopback, m_realm);
                 lock (m_ends) m_ends.AddRange([game, realm]);
                 int number = ++m_count;
-                _ = Carry(game, realm, number);
-                _ = Carry(realm, game, number);
+                _ = Carry(game, realm, number, () => false);
+                _ = Carry(realm, game, number, () => m_late);
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
@@ -50,13 +54,16 @@ sealed class SilentLine : IDisposable
         }
     }
 
-    async Task Carry(TcpClient from, TcpClient to, int number)
+    async Task Carry(TcpClient from, TcpClient to, int number, Func<bool> waits)
     {
         byte[] words = new byte[4096];
         try
         {
             while (await from.GetStream().ReadAsync(words) is > 0 and var count)
+            {
+                while (waits()) await Task.Delay(1);
                 if (number > m_silenced) await to.GetStream().WriteAsync(words.AsMemory(0, count));
+            }
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException or InvalidOperationException)
         {

@@ -107,6 +107,7 @@ public sealed class StoryPlayer : GamePlayer
         else if (!Auto.IsAutoQuest() && !Ui.IsOpenUI(eUI_TYPE.Dialog) && !Pc.p_UnitState.IsDead())
         {
             m_presses++;
+            Told($"{m_all / 60:0.0} min: pressed ({Auto.Waits}, {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))})");
             Ui.Node.GetBelow<InGameInfoAutoButton>()?.OnClickAuto();
         }
         else if ((skips || !AutoQuestController.IsAbleTo(row.Objective_type1)) && !Ui.IsOpenUI(eUI_TYPE.Dialog))

@@ -45,15 +45,22 @@ public sealed class WayOutTests : FighterPlayer
         using SilentLine line = Relay();
         Enter(fighter, ABYSS);
         Await("the fight", () => DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
-        Realm.Game.Do(() => Blows.Harm(AvatarOf(fighter).Zone, AvatarOf(fighter), AvatarOf(fighter), 1_000_000));
+        Fall();
         OverADeadLine(line, () => Press("stand up", () => Question?.m_btnResurrection));
         Press("stand up once more", () => Question?.m_btnResurrection);
         Await("she stands", () => !UnitManager.Instance!.PC!.p_UnitState.IsDead());
 
-        Realm.Game.Do(() => Blows.Harm(AvatarOf(fighter).Zone, AvatarOf(fighter), AvatarOf(fighter), 1_000_000));
+        Fall();
         OverADeadLine(line, GiveUp);
         GiveUp();
         Await("the town", () => IsIn(AreaType_e.Town));
+
+        void Fall()
+        {
+            Realm.Game.Do(() => Blows.Harm(AvatarOf(fighter).Zone, AvatarOf(fighter), AvatarOf(fighter), 1_000_000));
+            // The line still brings her the news.
+            Await("what she will do", () => UnitManager.Instance!.PC!.p_UnitState.IsDead() && Question is not null);
+        }
 
         void GiveUp()
         {
@@ -241,15 +248,6 @@ public sealed class WayOutTests : FighterPlayer
 
     Avatar AvatarOf(Character who) => Realm.Game!.PlayerOf(who)!.Avatar!;
 
-    /// <summary>From now on her words take a way on which they can get lost.</summary>
-    SilentLine Relay()
-    {
-        SilentLine line = new(TheGlobal.nPort);
-        TheGlobal.nPort = line.Port;
-        BreakTheLine();
-        return line;
-    }
-
     /// <summary>She does something while nobody hears her, and the game finds back.</summary>
     void OverADeadLine(SilentLine line, Action deed)
     {
@@ -313,7 +311,9 @@ public sealed class WayOutTests : FighterPlayer
 
     new void Leave(eUI_TYPE result)
     {
-        base.Leave(result);
+        // The back key means nothing there.
+        if (result == eUI_TYPE.DarklairResult) Press("the way out", () => Shown<DungeonDarklairResultUI>(result)?.m_btnExit);
+        else base.Leave(result);
         Await($"the town after {result}", () => IsIn(AreaType_e.Town));
     }
 

@@ -1,3 +1,5 @@
+using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 
@@ -8,6 +10,9 @@ public sealed partial class AutoPlayManager
 {
     /// <summary>Seconds without anything to see or hear, after which the plan goes on.</summary>
     const float GO_ON = 1;
+
+    /// <summary>The same between two parts of the story: longer than a line may be silent, so that a broken one is noticed first.</summary>
+    const float STORY_GOES_ON = AnswerWaits.LIMIT_SECONDS;
 
     /// <summary>Seconds after which the character goes on when the player has led it for a moment.</summary>
     const float PAUSE_TIME = 0.2f;
@@ -26,13 +31,16 @@ public sealed partial class AutoPlayManager
     float m_fIdle;
 
     /// <summary>Why the character doesn't go on with its plan just now.</summary>
-    public eAUTO_WAIT Waits => IsPause ? m_pauses : m_plan is null ? eAUTO_WAIT.None : m_wait;
+    public eAUTO_WAIT Waits => m_plan is null ? eAUTO_WAIT.None : IsPause && m_pauses > m_wait ? m_pauses : m_wait;
+
+    /// <summary>Seconds of quiet after which the plan goes on. Whoever chooses the next quest hears first what the server has to say.</summary>
+    float Patience => m_plan is { Doing: null, Follows: true } && QuestHandler.IsStoryDue ? STORY_GOES_ON : GO_ON;
 
     /// <summary>It only stands still for a moment, or for a talk, and then goes on in the middle of what it did.</summary>
     public bool IsPause => Current is not null && Clock.RealTime < m_dPause;
 
-    /// <summary>The player does something himself, and the game waits for its end.</summary>
-    public bool IsHeld => Waits == eAUTO_WAIT.Hands && !IsPause;
+    /// <summary>The player does something himself, such as talking to somebody, and the game waits for its end.</summary>
+    public bool IsHeld => m_plan is not null && m_wait == eAUTO_WAIT.Hands;
 
     /// <summary>A run waits to begin again, behind a gate or after a fall.</summary>
     public bool IsAutoData() => m_plan?.Doing is not null && m_wait is eAUTO_WAIT.Gate or eAUTO_WAIT.Fall;
@@ -105,7 +113,7 @@ public sealed partial class AutoPlayManager
     {
         if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_AIM.Growth)) return;
         if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
-        else if ((m_fIdle += Clock.Delta) <= GO_ON) return;
+        else if ((m_fIdle += Clock.Delta) <= Patience) return;
         else if (Current is null) GoOn(pc);
         else EndGrowing();
     }

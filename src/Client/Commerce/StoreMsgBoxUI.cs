@@ -102,12 +102,6 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         return eBACK_TYPE.TRUE;
     }
 
-    protected override void SelfClose()
-    {
-        base.SelfClose();
-        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-    }
-
     protected override void OnRefresh() => SetAmount(m_nAmount);
 
     ProductView? View => m_param is { } param ? ProductView.Of(param.ProductId) : null;

@@ -11,7 +11,7 @@ namespace Ardo.Mounts;
 /// <summary>Turns pieces that fit everybody into pieces of one mount.</summary>
 public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceChangePopUp.VehiclePieceChangeParam>
 {
-    const int ENOUGH = 50861, CHOOSE = 80107;
+    const int ENOUGH = 50861, CHOOSE = 80107, DIGITS = 6;
 
     public Button m_btnCancle = null!, m_btnApply = null!, m_btnPlus = null!, m_btnMinus = null!, m_btnMax = null!;
 
@@ -34,6 +34,7 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
     {
         m_btnMinus.Clicked.Add(() => Choose(m_changePieceCount - 1));
         m_btnMax.Clicked.Add(() => Choose(m_maxChangeCount));
+        (m_inputPieceCount.NumbersOnly, m_inputPieceCount.CharacterLimit) = (true, DIGITS);
         m_inputPieceCount.Changed.Add(OnChangePieceCount);
     }
 
@@ -60,7 +61,9 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
 
     void OnChangePieceCount()
     {
-        if (int.TryParse(m_inputPieceCount.Value, CultureInfo.InvariantCulture, out int count) && count != m_changePieceCount) Choose(count);
+        // An empty field is none, too.
+        _ = int.TryParse(m_inputPieceCount.Value, CultureInfo.InvariantCulture, out int count);
+        if (count != m_changePieceCount) Choose(count);
     }
 
     void Choose(int nCount)

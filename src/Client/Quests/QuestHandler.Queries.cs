@@ -11,6 +11,9 @@ public sealed partial class QuestHandler
     /// <summary>The part of the story that goes on; none while its reward waits, or when all is told.</summary>
     public static Quest.QuestElement? MainQuestInfo => GetFirstQuestByType(QuestType_e.Main) is { } story && !IsEnd(story.MetaData) ? story : null;
 
+    /// <summary>The server has the next word: one part of the story is over and the next hasn't begun, or the player has just said yes to one.</summary>
+    internal static bool IsStoryDue => QuestManager.Instance.IsWaitGiveUpPackget || GetFirstQuestByType(QuestType_e.Main) is null;
+
     /// <summary>It only closes the story: there is nothing to do for it.</summary>
     internal static bool IsEnd(quest_data? row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 

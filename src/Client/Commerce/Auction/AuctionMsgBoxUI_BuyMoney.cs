@@ -25,12 +25,6 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         SetAmount(AuctionRules.Left(m_sale));
     }
 
-    protected override void SelfClose()
-    {
-        base.SelfClose();
-        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-    }
-
     /// <summary>While somebody types, any number may stand there; the button knows which ones can be bought.</summary>
     void SetAmount(long amount)
     {

@@ -127,9 +127,6 @@ public sealed class AuctionSellPage : Component
         m_slot.m_tooltip?.Enabled = false;
     }
 
-    /// <summary>The pad belongs to the number that was on this page.</summary>
-    protected override void OnDisabled() => UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-
     void ShowKind()
     {
         m_objBag.Active = !IsMoney;

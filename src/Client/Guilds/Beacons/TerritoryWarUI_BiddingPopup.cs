@@ -36,13 +36,6 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
         UpdateInputCost(Least);
     }
 
-    [Bound]
-    protected override void SelfClose()
-    {
-        base.SelfClose();
-        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-    }
-
     void UpdateInputCost(long amount)
     {
         m_lInputCost = Math.Clamp(amount, 0, Most);

@@ -72,12 +72,6 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
         else if (item.Count != m_nHoldingAmount) ShowHeap(item.Count);
     }
 
-    protected override void SelfClose()
-    {
-        base.SelfClose();
-        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-    }
-
     void ShowHeap(int count)
     {
         m_nHoldingAmount = count;

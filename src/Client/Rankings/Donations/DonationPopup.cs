@@ -32,13 +32,6 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
         SetValue(Math.Min(1, Most));
     }
 
-    [Bound]
-    protected override void SelfClose()
-    {
-        base.SelfClose();
-        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-    }
-
     void SetValue(long amount)
     {
         m_donationVal = Math.Clamp(amount, 0, Most);

@@ -49,6 +49,8 @@ public sealed partial class ChatUI
             // Whoever has said something mostly goes on.
             Write();
         });
+        // Whoever has begun nothing means the window.
+        m_inputText.Left.Add(() => Input.Writing &= m_inputText is not { GivenUp: true, Value.Length: 0 });
     }
 
     /// <summary>Later, so that the key or the click that led here doesn't end it at once.</summary>

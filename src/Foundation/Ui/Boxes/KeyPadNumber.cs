@@ -10,12 +10,12 @@ public sealed class KeyPadNumber(Func<long> read) : IKeyPadUser
         Func<long> read, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false, bool auctionPrice = false) =>
         Toggle(new KeyPadNumber(read), write, most, position, auctionMoney, auctionPrice);
 
-    /// <summary>Opens the pad for a number, which begins anew, since digits are put behind what stands there; or closes the one that is open.</summary>
+    /// <summary>Opens the pad for a number, which begins anew, since digits are put behind what stands there; or closes the one that it has.</summary>
     public static void Toggle(
         IKeyPadUser owner, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false, bool auctionPrice = false)
     {
         if (UIManager.Instance is not { } windows) return;
-        if (windows.IsOpenUI(eUI_TYPE.KeyPad))
+        if (windows.Get<KeyPadUI>(eUI_TYPE.KeyPad)?.IsFor(write) == true)
         {
             windows.Close(eUI_TYPE.KeyPad);
             return;

@@ -50,6 +50,9 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
         m_btnMax.isEnabled = !param.auctionPrice;
     }
 
+    /// <summary>Whether it writes this number, and no other one of the same window.</summary>
+    public bool IsFor(Action<long> write) => m_updateAction == write;
+
     /// <summary>A number that would be too long stays at the largest one.</summary>
     public void OnClickNumber(int digit) => Change(value => value > (long.MaxValue - digit) / 10 ? long.MaxValue : (value * 10) + digit);
 
@@ -74,6 +77,12 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     /// <summary>Whoever has a keyboard writes on it.</summary>
     protected override void Update()
     {
+        // The number is sent, or news has closed its window.
+        if (m_updateAction?.Target is Component owner && owner.Live() is not { Node.ActiveInTree: true })
+        {
+            SelfClose();
+            return;
+        }
         if (Input.Writing) return;
         foreach (char key in Input.Typed.Where(char.IsAsciiDigit))
         {
