@@ -50,7 +50,7 @@ public sealed class WaitingRoadTests : CompanionPlayer
             character.DoneQuests.AddRange([1000, 1001, 1002, 1003]);
             foreach (int errand in (int[])[SPOT, REPORT])
                 character.Of<QuestLog>().Running.Add(new() { Id = errand, Began = Realm.Game!.Now, Counts = [0] });
-            Realm.Game!.Goods.Give(character, STAG, 1);
+            if (type != eAUTO_TYPE.Move) Realm.Game!.Goods.Give(character, STAG, 1);
             character.MoveTo(MEADOW, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(MEADOW)!.StartPosition));
         });
         IAutoControllerData run = LookAround(type, SMOKE);
@@ -61,8 +61,9 @@ public sealed class WaitingRoadTests : CompanionPlayer
             ("he looks into his bag", eAUTO_WAIT.Hands, LookIntoBag, () => Leave(eUI_TYPE.Inventory)),
             ("he sits down", eAUTO_WAIT.Hands, Sit, static () => { }),
             ("he writes", eAUTO_WAIT.Hands, Write, () => Press("Escape")),
-            ("he rides", eAUTO_WAIT.Hands, () => Ride(on: true), () => Ride(on: false)),
         ];
+        // On a long walk he would ride by himself.
+        if (type != eAUTO_TYPE.Move) reasons = [.. reasons, ("he rides", eAUTO_WAIT.Hands, () => Ride(on: true), () => Ride(on: false))];
         foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
         {
             SetOut(run);
@@ -113,11 +114,10 @@ public sealed class WaitingRoadTests : CompanionPlayer
 
         // Through a gate only what leads on from there goes along.
         Realm.World.Place there = Ardo.Realm.World.Place.Of(Realm.Game.Data.Find<zone_data>(FEN)!.StartPosition);
-        if (type == eAUTO_TYPE.Move) run = new MoveControllerData(new((float)there.X + 20, (float)there.Y, (float)there.Z), FEN);
         SetOut(run);
         Realm.Game.Do(() => Travel.Send(Avatar, FEN, there));
         Await("the fen", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == FEN && IsPlaying());
-        Await("what he is up to there", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type) == (type != eAUTO_TYPE.Battle));
+        Await("what he is up to there", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type) == (type == eAUTO_TYPE.Quest));
     }
 
     /// <summary>In a duel he fights himself, and after it he goes on.</summary>
