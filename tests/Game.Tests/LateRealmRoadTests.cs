@@ -76,7 +76,8 @@ public sealed class LateRealmRoadTests : CompanionPlayer
         Creature foe = null!;
         Realm.Game!.Do(() =>
         {
-            foe = Avatar.Zone.Creatures.Where(one => one is { IsDead: false, Row.UnitType: UnitType_e.Monster }).MinBy(one => one.Place.DistanceTo(Avatar.Place))!;
+            foe = Avatar.Zone.Creatures.Where(one => one is { IsDead: false, Row.UnitType: UnitType_e.Monster })
+                .MinBy(one => one.Place.DistanceTo(Avatar.Place))!;
             Avatar.Warp(foe.Place);
             Blows.Harm(Avatar.Zone, foe, Avatar, 1);
             foe.Hp = 1_000_000;
