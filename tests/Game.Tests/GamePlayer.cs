@@ -33,7 +33,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     string m_over = "";
     Window? m_window;
 
-    /// <summary>The first assertion that failed in the realm's turn, where it would only be logged.</summary>
+    /// <summary>What failed first in the realm's turn, where it would only be logged.</summary>
     Exception? m_failed;
 
     protected GamePlayer()
@@ -79,7 +79,7 @@ public abstract class GamePlayer : TestHost, IDisposable
             m_process?.Dispose();
             Directory.Delete(m_folder, recursive: true);
         }
-        if (m_failed is not null) throw new InvalidOperationException("An assertion failed in the realm's turn.", m_failed);
+        if (m_failed is not null) throw new InvalidOperationException("Something failed in the realm's turn.", m_failed);
     }
 
     /// <summary>Starts the realm; it runs in this process unless it shall be killed later.</summary>
@@ -90,7 +90,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         // Off the game's thread, whose turns it must not wait for.
         Realm = Result(Task.Run(() => LocalRealm.Start(m_settings)));
         Assert.Equal(apart, !Realm.IsOwner);
-        if (!apart) Realm.Game!.Troubled += e => m_failed ??= e is Xunit.Sdk.IAssertionException ? e : null;
+        if (!apart) Realm.Game!.Troubled += e => m_failed ??= e;
         if (m_settings.Clock == RealmClock) RealmClock.Settle = Realm.Settle;
         m_settings = m_settings with { GamePort = Realm.Address.GamePort, WebPort = Realm.Address.WebPort };
         (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);

@@ -76,6 +76,34 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Await("she goes on writing", () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_inputText.Value: "Where was" });
     }
 
+    /// <summary>Nobody is led to strangers by a short break in the middle of a word.</summary>
+    [Fact]
+    public void Whoever_comes_back_goes_on_with_those_to_whom_he_spoke()
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out Character leader);
+        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(leader), brenna)));
+        Await("they go together", () => DataManager.Instance.Access<Party>().PartyMemberCount == 2);
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("the party", () => Tab(ChatUI.eCATEGORY.Party));
+        foreach ((string words, ChattingType_e type) in
+            ((string, ChattingType_e)[])[("The key is under the mat.", ChattingType_e.Party), ("You snore.", ChattingType_e.Whisper)])
+        {
+            if (type == ChattingType_e.Whisper) ChatUI.Whisper("Bert", 0, 1, "");
+            Await("a line of its own", () => Chatting.m_inputText is { Value: "", Node.ActiveInTree: true });
+            Write("the line", () => Chatting.m_inputText, words);
+            Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
+            Await("the break", () => Net.NetworkManager.Instance!.p_ReConnect > 0);
+            Await("the way back", () => Net.NetworkManager.Instance!.p_ReConnect == 0);
+            Await("her words",
+                () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_btnSendInput.isEnabled: true } chat && chat.m_inputText.Value == words);
+            Press("say it", () => Chatting.m_btnSendInput);
+            sn_chatting heard = bert.Expect<sn_chatting>();
+            Assert.Equal((words, type), (heard.Contents, heard.ChattingType));
+        }
+    }
+
     [Fact]
     public void A_guild_changes_while_its_windows_are_open()
     {

@@ -237,6 +237,24 @@ public sealed class ContestTests : IDisposable
         Assert.Equal(976, Game.Get<Round>().RecordOf(m_journey.Find("Bert"), GuildWarType_e.Dualmatch).Points);
     }
 
+    /// <summary>The fall counts, and nobody stands beside the fallen until the time is over.</summary>
+    [Fact]
+    public void A_match_that_ends_on_a_full_disk_pays_as_soon_as_there_is_room()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        m_journey.Pass(7);
+        FullDisk.Is(true, Game);
+        Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        m_journey.Pass(10);
+        FullDisk.Is(false, Game);
+        m_journey.Pass(10);
+        Assert.Equal(Of("Anna").TeamId, anna.Expect<sn_colosseum_dualmatch_gameend>().Win_team_id);
+        Assert.Equal(40, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point));
+    }
+
     /// <summary>What somebody has done for his side stays with it; and whoever has felled the other has won, however quickly he goes home.</summary>
     [Fact]
     public void Who_leaves_takes_neither_his_sides_points_nor_a_victory_along()

@@ -109,6 +109,19 @@ public sealed class MatchingTests : IDisposable
     }
 
     [Fact]
+    public void Neighbours_who_could_not_come_on_a_full_disk_come_when_there_is_room()
+    {
+        using TestClient anna = Play("Anna");
+        SignUp(anna);
+        FullDisk.Is(true, Game);
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Assert.Single(Latest(anna).Members);
+        FullDisk.Is(false, Game);
+        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(11));
+        Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
+    }
+
+    [Fact]
     public void A_leader_takes_along_who_says_yes_and_a_call_reaches_everybody()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla"), dario = Play("Dario");

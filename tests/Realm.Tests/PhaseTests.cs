@@ -22,6 +22,8 @@ public sealed class PhaseTests : IDisposable
         m_journey.Host.Restart();
     }
 
+    Realm.Net.GameServer Game => m_journey.Host.Realm.Game!;
+
     public void Dispose() => m_journey.Dispose();
 
     [Fact]
@@ -71,6 +73,36 @@ public sealed class PhaseTests : IDisposable
             Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo.Failed: true });
             Assert.True(Try(anna, true).Ok);
             Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_try>(new cq_quest_try { Quest_meta_id = Great, Ok = true }));
+        }
+    }
+
+    /// <summary>Neither a yes nor a victory that couldn't be kept leaves her there without a foe.</summary>
+    [Fact]
+    public void What_a_full_disk_has_taken_back_is_done_again()
+    {
+        (TestClient anna, _) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            FullDisk.Is(true, Game);
+            Assert.Equal(ResultCode_e.DB_ERROR, anna.Refused<sa_quest_try>(new cq_quest_try { Quest_meta_id = Great, Ok = true }));
+            m_journey.Pass(1);
+            FullDisk.Is(false, Game);
+            anna.Forget();
+            Assert.True(Try(anna, true).Ok);
+            Assert.True(anna.Expect<sn_zone_phase>().Enter_phase);
+            for (int victory = 0; victory < 2; victory++)
+            {
+                m_journey.Pass(1);
+                int foe = 0;
+                Game.Do(() => foe = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Zone.Creatures.Single(one => one is { Phase: not 0, IsDead: false }).Id);
+                FullDisk.Is(victory == 0, Game);
+                Fell(anna, foe);
+                Assert.Equal(foe, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
+                m_journey.Pass(8);
+                FullDisk.Is(false, Game);
+            }
+            Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Great, Success: true });
+            Assert.False(anna.Expect<sn_zone_phase>().Enter_phase);
         }
     }
 

@@ -2,6 +2,7 @@ using Ardo.Realm.Net;
 using Ardo.Realm.Quests;
 using Ardo.Wire;
 using ardo_msg_area;
+using ardo_msg_auth;
 using ardo_msg_quest;
 using Xunit;
 
@@ -76,6 +77,36 @@ public sealed class QuestTests : IDisposable
             sn_quest_list list = again.Expect<sn_quest_list>();
             Assert.Equal((Gather, 2, 3), State(Assert.Single(list.ProgressQuests)));
             Assert.Equal(Hunt, Assert.Single(list.CompletedQuests).Quest_meta_id);
+        }
+    }
+
+    /// <summary>What brings its end about is kept, or it is told again: nobody stays behind in that night.</summary>
+    [Fact]
+    public void The_tale_ends_as_soon_as_there_is_room_on_the_disk()
+    {
+        quest_meta.quest_data tale = m_journey.Host.Settings.Data!.Find<quest_meta.quest_data>(Hunt)!;
+        (tale.Prologue, tale.Zone_meta_id, tale.End_dialog_group) = (true, RealmHost.Field, 1);
+        m_journey.Host.Restart();
+        GameServer game = m_journey.Host.Realm.Game!;
+        (TestClient anna, _) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_journey.Pass(9);
+            anna.Forget();
+            foreach (bool isFull in new[] { true, false })
+            {
+                FullDisk.Is(isFull, game);
+                int foe = 0;
+                game.Do(() => foe = game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Zone.Creatures.First(one => one is { Row.Meta_id: 300, IsDead: false }).Id);
+                for (int blow = 0; blow < 6; blow++)
+                    Journey.Strike(anna, RealmHost.Slash, foe);
+                m_journey.Pass(10);
+                anna.Ask<sa_platform_info>(new cq_platform_info());
+                Assert.Equal(isFull, !anna.Has(ardo_msg.Id_e.sn_event_zone_change));
+            }
+            Assert.Equal(RealmHost.Town, anna.Expect<ardo_msg_event.sn_event_zone_change>().Zone_meta_id);
+            Assert.True(m_journey.Find("Anna").Of<QuestLog>().Find(Hunt)!.Rewardable);
         }
     }
 

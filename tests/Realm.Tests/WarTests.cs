@@ -244,6 +244,22 @@ public sealed class WarTests : IDisposable
         Assert.True(MayBeStruck());
     }
 
+    [Fact]
+    public void Whoever_falls_on_a_full_disk_rises_all_the_same()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, Found("Anna", "Moths"), Found("Boris", "Bees"));
+        EnterWar(anna, war);
+        EnterWar(boris, war);
+        Pass(TimeSpan.FromSeconds(45));
+        FullDisk.Is(true, Game);
+        Game.Do(() => Blows.Harm(AvatarOf("Anna").Zone, AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
+        Assert.True(AvatarOf("Anna").IsDead);
+        FullDisk.Is(false, Game);
+        m_journey.Pass(1);
+        Assert.False(AvatarOf("Anna").IsDead);
+    }
+
     /// <summary>One strikes a blow and goes home; one is put out in the middle, and joins those who win.</summary>
     [Fact]
     public void A_war_pays_for_the_time_and_the_side_that_somebody_has_fought()

@@ -170,8 +170,9 @@ public sealed class Duels(GameServer server) : IFeature
             // What a foe has done meanwhile stays, or two friends would heal each other by it.
             one.Zone.Change(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.HarmByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
         }
+        // It is over for both, whether that can be saved or not.
         if (winner is not null)
-            server.Achieve(winner, QuestCategory_e.Pvp, 0, 1);
+            server.Post(() => server.Achieve(winner, QuestCategory_e.Pvp, 0, 1));
     }
 
     static void Tell(Duel duel, Record message)

@@ -18,7 +18,7 @@ sealed class Match : Run
 {
     const int Level = 30, MostFalls = 20;
 
-    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_rest = TimeSpan.FromSeconds(5);
 
     readonly guildwar_data m_row;
     readonly StepList<Score> m_scores = [];
@@ -291,6 +291,14 @@ sealed class Match : Run
         // A duel has one fall, a match of teams so many. Everybody sees the last one before he reads who has won.
         if (m_isDecided || !(Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch
             || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls)))
+            return;
+        // If that can't be saved now it is later.
+        Server.Post(Conclude, () => Server.Timetable.After(s_rest, Conclude));
+    }
+
+    void Conclude()
+    {
+        if (m_isDecided || Step != Event_Zone_Step_e.Started)
             return;
         Decide();
         Server.Timetable.After(TimeSpan.FromSeconds(1), End);

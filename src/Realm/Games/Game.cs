@@ -20,7 +20,8 @@ public abstract class Game : Run
 
     readonly StepList<Entrant> m_entrants = [];
     readonly IReadOnlyList<Character> m_neighbours;
-    bool m_isFull, m_isCounted;
+    readonly StepValue<bool> m_isFull = new(false);
+    bool m_isCounted;
 
     /// <param name="server">Where.</param>
     /// <param name="zone">Its ground; its row is the one that the zone names.</param>
@@ -185,9 +186,9 @@ public abstract class Game : Run
 
     void Fill()
     {
-        if (m_isFull)
+        if (m_isFull.Value)
             return;
-        m_isFull = true;
+        m_isFull.Value = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
         int level = (int)m_entrants.Average(entrant => entrant.Character.Level);
         foreach (Character who in m_neighbours.Concat(mates.WhoComes(level, People.Concat(m_neighbours)))

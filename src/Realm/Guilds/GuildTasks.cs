@@ -18,7 +18,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
 {
     static readonly TimeSpan s_look = TimeSpan.FromMinutes(1);
 
-    DateTime m_day;
+    readonly StepValue<DateTime> m_day = new(default);
 
     GuildBook Book => server.Get<GuildBook>();
 
@@ -115,7 +115,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
     void Turn()
     {
         DateTime today = server.Calendar.Today;
-        if (m_day == today)
+        if (m_day.Value == today)
             return;
         foreach (Guild guild in server.Accounts.HoldersOf<GuildTaskBook>().Select(Book.Find).OfType<Guild>().ToList())
         {
@@ -125,7 +125,7 @@ public sealed class GuildTasks(GameServer server) : IFeature
             // Whoever hears of its money asks for all of it anew.
             server.Get<GuildChest>().Tell(guild);
         }
-        m_day = today;
+        m_day.Value = today;
     }
 
     /// <summary>Ends what belonged to a day or a week that is over. What its people had earned there and not taken comes by mail.</summary>

@@ -42,6 +42,7 @@ public sealed class Question<T>
         if (!IsOpen)
             return;
         IsOpen = false;
+        m_onUndo(() => IsOpen = true);
         m_then(m_answers);
     }
 

@@ -1,12 +1,13 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// What the realm does later. Each appointment is a step of its own; one that a failed step has made is none. They end with the realm: a date
-/// that must outlive it stands in the feature's saved section, and the feature makes the appointment again when it is registered.
+/// What the realm does later. Each appointment is a step of its own, which is tried again if it fails; one that a failed step has made is none. They
+/// end with the realm: a date that must outlive it stands in the feature's saved section, and the feature makes the appointment again when it is
+/// registered.
 /// </summary>
 public sealed class Timetable(GameServer server)
 {
-    static readonly TimeSpan s_journey = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan s_journey = TimeSpan.FromMinutes(1), s_rest = TimeSpan.FromSeconds(10);
 
     readonly PriorityQueue<Appointment, DateTime> m_open = new();
 
@@ -92,11 +93,24 @@ public sealed class Timetable(GameServer server)
             if (next.Work is not { } work)
                 continue;
             if (next.Next is { } again)
+            {
                 m_open.Enqueue(next, again());
-            else
-                next.Cancel();
-            return work;
+                return work;
+            }
+            next.Cancel();
+            return () =>
+            {
+                server.OnUndo(() => TryAgain(next, work));
+                work();
+            };
         }
         return null;
+    }
+
+    /// <summary>It couldn't be saved, as on a full disk, and somebody may wait for it.</summary>
+    void TryAgain(Appointment appointment, Action work)
+    {
+        appointment.Work = work;
+        m_open.Enqueue(appointment, server.Now + s_rest);
     }
 }

@@ -14,12 +14,13 @@ static class Phases
         (QuestRecord? record, quest_data? row) =
             running.FirstOrDefault(quest => !quest.Record.Failed && quest.Row.Use_phase && quest.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);
         long phase = row is null ? 0 : avatar.Character.Id;
-        if (avatar.Phase == phase)
-            return;
-        avatar.Zone.ChangePhase(avatar, phase);
-        avatar.Player.Send(new sn_zone_phase { Enter_phase = phase != 0 });
-        // Whoever has won only hears the end of it.
-        if (record is { Rewardable: false })
+        if (avatar.Phase != phase)
+        {
+            avatar.Zone.ChangePhase(avatar, phase);
+            avatar.Player.Send(new sn_zone_phase { Enter_phase = phase != 0 });
+        }
+        // Whoever has won only hears the end of it. A victory that couldn't be saved is none, and the foe comes back.
+        if (record is { Rewardable: false } && !avatar.Zone.Creatures.Any(foe => foe.Phase == phase && foe.Row.Meta_id == row!.Objective_meta_id1))
             avatar.Zone.Bring(row!.Objective_meta_id1, phase);
     }
 }

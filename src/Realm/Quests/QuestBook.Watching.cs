@@ -37,7 +37,8 @@ public sealed partial class QuestBook
     /// <summary>Something has changed, so other things are awaited.</summary>
     void Renew(Avatar avatar, QuestLog log)
     {
-        Phases.Follow(avatar, log.Running.Select(record => (record, RowOf(record.Id)!)).Where(quest => quest.Item2 is not null));
+        // A step of its own, when it is certain how his quests stand.
+        m_server.Post(() => FollowPhase(avatar));
         DateTime next = m_server.Calendar.Tomorrow;
         List<(QuestCategory_e, int, Place?, double)> aims = [];
         foreach (QuestRecord record in log.Running)
@@ -67,6 +68,12 @@ public sealed partial class QuestBook
         TellPlaces(avatar, before?.Here, now.Here);
     }
 
+    void FollowPhase(Avatar avatar)
+    {
+        if (avatar.Player.Avatar == avatar)
+            Phases.Follow(avatar, LogOf(avatar.Character).Running.Select(record => (record, RowOf(record.Id)!)).Where(quest => quest.Item2 is not null));
+    }
+
     void Watch()
     {
         foreach (Player player in m_server.Players.ToArray())
@@ -90,6 +97,8 @@ public sealed partial class QuestBook
             Grow(avatar);
         if (m_server.Now >= watched.Next)
             EndTime(avatar);
+        if (avatar.Phase == avatar.Character.Id)
+            FollowPhase(avatar);
         if (watched.Over is { } over && DistanceTo(avatar, over) > PlaceRadius)
             watched.Over = null;
         // Whoever is alone with a great foe has no eye for what lies by the way.

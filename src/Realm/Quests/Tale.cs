@@ -29,6 +29,8 @@ public sealed class Tale(GameServer server) : IFeature
     /// <summary>How far somebody is.</summary>
     sealed class Told
     {
+        readonly StepValue<bool> m_isOver = new(false);
+
         public int Part { get; set; }
 
         /// <summary>The scene before it has been seen.</summary>
@@ -36,7 +38,7 @@ public sealed class Tale(GameServer server) : IFeature
 
         /// <summary>The fire is out of sight again.</summary>
         public bool Strays { get; set; }
-        public bool IsOver { get; set; }
+        public bool IsOver { get => m_isOver.Value; set => m_isOver.Value = value; }
     }
 
     public void Register(Handlers handlers)
@@ -170,8 +172,8 @@ public sealed class Tale(GameServer server) : IFeature
         // Also to whoever was too quick for the last lesson.
         avatar.Character.Of<Learned>().Steps.UnionWith(Lessons.OfTheTale);
         Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0, Hide_guide_effect = true });
-        avatar.Zone.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
-        avatar.Zone.After(s_lastWords, () => GoHome(avatar));
+        server.Timetable.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
+        server.Timetable.After(s_lastWords, () => GoHome(avatar));
     }
 
     /// <summary>Whoever has had enough of it goes on with the story.</summary>

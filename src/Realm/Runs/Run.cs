@@ -180,8 +180,15 @@ public abstract class Run
         Go(Event_Zone_Step_e.Ended);
     }
 
-    /// <summary>Lets a fallen character rise after a while, in whichever body he has then. Whoever is away meanwhile rises when he is back.</summary>
-    protected void RiseAfter(TimeSpan wait, Character character, Action<Avatar> rise) => m_rises[character.Id] = (Server.Now + wait, rise);
+    /// <summary>
+    /// Lets a fallen character rise after a while, in whichever body he has then. Whoever is away meanwhile rises when he is back. It is a step of its
+    /// own: he lies there, whether what else comes of it can be saved or not.
+    /// </summary>
+    protected void RiseAfter(TimeSpan wait, Character character, Action<Avatar> rise)
+    {
+        DateTime at = Server.Now + wait;
+        Server.Post(() => m_rises[character.Id] = (at, rise));
+    }
 
     /// <summary>Somebody has one number in a run, however often he comes back: by that the others' games know what he has done.</summary>
     internal int UnitOf(Character character, Func<int> next) => m_units.TryGetValue(character.Id, out int id) ? id : m_units[character.Id] = next();

@@ -4,7 +4,7 @@ using zone_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>The copies of each zone: one is made when the others are crowded, or when somebody wants to be alone.</summary>
-sealed class Channels(GameData data, Action<Action> step, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
+sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
     readonly StepMap<int, StepList<Zone>> m_zones = [];
     const int Closed = 100_000;
@@ -21,7 +21,7 @@ sealed class Channels(GameData data, Action<Action> step, Action<Unit, Unit, int
     public Zone Open(zone_data row, Runs.Run run)
     {
         // No channel of the zone has such a number.
-        Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Step = step, Lay = lay, Fell = fell, Run = run };
+        Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Now = now(), Step = step, Lay = lay, Fell = fell, Run = run };
         All.Add(zone);
         return zone;
     }
@@ -53,7 +53,7 @@ sealed class Channels(GameData data, Action<Action> step, Action<Unit, Unit, int
 
     Zone AddChannel(StepList<Zone> zones, zone_data row)
     {
-        Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Step = step, Lay = lay, Fell = fell };
+        Zone zone = new(row, zones.Count + 1, data, NextUnitId) { Now = now(), Step = step, Lay = lay, Fell = fell };
         All.Add(zone);
         zones.Add(zone);
         return zone;

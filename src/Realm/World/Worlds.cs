@@ -22,7 +22,7 @@ public sealed class Worlds
         m_server = server;
         m_lastTick = server.Now;
         m_weather = new(server);
-        m_channels = new(server.Data, server.Post, (to, by, effect) => server.Get<Effects>().Attach(to, by, effect), server.Fall);
+        m_channels = new(server.Data, () => server.Now, server.Post, (to, by, effect) => server.Get<Effects>().Attach(to, by, effect), server.Fall);
         m_travel = new(server);
         m_sanctuaries = new(server);
     }

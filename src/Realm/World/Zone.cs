@@ -56,7 +56,7 @@ public sealed partial class Zone
     public Action<Action> Step { get; init; } = static action => action();
 
     /// <summary>The moment of the present step.</summary>
-    public DateTime Now => m_now;
+    public DateTime Now { get => m_now; init => m_now = value; }
 
     public Unit? Find(int id) => m_units.GetValueOrDefault(id);
 

@@ -23,6 +23,9 @@ public sealed class ChatDrafts : IData
     /// <summary>The player was in the chat when the line broke.</summary>
     public bool GoesOn { get; set; }
 
+    /// <summary>With whom he spoke alone there, if with anybody.</summary>
+    public Chat.WhisperChat? Partner { get; set; }
+
     public string this[Audience listeners]
     {
         get => m_texts.GetValueOrDefault(listeners, "");

@@ -113,14 +113,14 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>With a broken line all windows go. Whoever was in this one goes on there once he is back.</summary>
     public override void Destroy()
     {
-        Drafts.GoesOn = m_bOpen && NetworkManager.Instance?.p_ReConnect > 0;
+        (Drafts.GoesOn, Drafts.Partner) = (m_bOpen && NetworkManager.Instance?.p_ReConnect > 0, m_pSelectWhisperData);
         base.Destroy();
     }
 
     /// <summary>What lies open above the lines goes first.</summary>
     public override eBACK_TYPE Back() => m_language.Close() || m_emojiContainer.Close() ? eBACK_TYPE.FALSE : base.Back();
 
-    /// <summary>Begins where the player was last, if he may still speak there.</summary>
+    /// <summary>Begins where the player was last, if he may still speak there. Whoever comes back hears of his party a moment later.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();
@@ -130,7 +130,9 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         On(Drafts.Returned, ShowDraft);
         Model.SetRecruitGarden(false);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
-        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && WhyNotIn(last) == "" ? last : eCATEGORY.Normal);
+        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && (Drafts.GoesOn || WhyNotIn(last) == "")
+            ? last : eCATEGORY.Normal);
+        if (Drafts is { GoesOn: true, Partner: { } partner }) OnSelectWhisperData(partner);
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
     }
 

@@ -16,13 +16,13 @@ public sealed class Townspeople(GameServer server) : IFeature
             row is { Tradable_count: not 0, Auction_category: > 0, Sell_price: > 0, Grade: < ItemGrade_e.Unique, Milestone: < Milestone.M999 }),
     ];
 
-    DateTime m_next;
+    readonly StepValue<DateTime> m_next = new(default);
 
     public void Register(Handlers handlers) => server.Ticked += Bring;
 
     void Bring()
     {
-        if (m_goods.Count == 0 || server.Now < m_next)
+        if (m_goods.Count == 0 || server.Now < m_next.Value)
             return;
         AuctionStall stall = server.Accounts.Realm.Of<AuctionStall>();
         if (server.Now >= stall.Restock)
@@ -30,7 +30,7 @@ public sealed class Townspeople(GameServer server) : IFeature
             stall.Restock = server.Now + s_interval;
             Restock(stall, new((int)(server.Now.Ticks / s_interval.Ticks)));
         }
-        m_next = stall.Restock;
+        m_next.Value = stall.Restock;
     }
 
     void Restock(AuctionStall stall, Random random)

@@ -27,7 +27,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     // The guild that has won, 0 for none, as soon as it is over.
     long? m_winner;
 
-    bool m_hasCompany;
+    readonly StepValue<bool> m_hasCompany = new(false);
 
     protected guildwar_data Row { get; } = row;
 
@@ -118,9 +118,9 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     protected void Fill()
     {
         Avatar[] players = [.. Present.Where(avatar => !avatar.Player.IsNobody)];
-        if (m_hasCompany || players.Length == 0)
+        if (m_hasCompany.Value || players.Length == 0)
             return;
-        m_hasCompany = true;
+        m_hasCompany.Value = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
         int level = (int)players.Average(avatar => avatar.Character.Level);
         Guild[] all = [.. Guilds.Select(Server.Get<GuildBook>().Find).OfType<Guild>()];
@@ -147,7 +147,12 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     bool IsSpared(Avatar avatar) => m_spared.TryGetValue(avatar.Character.Id, out DateTime until) && Server.Now < until;
 
     /// <summary>A player has done something for his side. A fight in which nobody has is won by nobody.</summary>
-    protected void Strike() => Kept.IsFought = true;
+    protected void Strike()
+    {
+        // No full disk takes a blow back.
+        if (!Kept.IsFought)
+            Server.Post(() => Kept.IsFought = true);
+    }
 
     /// <summary>Whoever has just risen is spared until he strikes himself: he may not even see yet where he is.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
@@ -178,6 +183,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         m_next = Server.Now + s_second;
         foreach (Avatar avatar in Present.Where(avatar => !avatar.Player.IsNobody))
             Enlist(avatar).There += s_second;
+        Fill();
         if (Step == Event_Zone_Step_e.Started)
             Kept.Fought = Before + Passed;
         Second();
