@@ -29,16 +29,16 @@ public sealed class EveryWindowTests : FighterPlayer
         (Menu.Store, ["coupon: CouponPopup", "m_btnPurchase: StoreMsgBox!"]),
         (Menu.Mail, []),
         (Menu.Slate, []),
-        (Menu.Socket, []),
-        (Menu.Smelting, []),
+        (Menu.Socket, ["#1 > m_btnAutoSelect: SocketUgradeFilter"]),
+        (Menu.Smelting, ["#3 > m_objCapsule: ItemMakeCapsule"]),
         (Menu.MaribelQuest, ["m_btnPremium: MsgBox!"]),
-        (Menu.Making, ["hearth/detail: ItemDetail_Making", "narrow: MakingFilter!"]),
+        (Menu.Making, ["hearth/detail: ItemDetail_Making", "narrow: MakingFilter!", "#2 > show: RankingSeasonPopup"]),
         (Menu.CollectionBook, []),
         (Menu.Pet, ["m_btnInfo: PetGuide"]),
-        (Menu.Vehicle, ["m_btnGrade: TotalBonusGradeViewer"]),
+        (Menu.Vehicle, ["m_btnGrade: TotalBonusGradeViewer", "#1 > m_btnShowDetail: StoreMsgBox"]),
         (Menu.Costume, ["#0 > chances: CostumeProbability"]),
         (Menu.Title, []),
-        (Menu.Specialization, ["m_btn_enhanceView: SpecializationEnhancePopup"]),
+        (Menu.Specialization, ["m_btn_enhanceView: SpecializationEnhancePopup", "#2 > m_btnChkLev: SpecializationLevPopup"]),
         (Menu.Dungeon, []),
         (Menu.Colosseum, ["show: RankingSeasonPopup", "shop: StoreCommon", "shop > m_btnPurchase: StoreMsgBox!"]),
         (Menu.TimeSpaceGarden, []),
@@ -46,15 +46,26 @@ public sealed class EveryWindowTests : FighterPlayer
         (Menu.Achievement, ["benefit: ReputationBenefit"]),
         (Menu.Farm, ["m_btnGo: Making"]),
         (Menu.Friend, []),
-        (Menu.Guild, ["m_btnChangeGuildName: NameChangePopup"]),
+        (Menu.Guild, [
+            "m_btnChangeGuildName: NameChangePopup", "mine/more: GuildInfoPopup", "m_btnAdmin: CreateGuild", "m_btnDonation: GuildDonation",
+            "#5 > m_btnPurchase: StoreMsgBox!", "#6 > m_btnExpansion: SlotExtend!", "#6 > m_btnSortPopup: GuildStorageFilterPopup!",
+            "#8 > record/gifts: GuildWarRewardInfoPopup",
+        ]),
         (Menu.Like, []),
         (Menu.AccessReward, []),
         (Menu.Event, []),
-        (Menu.Exchange, []),
+        (Menu.Exchange, ["m_btnBuy: AuctionPopupCheck!", "#1 > m_btnBuy: AuctionPopupBuyMoney!"]),
         (Menu.Ranking, ["season: SeasonTotalRank", "season > show: RankingSeasonPopup", "ranks/m_scrollTarget/m_row: ShowInforMation"]),
-        (Menu.InfoMation, ["ahead: OpenContentsPreview", "m_btnGrowth: GrowthPopup", "m_objInfo/name: NameChangePopup", "titles: TitleMain"]),
+        (Menu.InfoMation, [
+            "ahead: OpenContentsPreview", "m_btnGrowth: GrowthPopup", "m_objInfo/name: NameChangePopup", "titles: TitleMain",
+            "clothes: Costume", "m_sockets/ground: UnionSkillPopup",
+        ]),
         (Menu.Option, ["#3 > language/change: OptionLanguage"]),
     ];
+
+    /// <summary>What has a button of its own on the screen.</summary>
+    static readonly string[] s_screen =
+        ["m_btnChannel: ChannelChangePopup", "m_cbWorldMap: WorldMap", "m_ChatNotice/chat: ChatUI", "m_btnUIOff: Picture"];
 
     /// <summary>Frames.</summary>
     const int PATIENCE = 300;
@@ -75,20 +86,21 @@ public sealed class EveryWindowTests : FighterPlayer
         Character fighter = Begin();
         Realm.Game!.Do(() => Furnish(fighter));
         Await("our house", () => GuildManager.Instance.GuildInfo?.Level == 6);
+        foreach (string way in s_screen) Go("The screen", way);
         foreach ((Menu menu, string[] ways) in s_table)
         {
             eUI_TYPE[] town = Windows;
             PressMenu($"{menu}", menu);
             Calm();
             Check($"{menu}", answers: false);
-            foreach (string way in ways) Go(menu, way);
+            foreach (string way in ways) Go($"{menu}", way);
             GoBack($"{menu}", town);
         }
         Assert.True(m_wrong.Count == 0, string.Join('\n', m_wrong));
     }
 
     /// <summary>Goes a way, and back again.</summary>
-    void Go(Menu menu, string way)
+    void Go(string menu, string way)
     {
         eUI_TYPE[] start = Windows;
         string[] parts = way.TrimEnd('!').Split(": "), steps = parts[0].Split(" > ");
@@ -144,13 +156,14 @@ public sealed class EveryWindowTests : FighterPlayer
         UIBase2D window = Top;
         if (button[0] == '#')
         {
-            Tap(window.Node.GetAll<Toggle>(below: true).Where(tab => tab.Node.Name == "m_listToggle").ElementAt(button[1] - '0'));
+            Tap(window.Node.GetAll<Toggle>(below: true).Where(tab => tab.Node.Name is "m_listToggle" or "m_listMenuBtns")
+                .ElementAt(int.Parse(button[1..])));
             Calm();
             return true;
         }
         for (int frames = 0; frames < PATIENCE; frames += 20)
         {
-            Button? there = window.Node.GetAll<Button>(below: true)
+            Button? there = (window.GetLayer() == eUI_LAYER.ROOT ? Ui.Node : window.Node).GetAll<Button>(below: true)
                 .Find(found => PathOf(found.Node).EndsWith("/" + button, StringComparison.Ordinal) && IsInReach(found));
             if (there is not null) Tap(there);
             Calm();
@@ -175,7 +188,8 @@ public sealed class EveryWindowTests : FighterPlayer
     void Furnish(Character fighter)
     {
         GameServer game = Realm.Game!;
-        foreach (money_type_e money in (money_type_e[])[money_type_e.gold, money_type_e.diamond, money_type_e.colosseum_point])
+        foreach (money_type_e money in (money_type_e[])
+            [money_type_e.gold, money_type_e.diamond, money_type_e.auction_diamond, money_type_e.colosseum_point, money_type_e.guild_point])
             game.Purse.Earn(fighter, money, 100_000);
         Ardo.Realm.Guilds.Guild guild = game.Get<GuildBook>().Add("Latelamps");
         (guild.Level, guild.Gold) = (6, 100_000);

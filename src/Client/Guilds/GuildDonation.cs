@@ -25,6 +25,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>How often the player has given at once; the answer doesn't say it.</summary>
     int m_nGiven = 1;
+    SinglePress m_press;
 
     static GuildManager Guilds => GuildManager.Instance;
 
@@ -103,7 +104,8 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     [Bound]
     void OnClickDonation()
     {
-        if (Row is not { } row || !InventoryManager.CheckPriceAndShowMessage(money_type_e.gold, (long)m_count.GetNowCount() * row.Donate_unit_amount)) return;
+        if (!m_press.Take() || Row is not { } row
+            || !InventoryManager.CheckPriceAndShowMessage(money_type_e.gold, (long)m_count.GetNowCount() * row.Donate_unit_amount)) return;
         m_nGiven = m_count.GetNowCount();
         NetworkManager.Instance?.cq_guild_donation(money_type_e.gold, m_nGiven);
     }

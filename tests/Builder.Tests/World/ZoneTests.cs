@@ -25,9 +25,9 @@ public sealed class ZoneTests : IDisposable
         string file = Path.Combine(folder, "banks.txt");
         File.WriteAllText(file, land + "\n" + zone);
         string thing = Path.Combine(folder, "wall.txt");
-        File.WriteAllText(thing, "thing wall wall seed=6 long=7 high=2.6");
+        File.WriteAllText(thing, "thing wall wall seed=6 long=7 high=2.6\nthing lamp_post lamppost");
         var text = RecipeLine.Read(file)[0];
-        var place = new Place(text, (_, _) => new Workshop().Make(RecipeLine.Read(thing)[0]));
+        var place = new Place(text, (name, _) => new Workshop().Make(RecipeLine.Read(thing).Single(line => line.Word(1) == name)));
         var footing = new Footing(place);
         return (place, text, new(place.Land, footing, new(0, 0, -11)), footing);
     }
@@ -57,6 +57,17 @@ public sealed class ZoneTests : IDisposable
         Assert.NotNull(ground.HeightAt(4, 0)); // beside it
         for (float z = 4; z < 8; z += .25f) // further in, one walks below its arch
             Assert.All([(-2.7f, -z), (-2.7f, z), (2.7f, -z), (2.7f, z)], p => Assert.Null(ground.HeightAt(p.Item1, p.Item2)));
+    }
+
+    [Theory]
+    [InlineData("5 .125", 5, .125f)]
+    [InlineData("5.125 .125", 5.125f, .125f)]
+    [InlineData("5.129 .052", 5.129f, .052f)]
+    public void Nobody_walks_through_a_lamp_post_wherever_it_stands(string at, float x, float z)
+    {
+        var ground = Read(land: $"place square size=48 hour=day sun=0\n  put lamp_post {at}").Ground;
+        Assert.Null(ground.HeightAt(x, z));
+        Assert.NotNull(ground.HeightAt(x + 1, z));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ namespace Ardo.Builder.World;
 public sealed class Hull
 {
     const int Sides = 5; // boards from gunwale to keel
+    const float Overlap = .05f; // how far a roof's boards stand out over the next ones
 
     public required float HalfLength { get; init; }
     public required float HalfWidth { get; init; }
@@ -49,7 +50,7 @@ public sealed class Hull
                     float light = .88f + .2f * Noise.Cell(board * 2 + side, i / 3, seed);
                     var color = (board == 0 ? Stripe : Color) * light;
                     // each board lies over the one below it, as seen from the ground
-                    var (low, high) = upturned ? (.05f, 0f) : (.012f, 0f);
+                    var (low, high) = upturned ? (Overlap, 0f) : (.012f, 0f);
                     mesh.Quad(
                         At(u0, side * v0, low), At(u1, side * v0, low), At(u1, side * v1, high), At(u0, side * v1, high),
                         color * (upturned ? 1.1f : .95f), color * (upturned ? 1.1f : .95f), color * (upturned ? .78f : 1.05f),
@@ -59,6 +60,8 @@ public sealed class Hull
         }
         mesh.Face(skin, p => Local(mesh, p) is var q ? Vector3.TransformNormal(q - new Vector3(0, .4f, q.Z * .8f), mesh.Place) : default);
         mesh.Smooth(skin, 14);
+        if (upturned && mesh.Detail == 0)
+            Undersides(mesh, steps);
         int inside = mesh.Here;
         for (int i = 0; i < steps; i++)
         {
@@ -72,6 +75,8 @@ public sealed class Hull
         mesh.Face(inside, p => Local(mesh, p) is var q ? Vector3.TransformNormal(new Vector3(0, .6f, q.Z * .8f) - q, mesh.Place) : default);
         mesh.Smooth(inside, 40);
         int rims = mesh.Here;
+        bool before = mesh.CastsNoShade;
+        mesh.CastsNoShade = true; // the boards' ends lie within the stems
         foreach (int side in MeshBuilder.Signs)
         {
             Vector3[] rim = [.. Enumerable.Range(0, steps + 1).Select(i => At(i * 2f / steps - 1, side * .999f, .01f))];
@@ -85,6 +90,25 @@ public sealed class Hull
             mesh.Tube([foot + (foot - tip) * .06f, tip + (tip - foot) * .22f], [.085f, .06f], mesh.ByDetail(6, 4, 3), [Color * .62f, Stripe]);
         }
         mesh.Smooth(rims, 50);
+        mesh.CastsNoShade = before;
+    }
+
+    /// <summary>What one sees of a roof's boards from below, where they stand out: without it the sky shines through.</summary>
+    void Undersides(MeshBuilder mesh, int steps)
+    {
+        int part = mesh.Here;
+        for (int board = 1; board < Sides; board++)
+        {
+            float v = 1 - board / (float)Sides;
+            for (int i = 0; i < steps; i++)
+            {
+                var (u0, u1) = (i * 2f / steps - 1, (i + 1) * 2f / steps - 1);
+                foreach (int side in MeshBuilder.Signs)
+                    mesh.Quad(At(u0, side * v, Overlap), At(u1, side * v, Overlap), At(u1, side * v), At(u0, side * v), Color * .6f);
+            }
+        }
+        mesh.Face(part, p => Vector3.TransformNormal(new(MathF.Sign(Local(mesh, p).X), 1, 0), mesh.Place));
+        mesh.Smooth(part, 14);
     }
 
     static Vector3 Local(MeshBuilder mesh, Vector3 p) => Matrix4x4.Invert(mesh.Place, out var back) ? Vector3.Transform(p, back) : p;

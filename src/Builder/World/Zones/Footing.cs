@@ -32,6 +32,9 @@ public sealed class Footing
             for (int column = 0; column < side; column++)
                 Look(walls, eaves, floors, column, row);
         });
+        int[] posts = [.. Enumerable.Range(0, side * (side - 1)).AsParallel().Where(i => (i + 1) % side > 0 && HoldsPost(walls, floors, i))];
+        foreach (int i in posts)
+            blocked[i] = blocked[i + 1] = blocked[i + side] = blocked[i + side + 1] = true;
         foreach (var fire in place.Standing.Where(s => s.Thing.Hot > 0))
             Block(fire.Position, fire.Thing.Hot * fire.Scale);
         Parallel.For(0, side, row =>
@@ -80,6 +83,19 @@ public sealed class Footing
             if (stopped)
                 blocked[here] = blocked[there] = true;
         }
+    }
+
+    /// <summary>Whether something thin, such as a lamp post, stands between four free points, where none of their lines meets it.</summary>
+    bool HoldsPost(RayTree walls, float[] floors, int corner)
+    {
+        if (blocked[corner] || blocked[corner + 1] || blocked[corner + side] || blocked[corner + side + 1])
+            return false;
+        bool Meets(float x, float z, Vector3 way)
+        {
+            var from = At(corner) + new Vector2(x, z) / PerMetre;
+            return BodyHeights.Any(h => walls.Hit(new(from.X, floors[corner] + h, from.Y), Vector3.Normalize(way), way.Length() / PerMetre) >= 0);
+        }
+        return Meets(0, 0, new(1, 0, 1)) || Meets(1, 0, new(-1, 0, 1)) || Meets(.5f, 0, Vector3.UnitZ) || Meets(0, .5f, Vector3.UnitX);
     }
 
     void Block(Vector3 middle, float radius)

@@ -105,7 +105,7 @@ public sealed partial class Tailor
                 : side > 0 ? Skeleton.RightThigh : Skeleton.LeftThigh;
             var (a, b, c) = (Skeleton.Rest(upper), Skeleton.Rest(upper + 1), Skeleton.Rest(upper + 2));
             Vector3[] path = [.. rings.Select(q => q.Along <= 1 ? Vector3.Lerp(a, b, q.Along) : Vector3.Lerp(b, c, q.Along - 1))];
-            mesh.Tube(path, [.. rings.Select(q => q.Radius)], points, colors, cap, false, Vector3.UnitZ, i =>
+            mesh.Tube(path, [.. rings.Select(q => q.Radius)], points, colors, cap, cap, Vector3.UnitZ, i =>
             {
                 float along = rings[i].Along;
                 mesh.Mark = along > skinFrom ? Mark.Skin : Mark.None;
