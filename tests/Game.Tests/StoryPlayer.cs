@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Quests;
@@ -13,12 +14,14 @@ namespace Ardo;
 
 /// <summary>Presses one button, and looks on while the character plays the story by itself.</summary>
 /// <remarks>What only a player can do, such as cooking, is done for him, and the levels that he would gain by errands are given.</remarks>
-public sealed class StoryPlayer : GamePlayer
+public sealed partial class StoryPlayer : GamePlayer
 {
     const float LONGEST_PART = 1200, ASKS = 600, HUNTS = 8;
 
-    readonly Stopwatch m_work = new();
+    /// <summary>The clock of a thread's own work.</summary>
+    const int THREAD = 3;
 
+    double m_work;
     float m_all, m_part, m_stands, m_nextLevel;
     int m_present, m_falls, m_levels, m_presses;
     long m_frames;
@@ -38,7 +41,7 @@ public sealed class StoryPlayer : GamePlayer
     public float LongestStand { get; private set; }
 
     /// <summary>Milliseconds that automatic play takes in a frame.</summary>
-    public double Work => m_work.Elapsed.TotalMilliseconds / Math.Max(1, m_frames);
+    public double Work => m_work / Math.Max(1, m_frames);
 
     /// <summary>Whoever begins late wants to see what happens there.</summary>
     bool IsWatched => First > 0 && m_present >= First;
@@ -73,15 +76,27 @@ public sealed class StoryPlayer : GamePlayer
             $"{m_all / 60:0} minutes, {m_falls} falls, {m_levels} levels given, {m_presses} presses, stood for {LongestStand:0} s at most");
     }
 
+    [LibraryImport("libc.so.6")]
+    private static unsafe partial int clock_gettime(int clock, long* time);
+
+    /// <summary>Milliseconds that this thread has worked: what a busy machine gives to others doesn't count, where the system tells.</summary>
+    static unsafe double Worked()
+    {
+        if (!OperatingSystem.IsLinux()) return Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+        long* time = stackalloc long[2];
+        _ = clock_gettime(THREAD, time);
+        return (time[0] * 1e3) + (time[1] / 1e6);
+    }
+
     protected override void RunFrame(float seconds)
     {
         // Automatic play is called here instead of by the engine, so that it can be measured alone.
         if (Pc is not null && Node.Find("AutoObject") is { } auto)
         {
             foreach (Component part in auto.GetAll<Component>()) part.Enabled = false;
-            m_work.Start();
+            double before = Worked();
             Auto.Update();
-            m_work.Stop();
+            m_work += Worked() - before;
             m_frames++;
         }
         base.RunFrame(seconds);
