@@ -110,7 +110,9 @@ public sealed class WaitingRoadTests : CompanionPlayer
         SetOut(run);
         Achieve(QuestCategory_e.Meeting, LISBET, 1);
         Listen();
-        Await("he goes on after the thanks", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(type));
+        // Behind the reward's window he has walked on, and may be there already.
+        Await("he goes on after the thanks", () => Auto.Waits == eAUTO_WAIT.None && (Auto.IsAutoType(type)
+            || (run is IWalkData walk && Vector3.Distance(walk.GoalPosition, UnitManager.Instance!.PC!.p_Transform.Position) < 3)));
 
         // Through a gate only what leads on from there goes along.
         Realm.World.Place there = Ardo.Realm.World.Place.Of(Realm.Game.Data.Find<zone_data>(FEN)!.StartPosition);
