@@ -113,7 +113,9 @@ public sealed class TypedNumberTests : FighterPlayer
         Press("how many", () => Find(eUI_TYPE.Auction, "pad"));
         Type("7");
         Press("for how much", () => Find(eUI_TYPE.Auction, "pricepad"));
-        Type("3");
+        // What is usual comes late.
+        House.m_sell.ShowPrices(new Message.AuctionItemPrice(WHETSTONE, 5, 20, 30, 25));
+        Press("3", () => Shown<KeyPadUI>(eUI_TYPE.KeyPad)?.m_listNumberBtns[3]);
         Press("offer them", () => House.m_sell.m_btnSell);
         Pass(1);
         Press("Enter");
