@@ -29,6 +29,9 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
 
     readonly StepValue<bool> m_hasCompany = new(false);
 
+    // The blow that ends it counts at once.
+    bool m_isFought;
+
     protected guildwar_data Row { get; } = row;
 
     protected StepList<long> Guilds { get; } = [.. guilds];
@@ -149,7 +152,8 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     /// <summary>A player has done something for his side. A fight in which nobody has is won by nobody.</summary>
     protected void Strike()
     {
-        // No full disk takes a blow back.
+        m_isFought = true;
+        // Saved by a step of its own: no full disk takes a blow back.
         if (!Kept.IsFought)
             Server.Post(() => Kept.IsFought = true);
     }
@@ -207,6 +211,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     /// <summary>It is over: settled between the guilds, counted for everybody who belongs to it if somebody has won, and told to all who are there.</summary>
     protected sealed override void Finish()
     {
+        Kept.IsFought |= m_isFought;
         m_winner = Settle();
         if (m_winner != 0)
         {
