@@ -12,7 +12,7 @@ namespace Ardo;
 public sealed class HandTests : FighterPlayer
 {
     const int KEEPER = 30105, PART = 1004, LEVEL = 7, MEADOW = 21102001, FRIGHT = 13;
-    const float PRESS = 0.2f, REACH = 1.6f, LAST_MOMENT = 0.25f, HURT = 0.6f, SIP = 2, LONGEST = 480;
+    const float PRESS = 0.2f, REACH = 1.6f, LAST_MOMENT = 0.25f, HURT = 0.8f, SIP = 2, LONGEST = 480;
 
     /// <summary>The eight ways that four keys lead, from straight ahead to the right.</summary>
     static readonly string[][] s_ways = [["W"], ["W", "D"], ["D"], ["D", "S"], ["S"], ["S", "A"], ["A"], ["A", "W"]];
