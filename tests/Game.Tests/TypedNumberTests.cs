@@ -154,11 +154,7 @@ public sealed class TypedNumberTests : FighterPlayer
                 Press("Enter");
                 Press("Enter");
             }
-            for (int i = 0; i < 60; i++)
-            {
-                Thread.Sleep(2);
-                Step();
-            }
+            Pass(3);
             long sent = has() - before, expected = number == "" ? 0 : Math.Min(long.Parse(number), most - (before - first));
             if (sent != expected) m_wrong.Add($"{what}: {sent} instead of {expected}");
             if (Ui.IsOpenUI(eUI_TYPE.KeyPad)) m_wrong.Add($"{what}: the pad stays");

@@ -30,12 +30,7 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
     public void Words_reach_only_those_for_whom_they_are()
     {
         Character brenna = Begin();
-        using TestClient bert = Visit("Bert", out Character leader);
-        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(leader), brenna)));
-        Await("they go together", () => DataManager.Instance.Access<Party>().PartyMemberCount == 2);
-        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
-            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
-        Press("the party", () => Tab(ChatUI.eCATEGORY.Party));
+        using TestClient bert = SpeakToParty(brenna);
         AwaitText("Your party hears you.");
         Write("the line", () => Chatting.m_inputText, "The key is under the mat.");
 
@@ -71,7 +66,7 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Press("near", () => Tab(ChatUI.eCATEGORY.Normal));
         Await("a line of its own", () => Chatting.m_inputText is { Value: "", Node.ActiveInTree: true });
         Write("the line", () => Chatting.m_inputText, "Where was");
-        Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
+        Realm.Game!.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
         Await("the break", () => Net.NetworkManager.Instance!.p_ReConnect > 0);
         Await("she goes on writing", () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_inputText.Value: "Where was" });
     }
@@ -81,19 +76,14 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
     public void Whoever_comes_back_goes_on_with_those_to_whom_he_spoke()
     {
         Character brenna = Begin();
-        using TestClient bert = Visit("Bert", out Character leader);
-        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(leader), brenna)));
-        Await("they go together", () => DataManager.Instance.Access<Party>().PartyMemberCount == 2);
-        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
-            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
-        Press("the party", () => Tab(ChatUI.eCATEGORY.Party));
+        using TestClient bert = SpeakToParty(brenna);
         foreach ((string words, ChattingType_e type) in
             ((string, ChattingType_e)[])[("The key is under the mat.", ChattingType_e.Party), ("You snore.", ChattingType_e.Whisper)])
         {
             if (type == ChattingType_e.Whisper) ChatUI.Whisper("Bert", 0, 1, "");
             Await("a line of its own", () => Chatting.m_inputText is { Value: "", Node.ActiveInTree: true });
             Write("the line", () => Chatting.m_inputText, words);
-            Realm.Game.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
+            Realm.Game!.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
             Await("the break", () => Net.NetworkManager.Instance!.p_ReConnect > 0);
             Await("the way back", () => Net.NetworkManager.Instance!.p_ReConnect == 0);
             Await("her words",
@@ -196,4 +186,16 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
     static Toggle? Tab(ChatUI.eCATEGORY category) => Shown<ChatUI>(eUI_TYPE.ChatUI)?.m_Categories.GetToggle((int)category);
 
     void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+
+    /// <summary>Bert leads her party, and she has its chat open.</summary>
+    TestClient SpeakToParty(Character brenna)
+    {
+        TestClient bert = Visit("Bert", out Character leader);
+        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(leader), brenna)));
+        Await("they go together", () => DataManager.Instance.Access<Party>().PartyMemberCount == 2);
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("the party", () => Tab(ChatUI.eCATEGORY.Party));
+        return bert;
+    }
 }

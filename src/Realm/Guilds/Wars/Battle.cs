@@ -120,8 +120,10 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     /// </summary>
     protected void Fill()
     {
+        if (m_hasCompany.Value)
+            return;
         Avatar[] players = [.. Present.Where(avatar => !avatar.Player.IsNobody)];
-        if (m_hasCompany.Value || players.Length == 0)
+        if (players.Length == 0)
             return;
         m_hasCompany.Value = true;
         Mates.Mates mates = Server.Get<Mates.Mates>();
