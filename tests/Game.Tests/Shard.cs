@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Globalization;
 using Xunit.Abstractions;
 using Xunit.Sdk;
 
@@ -6,21 +8,54 @@ using Xunit.Sdk;
 
 namespace Ardo;
 
-/// <summary>Lets several processes share these tests: each takes the next class that nobody has noted in the folder of ARDO_TAKEN.</summary>
+/// <summary>
+/// Lets several processes share these tests: each takes the next class that nobody has noted in the folder of ARDO_TAKEN. Those that took longest the
+/// last time begin, so that nobody waits for them at the end; the folder of ARDO_TIMES remembers.
+/// </summary>
 public sealed class Shard : ITestCollectionOrderer, ITestCaseOrderer
 {
-    /// <summary>They take minutes, so that nobody should wait for them at the end.</summary>
+    /// <summary>Seconds of a class that nobody has measured yet.</summary>
+    const double LONG = 200, SHORT = 20;
+
+    /// <summary>What takes minutes, for machines that have never run all tests.</summary>
     static readonly string[] s_longest =
-        [nameof(WayOutTests), nameof(BrokenStoryTests), nameof(AutoStoryTests), nameof(WorldRoadTests), nameof(RoundRoadTests), nameof(FightTests)];
+    [
+        nameof(WaitingRoadTests), nameof(WayOutTests), nameof(BrokenStoryTests), nameof(AutoStoryTests), nameof(WorldRoadTests), nameof(RoundRoadTests),
+        nameof(FightTests),
+    ];
+
+    static readonly string? s_taken = Environment.GetEnvironmentVariable("ARDO_TAKEN"), s_times = Environment.GetEnvironmentVariable("ARDO_TIMES");
+
+    static string s_running = "";
+    static long s_since;
 
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections) =>
-        collections.OrderBy(static collection => !s_longest.Any(name => collection.DisplayName.EndsWith($".{name}", StringComparison.Ordinal)))
+        collections.OrderByDescending(static collection => SecondsOf(collection.DisplayName[(collection.DisplayName.LastIndexOf('.') + 1)..]))
             .ThenBy(static collection => collection.DisplayName, StringComparer.Ordinal);
 
     /// <summary>Called when the turn of a class has come.</summary>
-    public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> tests) where T : ITestCase =>
-        Environment.GetEnvironmentVariable("ARDO_TAKEN") is not { } folder || Take(Path.Combine(folder, tests.First().TestMethod.TestClass.Class.Name))
-            ? tests : [];
+    public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> tests) where T : ITestCase
+    {
+        if (s_taken is null) return tests;
+        string name = tests.First().TestMethod.TestClass.Class.Name;
+        Remember();
+        if (!Take(Path.Combine(s_taken, name))) return [];
+        (s_running, s_since) = (name[(name.LastIndexOf('.') + 1)..], Stopwatch.GetTimestamp());
+        return tests;
+    }
+
+    static double SecondsOf(string name) =>
+        s_times is not null && File.Exists(Path.Combine(s_times, name)) ? double.Parse(File.ReadAllText(Path.Combine(s_times, name)), CultureInfo.InvariantCulture)
+        : s_longest.Contains(name) ? LONG : SHORT;
+
+    /// <summary>Notes how long the class took that has just ended.</summary>
+    static void Remember()
+    {
+        if (s_running == "" || s_times is null) return;
+        Directory.CreateDirectory(s_times);
+        File.WriteAllText(Path.Combine(s_times, s_running), Stopwatch.GetElapsedTime(s_since).TotalSeconds.ToString("0", CultureInfo.InvariantCulture));
+        s_running = "";
+    }
 
     static bool Take(string note)
     {
