@@ -42,8 +42,7 @@ sealed class PlayBenchmark : Benchmark
             Tell("loading the town", loading, "s", 2);
             Tell("from the lobby into it", all, "s");
             Tell("without the fades", all - (game.Faded - faded), "s", 2);
-            double arrived = game.Seconds;
-            game.Until(() => game.Seconds > arrived + 1);
+            game.ToQuiet();
             MeasureFrames("alone in the town", window);
             using (Process process = Process.GetCurrentProcess())
                 Tell("memory in the town, realm included", process.WorkingSet64 / (double)(1 << 20), "MiB");

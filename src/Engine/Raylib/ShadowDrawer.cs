@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -20,22 +21,24 @@ sealed class ShadowDrawer(Graphics graphics)
 
     /// <summary>How wide a round patch is for a unit of this height.</summary>
     const float PatchShare = .26f;
-    const int PatchCorners = 12;
 
     /// <summary>The same for the shade right at its feet, which grows darker towards its middle.</summary>
     static readonly float[] s_nearShares = [.46f, .34f, .22f];
 
-    /// <summary>And for how high they stand: as far as the sun throws them, and once more close by, where others stand on other steps.</summary>
-    static readonly float[] s_levelShares = [2.3f, .6f];
+    /// <summary>And for how high they stand: round what the sun throws, and once more close by, where others stand on other steps.</summary>
+    const float LevelShare = .5f;
+    const float NearLevelShare = .6f;
 
-    static readonly Mesh s_patch = Patch();
+    /// <summary>A lower sun throws no longer shadows; the shader knows it, too.</summary>
+    const float LowestSun = .45f;
 
-    readonly Vector4[] m_patchPlace = new Vector4[3];
+    readonly RoundPatches m_patches = new();
     readonly List<Vector3> m_feet = [];
     readonly List<float> m_heights = []; // of those who stand there
-    int m_drawn; // of the round ones
-    readonly GpuProgram m_program = graphics.Programs.Find(s_shader, null, "SKINNED"), m_near = graphics.Programs.Find(s_shader, null, "NEAR"),
-        m_level = graphics.Programs.Find(s_shader, null, "LEVEL");
+    readonly ConditionalWeakTable<Node, FigureShadow> m_known = []; // by the bone that leads them
+    readonly List<FigureShadow> m_figures = [];
+    readonly GpuProgram m_program = graphics.Programs.Find(s_shader, null), m_round = graphics.Programs.Find(s_shader, null, "PATCH"),
+        m_near = graphics.Programs.Find(s_shader, null, "PATCH NEAR"), m_level = graphics.Programs.Find(s_shader, null, "PATCH LEVEL");
 
     public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
 
@@ -79,25 +82,24 @@ sealed class ShadowDrawer(Graphics graphics)
             if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
                 Stand(unit, mesh);
         }
-        foreach (float share in s_levelShares)
+        var sun = Space.Unit(Lighting.SunDirection);
+        var middle = new Vector3(-sun.X, 0, -sun.Z) / (MathF.Max(sun.Y, LowestSun) * 2);
+        m_patches.Draw(m_level, m_feet, m_heights, middle.Length() + LevelShare, scene, middle);
+        m_patches.Draw(m_level, m_feet, m_heights, NearLevelShare, scene);
+        if (PictureQuality.RoundShadows)
         {
-            for (int i = 0; i < m_feet.Count; i++)
-                DrawPatch(m_level, "uModel", m_feet[i], m_heights[i] * share, scene);
+            Begin(m_round);
+            m_patches.Draw(m_round, m_feet, m_heights, PatchShare, scene);
         }
-        Begin(m_program);
-        m_drawn = 0;
-        foreach (var item in view.Items)
+        else
         {
-            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
-                Draw(unit, mesh, view, scene);
+            Begin(m_program);
+            DrawFigures(view, center, scene);
         }
         Graphics.Blend(Blend.Add);
         Begin(m_near);
-        for (int i = 0; i < m_feet.Count; i++)
-        {
-            foreach (float share in s_nearShares)
-                DrawPatch(m_near, "uModel", m_feet[i], m_heights[i] * share, scene);
-        }
+        foreach (float share in s_nearShares)
+            m_patches.Draw(m_near, m_feet, m_heights, share, scene);
         Rlgl.DisableScissorTest();
         Rlgl.DisableFramebuffer();
         var eye = camera.Position;
@@ -130,40 +132,36 @@ sealed class ShadowDrawer(Graphics graphics)
             m_heights[known] = MathF.Max(m_heights[known], height); // the first was what somebody holds
     }
 
-    void Draw(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
+    void DrawFigures(CameraView view, Vector3 center, SceneDrawer scene)
     {
-        var feet = Feet(unit.Node);
-        m_program.Set("uFeet", feet);
-        if (PictureQuality.RoundShadows)
+        foreach (var item in view.Items)
         {
-            // All parts of a figure stand in one place, in the order in which the places were found.
-            if (m_drawn < m_feet.Count && m_feet[m_drawn] == feet)
-                DrawPatch(m_program, "uBones", feet, m_heights[m_drawn++] * PatchShare, scene);
-            return;
+            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } part && !item.Fades && Near(part.Node.Position, center))
+                Gather(part, mesh, view, scene);
         }
+        foreach (var figure in m_figures)
+        {
+            var unit = figure.Unit!;
+            DrawShape(unit, figure.Finish(), view, scene);
+        }
+        m_figures.Clear();
+    }
+
+    /// <summary>Puts a part to the others of its figure; whatever has bones of its own is drawn by itself.</summary>
+    void Gather(SkinnedRenderer part, Mesh mesh, CameraView view, SceneDrawer scene)
+    {
+        var figure = m_known.GetOrCreateValue(part.Bones is [{ } leader, ..] ? leader : part.Node);
+        if (figure.Unit is null)
+            m_figures.Add(figure);
+        if (!figure.Take(part, mesh))
+            DrawShape(part, mesh, view, scene);
+    }
+
+    void DrawShape(SkinnedRenderer unit, Mesh mesh, CameraView view, SceneDrawer scene)
+    {
+        m_program.Set("uFeet", Feet(unit.Node));
         m_program.Set("uBones", unit.BoneRows(view.Pass));
         scene.Copy(mesh).Draw();
-    }
-
-    void DrawPatch(GpuProgram program, string place, Vector3 feet, float radius, SceneDrawer scene)
-    {
-        m_patchPlace[0] = new Vector4(radius, 0, 0, feet.X);
-        m_patchPlace[1] = new Vector4(0, 0, 0, feet.Y);
-        m_patchPlace[2] = new Vector4(0, 0, radius, feet.Z);
-        program.Set("uFeet", feet);
-        program.Set(place, m_patchPlace);
-        scene.Copy(s_patch).Draw();
-    }
-
-    static Mesh Patch()
-    {
-        float turn = MathF.Tau / PatchCorners;
-        return new Mesh
-        {
-            Name = "round shadow",
-            Vertices = [.. Enumerable.Range(0, PatchCorners).Select(i => new Vector3(MathF.Cos(i * turn), 0, MathF.Sin(i * turn)))],
-            Triangles = [.. Enumerable.Range(1, PatchCorners - 2).SelectMany(i => (int[])[0, i, i + 1])],
-        };
     }
 
     /// <summary>Where the outermost figure stands: a weapon's bearer, a rider's mount.</summary>

@@ -1,0 +1,47 @@
+namespace Ardo.Engine;
+
+/// <summary>Round patches on the ground below figures, as many at once as the shader has places for.</summary>
+sealed class RoundPatches
+{
+    const int Most = 64;
+    const int Corners = 12;
+
+    static readonly Mesh s_mesh = new(Make, Most * Corners) { Name = "round shadows" };
+
+    readonly Vector4[] m_places = new Vector4[Most * 3];
+
+    /// <param name="share">How wide a patch is for a figure of this height.</param>
+    /// <param name="off">And how far its middle lies from the feet.</param>
+    public void Draw(GpuProgram program, List<Vector3> feet, List<float> heights, float share, SceneDrawer scene, Vector3 off = default)
+    {
+        for (int first = 0; first < feet.Count; first += Most)
+        {
+            Array.Clear(m_places); // a patch that nobody needs has no size
+            for (int i = 0; i < Math.Min(Most, feet.Count - first); i++)
+            {
+                float height = heights[first + i], radius = height * share;
+                var place = feet[first + i] + off * height;
+                m_places[i * 3] = new Vector4(radius, 0, 0, place.X);
+                m_places[i * 3 + 1] = new Vector4(0, 0, 0, place.Y);
+                m_places[i * 3 + 2] = new Vector4(0, 0, radius, place.Z);
+            }
+            program.Set("uBones", m_places);
+            scene.Copy(s_mesh).Draw();
+        }
+    }
+
+    static MeshCorners Make()
+    {
+        float turn = MathF.Tau / Corners;
+        return new MeshCorners
+        {
+            Vertices = [.. Enumerable.Range(0, Most * Corners).Select(i => new Vector3(MathF.Cos(i * turn), 0, MathF.Sin(i * turn)))],
+            Shares = [.. Enumerable.Range(0, Most * Corners).Select(i => new BoneShare((byte)(i / Corners), 0, 0, 255))],
+            Triangles =
+            [
+                .. Enumerable.Range(0, Most).SelectMany(patch => Enumerable.Range(1, Corners - 2)
+                    .SelectMany(i => (int[])[patch * Corners, patch * Corners + i, patch * Corners + i + 1])),
+            ],
+        };
+    }
+}
