@@ -201,6 +201,34 @@ public sealed class RunTests : IDisposable
         Assert.Equal(2, hours);
     }
 
+    /// <summary>A fault would do its half of the work each time.</summary>
+    [Fact]
+    public void Only_what_a_full_disk_has_stopped_is_tried_again()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character self = m_journey.Find("Anna");
+        List<string> tries = [], told = [];
+        Game.Troubled += e => told.Add(e.Message);
+        FullDisk.Is(true, Game);
+        Game.Do(() =>
+        {
+            foreach (string fault in new[] { "one", "other" })
+            {
+                Game.Timetable.After(TimeSpan.Zero, () =>
+                {
+                    tries.Add(fault);
+                    throw new InvalidOperationException(fault);
+                });
+            }
+            Game.Timetable.After(TimeSpan.Zero, () => Game.Purse.Earn(self, money_meta.money_type_e.gold, 7));
+        });
+        m_journey.Pass(15);
+        FullDisk.Is(false, Game);
+        m_journey.Pass(15);
+        Assert.Equal((57, "one other"), (self.Gold, string.Join(' ', tries.Order())));
+        Assert.Equal(["one", "other"], told.Where(tries.Contains).Order());
+    }
+
     /// <summary>They would only come back into it, and the scroll would be gone.</summary>
     [Fact]
     public void Nobody_travels_out_of_a_run()
