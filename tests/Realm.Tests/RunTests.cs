@@ -88,6 +88,29 @@ public sealed class RunTests : IDisposable
         Assert.Equal(RealmHost.Town, m_journey.Find("Anna").ZoneId);
     }
 
+    /// <summary>A game that is closed, or starts anew in another language, says goodbye as well.</summary>
+    [Fact]
+    public void Who_closes_his_game_keeps_his_place_and_who_changes_the_account_gives_it_up()
+    {
+        foreach ((int flag, bool stays) in new[] { (0, true), (1, true), (2, false) })
+        {
+            string name = $"Anna{flag}";
+            Hunt run;
+            using (TestClient anna = m_journey.Play(name).Client)
+            {
+                run = Start(name);
+                Journey.EnterZone(anna, 0);
+                m_journey.Pass(5);
+                anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
+            }
+            m_journey.Pass(35);
+            Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
+            using TestClient again = new(m_journey.Host.Realm);
+            again.Login(name);
+            Assert.Equal(stays ? RealmHost.Field : RealmHost.Town, Journey.EnterZone(again, m_journey.Find(name).Id).Zone);
+        }
+    }
+
     [Fact]
     public void What_fails_again_and_again_ends_and_keeps_nobody()
     {

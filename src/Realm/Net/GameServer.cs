@@ -150,12 +150,15 @@ public sealed class GameServer : IDisposable
         player.Session.Character = null;
     }
 
-    /// <summary>Another login takes the place of this one; his character loses no more than by a broken line.</summary>
+    /// <summary>Ends a player's session without a farewell, as when another login takes its place: his character loses no more than by a broken line.</summary>
     public void Displace(Player player)
     {
         Worlds.Withdraw(player);
         if (player.Session?.Character is { } character)
+        {
             Away?.Invoke(character);
+            character.LogoutDate = Now;
+        }
         player.Session = null;
     }
 
