@@ -13,6 +13,9 @@ public static class Say
     /// <summary>"12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
 
+    /// <summary>Nothing where there is none.</summary>
+    public static string Number(long? count) => count is { } known ? Number(known) : "";
+
     /// <summary>"8/20": how many there are, of how many it takes or holds.</summary>
     public static string Of(long has, long needs) => $"{Number(has)}/{Number(needs)}";
 

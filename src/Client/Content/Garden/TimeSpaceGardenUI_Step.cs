@@ -69,7 +69,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
     void ShowStep()
     {
         if (Chosen is not { } step) return;
-        m_lbEnergry.Text = step.Step.NeedEnergyPoint.ToString("n0");
+        m_lbEnergry.Text = Say.Number(step.Step.NeedEnergyPoint);
         m_btnCreate.Why = m_btnEnter.Why = step.WhyNot;
         m_gridReward.Fill(step.Rewards);
         m_resueGridRooms.Fill([]);
