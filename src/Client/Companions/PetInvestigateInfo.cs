@@ -117,13 +117,15 @@ public sealed class PetInvestigateInfo : Component
         int price = trip.GetRemainTimeCost();
         MsgBoxUI.Open(new MsgBoxUI.MsgInfo(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(TITLE), LocalizeText.Translation(AT_ONCE), () =>
         {
-            if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) OnClickFinish(bJust: true);
+            if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Fetch(trip, bJust: true);
         })
         { text1 = Say.Number(price), moneyType = money_type_e.diamond });
     }
 
     void OnClickFinish(bool bJust)
     {
-        if (m_investigateData is { } trip) NetworkManager.Instance?.cq_pet_explore_get(trip.makingItem.Db_id, bJust);
+        if (m_investigateData is { } trip) Fetch(trip, bJust);
     }
+
+    static void Fetch(PetInvestigateData trip, bool bJust) => NetworkManager.Instance?.cq_pet_explore_get(trip.makingItem.Db_id, bJust);
 }

@@ -163,20 +163,17 @@ public sealed class PlateUI_Compose : PlateUI_Form
             return;
         }
         string names = string.Join(", ", m_plates.Select(id => ItemManager.GetElement(id, out Item.Element plate) ? ItemTexts.FullNameOf(plate) : ""));
-        MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, Text(TITLE), Text(SURE, names), Compose)
+        // The realm takes keys from all stacks; any one of them says which kind.
+        List<long> materials = [.. m_plates, .. m_checkBox.Value && Key is { } key
+            ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];
+        MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, Text(TITLE), Text(SURE, names), () => Compose(materials))
         {
             moneyType = composition.Row.Cost_Type, text1 = Say.Number(composition.Row.Cost_value),
         });
     }
 
-    void Compose()
-    {
-        // The realm takes keys from all stacks; any one of them says which kind.
-        List<long> materials = [.. m_plates, .. m_checkBox.Value && Key is { } key
-            ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];
-        EnhanceRun.Begin<Message.PlateComposeResult>(
-            Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), m_plates[0], m_plates, ShowResult, Finish);
-    }
+    void Compose(List<long> materials) => EnhanceRun.Begin<Message.PlateComposeResult>(
+        Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), materials[0], m_plates, ShowResult, Finish);
 
     void ShowResult(EnhanceRun run)
     {
