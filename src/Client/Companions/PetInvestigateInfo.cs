@@ -89,7 +89,7 @@ public sealed class PetInvestigateInfo : Component
         m_btnImmediate.Active = m_investigateData is { isComplete: false };
         m_btnFinish.Active = m_investigateData is { isComplete: true };
         if (m_investigateData is not { } trip) return;
-        m_lbImmediateVal.Text = $"{trip.GetRemainTimeCost():n0}";
+        m_lbImmediateVal.Text = Say.Number(trip.GetRemainTimeCost());
         m_lbTime.Text = trip.isComplete ? LocalizeText.Translation(BACK) : TimeManager.GetDefaultTimeText(trip.Remaining);
     }
 
@@ -119,7 +119,7 @@ public sealed class PetInvestigateInfo : Component
         {
             if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) OnClickFinish(bJust: true);
         })
-        { text1 = $"{price:n0}", moneyType = money_type_e.diamond });
+        { text1 = Say.Number(price), moneyType = money_type_e.diamond });
     }
 
     void OnClickFinish(bool bJust)

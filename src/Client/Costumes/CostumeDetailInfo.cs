@@ -81,7 +81,7 @@ public sealed class CostumeDetailInfo : ClothesPage
         MsgBoxUI.Open(new()
         {
             btnType = MsgBoxUI.eBTN_TYPE.TwoBigButton, ePopUpType = MsgBoxUI.ePOPUP_TYPE.Dismantal, moneyType = money_meta.money_type_e.powder,
-            title = LocalizeText.Translation(TAKE_APART), description = costume.Meta_name, text1 = costume.Disassemble_value.ToString("N0"),
+            title = LocalizeText.Translation(TAKE_APART), description = costume.Meta_name, text1 = Say.Number(costume.Disassemble_value),
             texItemImgName = ItemManager.GetIconTexture(new CostumeData([costume]).Item) is { } picture ? [picture] : [], bgSpriteName = m_spFrame.SpriteName,
             onEvent1 = () => NetworkManager.Instance?.cq_costumegacha_disassemble(new() { [costume.Meta_id] = 1 }),
         });

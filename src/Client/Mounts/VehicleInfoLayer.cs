@@ -82,6 +82,6 @@ public sealed class VehicleInfoLayer : Component
     {
         m_pbVehicleExp.Value = VehicleManager.GetVehicleExpRate(
             selected.Row, selected.Mount.Level, selected.Mount.Exp, selected.Mount.Grade, out int current, out int needed, out bool max);
-        m_lbVehicleExp.Text = max ? LocalizeText.Translation(TOP) : $"{current:n0}/{needed:n0}";
+        m_lbVehicleExp.Text = max ? LocalizeText.Translation(TOP) : Say.Of(current, needed);
     }
 }

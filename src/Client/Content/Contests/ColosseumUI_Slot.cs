@@ -43,7 +43,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         (m_lbName.Text, m_lbText.Text, m_lbNeedEnergy.Text) = (row.Title ?? "", row.Description ?? "", $"{row.NeedEnergyPoint}");
         m_texPicture.Texture = RuntimeObjectManager.Instance?.Load<Texture>(PICTURES + $"{row.Guild_war_type}".ToLowerInvariant());
         colosseum_record? record = Node.GetAbove<ColosseumUI>()?.RecordOf(row.Guild_war_type);
-        m_lbPoints.Text = record is null ? "" : $"{record.Matching_point:n0}";
+        m_lbPoints.Text = record is null ? "" : Say.Number(record.Matching_point);
         m_lbScore.Text = record is null ? "" : LocalizeText.Translation(SCORE, record.Win, record.Battle - record.Win);
         // Practice leaves no record.
         m_btnRecord.Active = record is not null;
@@ -88,7 +88,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         else
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), Enter)
             {
-                text1 = $"{Data.NeedEnergyPoint:n0}", moneyType = money_type_e.energy,
+                text1 = Say.Number(Data.NeedEnergyPoint), moneyType = money_type_e.energy,
             });
     }
 

@@ -103,6 +103,6 @@ public static class ItemTexts
         yield return new(LocalizeText.Translation(TRADE),
             LocalizeText.Translation(row.Tradeable || Wares.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
         yield return new(LocalizeText.Translation(SELLS_FOR),
-            row is { Sellable: true, Sell_price: > 0 } ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
+            row is { Sellable: true, Sell_price: > 0 } ? Say.Number(row.Sell_price) : LocalizeText.Translation(NOT_SOLD));
     }
 }

@@ -70,7 +70,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
         bool enough = InventoryManager.CheckEnoughPrice(row.Cost_Type, row.Cost_value);
         m_btnCarving.Why = GameDataFunc.GetShortagePriceMsg(row.Cost_Type, row.Cost_value);
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(row.Cost_Type);
-        m_labelCost.Text = row.Cost_value.ToString("n0");
+        m_labelCost.Text = Say.Number(row.Cost_value);
         m_labelCost.Color = enough ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
     }
 

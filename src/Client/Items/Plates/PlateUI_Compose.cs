@@ -110,7 +110,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
             Show(composition.Grades(withKey: true), m_labelComposeMinKeyGrade, m_labelComposeMaxKeyGrade);
             m_labelComposeRate.Text = Text(SPECIAL, composition.SpecialRate);
             m_coin.SpriteName = GameDataFunc.GetMoneyImgName(composition.Row.Cost_Type);
-            m_labelCost.Text = composition.Row.Cost_value.ToString("n0");
+            m_labelCost.Text = Say.Number(composition.Row.Cost_value);
             m_strMissing = GameDataFunc.GetShortagePriceMsg(composition.Row.Cost_Type, composition.Row.Cost_value);
             m_labelCost.Color = m_strMissing == "" ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
         }
@@ -165,7 +165,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         string names = string.Join(", ", m_plates.Select(id => ItemManager.GetElement(id, out Item.Element plate) ? ItemTexts.FullNameOf(plate) : ""));
         MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, Text(TITLE), Text(SURE, names), Compose)
         {
-            moneyType = composition.Row.Cost_Type, text1 = composition.Row.Cost_value.ToString("n0"),
+            moneyType = composition.Row.Cost_Type, text1 = Say.Number(composition.Row.Cost_value),
         });
     }
 

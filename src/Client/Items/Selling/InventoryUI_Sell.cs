@@ -74,7 +74,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     void OnRefreshList()
     {
         m_list.Refresh();
-        m_labelCost.Text = Cost().ToString("n0");
+        m_labelCost.Text = Say.Number(Cost());
         m_sellButton.isEnabled = m_dicItemInfos.Count > 0;
         m_param.onChange?.Invoke();
     }
@@ -102,7 +102,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
 
     void Ask() => MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, LocalizeText.Translation(SELL), LocalizeText.Translation(SELL_SO_MANY, m_dicItemInfos.Count), Sell)
     {
-        moneyType = money_type_e.gold, text1 = Cost().ToString("n0"),
+        moneyType = money_type_e.gold, text1 = Say.Number(Cost()),
     });
 
     void Sell()
