@@ -8,6 +8,7 @@ using Ardo.Realm.Dungeons;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -16,7 +17,9 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
+using ardo_msg_dungeon;
 using ardo_msg_matching;
+using ardo_msg_party;
 using ardo_msg_timespace;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -163,6 +166,39 @@ public sealed class DungeonRoadTests : FighterPlayer
         cellar = GoToCellar();
         Await("the second step", () => cellar.m_reuseGrid.Data is [{ IsCleared: true, IsOpen: false }, { IsLocked: false }, { IsLocked: true }, ..]);
         Look("cellar_swept");
+    }
+
+    /// <summary>He has pressed the same a moment before, so that she is asked while she presses it.</summary>
+    [Fact]
+    public void Two_who_choose_the_same_nest_at_once_go_together()
+    {
+        const int KEY = 30000050, TOGETHER = 21303104;
+        Character fighter = Begin();
+        using TestClient bert = new(Realm);
+        bert.Login("bert");
+        long id = bert.MakeWarrior("Bert", 101);
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
+        Enter(bert, id);
+        Realm.Game.Do(() =>
+        {
+            Character other = Realm.Game.Accounts.FindCharacter(id)!;
+            foreach (Character one in (Character[])[fighter, other]) Realm.Game.Goods.Give(one, KEY, 1);
+            Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(other), fighter));
+        });
+        Open(DungeonType_e.Nest);
+        Await("the way in", () => Hall.m_uiList.m_dungeonInfo.m_btnNestMatching is { Node.ActiveInTree: true });
+        bert.Ask<sa_dungeon_select>(new cq_dungeon_select
+        {
+            Zone_meta_id = TOGETHER, Dungeon_step_meta_id = Realm.Game.Data.Find<zone_meta.zone_data>(TOGETHER)!.Step_meta_id,
+        });
+        Await("he asks her along", () => Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
+        Look("asked along");
+        Press("together", () => Hall.m_uiList.m_dungeonInfo.m_btnNestMatching);
+        Assert.Equal([id, fighter.Id], bert.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        Await("both wait for others",
+            () => !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox) && !Ui.IsOpenUI(eUI_TYPE.DungeonUI) && Ui.IsOpenUI(eUI_TYPE.DungeonMatching)
+                && DataManager.Instance.Access<Matching>().GetMatchingMemberCount() == 2);
+        Look("together");
     }
 
     [Fact]
