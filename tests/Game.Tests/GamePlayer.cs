@@ -219,6 +219,18 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
     }
 
+    /// <summary>She closes the game by the cross of its window, and starts it again.</summary>
+    protected void CloseAndStart()
+    {
+        bool drawn = m_window is not null;
+        m_window?.Dispose();
+        m_window = null;
+        Reopen();
+        if (drawn) OpenWindow();
+        (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
+        GoToTitle();
+    }
+
     protected void LogIn(string id, string password)
     {
         Write("the name's field", () => Title.m_InputID, id);

@@ -252,6 +252,19 @@ public sealed class CombatTests : IDisposable
         });
     }
 
+    [Fact]
+    public void Several_foes_in_turn_hold_nobody_for_good()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        Game.Do(() =>
+        {
+            Avatar avatar = Game.Players[0].Avatar!;
+            bool Reels(BeAttacked_e blow, double after) => avatar.GivesWay(blow, Game.Now + TimeSpan.FromSeconds(after));
+            Assert.Equal([true, false, true, true],
+                [Reels(BeAttacked_e.ATTACKED, 0), Reels(BeAttacked_e.HIT_PUSHED, 1), Reels(BeAttacked_e.KNOCKDOWN, 1), Reels(BeAttacked_e.ATTACKED, 3)]);
+        });
+    }
+
     /// <summary>Messages may come a little closer together than the game has sent them, but nobody drinks more often for it.</summary>
     [Fact]
     public void A_draught_needs_its_rest_more_or_less()

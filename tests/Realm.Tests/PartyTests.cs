@@ -185,6 +185,18 @@ public sealed class PartyTests : IDisposable
         Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsNobody);
     }
 
+    /// <summary>Whoever founds a party for his friends has their places free.</summary>
+    [Fact]
+    public void Where_somebody_has_been_asked_nobody_comes_unasked()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        m_journey.Pass(0.1);
+        Found(anna);
+        Answer(boris, Ask(anna, boris, "Boris"), yes: false);
+        Wait(2, 21, 4, 21);
+        Assert.Equal(["Anna"], Names("Anna"));
+    }
+
     /// <summary>Jumps, since whoever doesn't answer the realm's clock for a minute is gone.</summary>
     void Wait(params double[] seconds)
     {

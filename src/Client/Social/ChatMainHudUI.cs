@@ -40,10 +40,8 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
     {
         m_inputChat.Submitted.Add(OnSubmit);
         m_inputChat.Left.Add(OnLeave);
-        // A name alone is no beginning.
-        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.Address(m_inputChat.Value).Words.Trim().Length > 0
-            ? m_inputChat.Value : "");
-        m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
+        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.HasWords(m_inputChat.Value) ? m_inputChat.Value : "");
+        m_inputChat.CharacterLimit = ChatDrafts.Audience.Screen.Room;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
         m_messages.On<Message.CommunityPushChat>(_ => m_bStale = true).On<Message.GameUpdateSocialInfo>(_ => SetSocial());
@@ -96,7 +94,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         Close();
         m_inputChat.Active = true;
         m_btnChat.Active = false;
-        m_inputChat.Value = Drafts[ChatDrafts.Audience.Screen] is { Length: > 0 } begun ? begun : Beginning();
+        m_inputChat.Value = Drafts.Find(ChatDrafts.Audience.Screen) is { Length: > 0 } begun ? begun : Beginning();
         m_inputChat.Selected = true;
         PlaceLines();
         Wake();

@@ -71,9 +71,9 @@ public sealed class TimeSpaceGardenUI_Room : Page
     /// <summary>How long the room has been there.</summary>
     void ShowTime()
     {
-        TimeSpan age = TimeSpan.FromTicks(Math.Max(0, TimeManager.ServerTicks - (Rooms.roomInfo?.Make_time ?? 0)));
-        m_lbWaitTime.Text = Say.Clock(age);
-        if (Rooms.roomInfo?.Members?.Exists(member => member.Is_hide) == true) UpdateMembers();
+        if (Rooms.roomInfo is not { } room) return;
+        m_lbWaitTime.Text = Say.Clock(TimeSpan.FromTicks(Math.Max(0, TimeManager.ServerTicks - room.Make_time)));
+        if (room.Members?.Exists(member => member.Is_hide) == true) UpdateMembers();
     }
 
     void UpdateMembers()
