@@ -157,8 +157,7 @@ public sealed class TouchTests : TestHost
     {
         Ear ear = Touchable("ear");
         ear.Node.Add<EventTrigger>().Clicked.Add(() => throw new InvalidOperationException("no"));
-        EventListener listener = ear.Node.Add<EventListener>();
-        listener.Clicked.Add(node => s_heard.Add($"{node.Name} told"));
+        ear.Node.Add<EventTrigger>().Clicked.Add(() => s_heard.Add("ear told"));
         Tap(ear);
         Expect("ear down", "ear up", "ear click", "ear told");
         Assert.Single(TakeErrors());

@@ -54,8 +54,8 @@ public sealed class MakingPopUp : Component
     void OnClickMakingCancle()
     {
         OnClickExit();
-        if (m_room?.Item is not { Db_id: var thing }) return;
+        long made = m_room!.Item!.Db_id;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(CANCEL), LocalizeText.Translation(SURE),
-            () => NetworkManager.Instance?.cq_making_cancel(thing));
+            () => NetworkManager.Instance?.cq_making_cancel(made));
     }
 }

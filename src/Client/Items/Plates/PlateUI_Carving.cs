@@ -86,10 +86,10 @@ public sealed class PlateUI_Carving : PlateUI_Form
     {
         EquipType_e place = m_eSelectSlot;
         MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION),
-            Text(PlateValues.CarvingAt(place) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(place)), () => Carve(place));
+            Text(PlateValues.CarvingAt(place) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(place)), () => OnExecuteCarving(place));
     }
 
-    void Carve(EquipType_e place)
+    void OnExecuteCarving(EquipType_e place)
     {
         int slot = InventoryManager.GetEquipSlotIndex(place, DataManager.Instance.Access<Equip>().GetNowPlatePage());
         if (slot < 0) return;

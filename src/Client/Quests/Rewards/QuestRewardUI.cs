@@ -100,7 +100,7 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
         if (!Waiting.TryPeek(out QuestRewardParam? next))
         {
             SelfClose();
-            if (bAutoPlay && QuestHandler.MainQuestInfo is { } story) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(story.MetaId));
+            if (bAutoPlay && QuestHandler.MainQuestInfo is { } story) AutoPlayManager.Instance.LeadOn(story.MetaId);
             return;
         }
         m_bQuestInfo = true;
