@@ -47,9 +47,13 @@ public sealed class DungeonRoadTests : FighterPlayer
         Await("the abyss", () => IsIn(AreaType_e.Dungeon));
         AwaitText("Abyss");
         Look("board");
+        Run run = Realm.Game!.Get<Ardo.Realm.Runs.Runs>().All.Single();
         StartAnew();
         AwaitText("Abyss");
         Look("board_again");
+        CloseAndStart();
+        ComeBack();
+        Assert.Same(run, Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single());
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
@@ -291,6 +295,11 @@ public sealed class DungeonRoadTests : FighterPlayer
         NetworkManager.Instance!.Disconnect(needReConnect: false);
         SceneManager.Instance!.ChangeScene(eSCENE_TYPE.Login);
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        ComeBack();
+    }
+
+    void ComeBack()
+    {
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Selection.Node.ActiveInTree);
         Press("the start", () => Selection.m_BtnStart);

@@ -38,7 +38,7 @@ public sealed partial class Avatar : Unit
     /// <summary>Whoever stands as near to a fight is there.</summary>
     internal const double Nearby = 40;
 
-    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2), s_firm = TimeSpan.FromSeconds(2);
 
     /// <summary>What the longest talk takes, with its film, when one reads slowly.</summary>
     static readonly TimeSpan s_longestTalk = TimeSpan.FromMinutes(5);
@@ -75,6 +75,22 @@ public sealed partial class Avatar : Unit
 
     /// <summary>What the latest blow has done to it, until somebody has looked.</summary>
     public BeAttacked_e Reels { get; set; }
+
+    DateTime m_firmUntil;
+
+    /// <summary>
+    /// Whether a foe's blow makes it reel. From then on it stands firm for a while, so that several foes in turn don't hold it for good; what throws it
+    /// down always does.
+    /// </summary>
+    public bool GivesWay(BeAttacked_e blow, DateTime now)
+    {
+        if (blow is not (BeAttacked_e.ATTACKED or BeAttacked_e.HIT_PUSHED))
+            return true;
+        if (now < m_firmUntil)
+            return false;
+        m_firmUntil = now + s_firm;
+        return true;
+    }
 
     /// <summary>The skill that its player has begun last.</summary>
     public Deed? Deed { get; private set; }
