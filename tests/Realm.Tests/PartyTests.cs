@@ -114,7 +114,13 @@ public sealed class PartyTests : IDisposable
             Assert.Equal([true, true], Told(again).Info.Members.Where(member => member.Name is "Anna" or "Boris").Select(member => member.Online));
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
             Assert.Contains("Boris", Names("Anna"));
+            // He comes back from the lobby while the disk is full, and closes his game then.
+            again.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+            again.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = IdOf("Boris") });
+            FullDisk.Is(true, Game);
+            Assert.Equal(ResultCode_e.DB_ERROR, again.Refused<sa_zone_loading_complete>(new cq_zone_loading_complete()));
         }
+        FullDisk.Is(false, Game);
         m_journey.AwaitPlayers(1);
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
         Assert.DoesNotContain("Boris", Names("Anna"));

@@ -16,9 +16,9 @@ public sealed class Timetable(GameServer server)
     /// <summary>At a date; one that has passed already, because the realm was off, is kept at once.</summary>
     public Appointment At(DateTime date, Action work)
     {
-        Appointment appointment = new(work);
+        Appointment appointment = new(work, server.OnUndo);
         m_open.Enqueue(appointment, date);
-        server.OnUndo(appointment.Cancel);
+        server.OnUndo(() => appointment.Work = null);
         return appointment;
     }
 
@@ -97,7 +97,7 @@ public sealed class Timetable(GameServer server)
                 m_open.Enqueue(next, again());
                 return (work, null);
             }
-            next.Cancel();
+            next.Work = null;
             return (work, () => TryAgain(next, work));
         }
         return null;

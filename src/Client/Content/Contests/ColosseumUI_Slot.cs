@@ -18,7 +18,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 {
     const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200, PRACTICE = 23559, BEGIN = 23560;
     const float TICK = 0.5f;
-    const string PICTURES = "bundle/ui/texture/dungeon/round_";
+    const string PICTURES = ConfigData.IMAGE_DUNGEON_PATH + "round_";
 
     public Label m_lbName = null!, m_lbText = null!, m_lbTime = null!, m_lbNeedEnergy = null!, m_lbPoints = null!, m_lbScore = null!;
     public Button m_btnStart = null!, m_btnRecord = null!;
