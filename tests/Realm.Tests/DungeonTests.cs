@@ -362,6 +362,22 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
     }
 
+    /// <summary>Both have made a room, and each asks the other one in.</summary>
+    [Fact]
+    public void Two_who_ask_each_other_into_their_rooms_sit_in_one()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        m_journey.Pass(1);
+        long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
+        bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
+        anna.Tell(new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id });
+        bert.Expect<sn_party_invited>();
+        bert.Forget();
+        ardo_msg_define.room_info shared = bert.Ask<sa_room_info>(new cq_party_invite { Target_pc_db_id = m_journey.Find("Anna").Id }).Room_info;
+        Assert.Equal((room, 2), (shared.Room_id, shared.Members.Count));
+        Assert.Single(bert.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms);
+    }
+
     [Fact]
     public void Whom_a_room_could_not_take_in_on_a_full_disk_comes_in_later()
     {

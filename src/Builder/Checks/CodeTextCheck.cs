@@ -16,7 +16,10 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
     const int Row = 100;
 
     /// <summary>Windows may say these, though none does at present.</summary>
-    static readonly int[] s_kept = [21119, 21513, 52538];
+    static readonly int[] s_kept = [21119, 21513, 51861, 52538, 901022538];
+
+    /// <summary>What else names texts beside tables.</summary>
+    static readonly string[] s_endings = [".ui", ".json", ".timeline"];
 
     readonly string[] m_others = others.Length > 0 ? others : ["../src/{Realm,Wire}/**/*.cs", "../src/{Client,Foundation}/**/*.txt"];
 
@@ -48,7 +51,7 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
     IEnumerable<TextLine> Unnamed(StepFiles files)
     {
         string[] sources = [.. m_others.Prepend(code).SelectMany(path => StepFiles.Expand(files.Source(path)))
-            .Concat(files.In("tables", ".txt")).Concat(files.In("", ".ui")).Concat(files.In("", ".json")).AsParallel().Select(File.ReadAllText)];
+            .Concat(s_endings.SelectMany(ending => files.In("", ending))).Concat(files.In("tables", ".txt")).AsParallel().Select(File.ReadAllText)];
         HashSet<int> named = [.. s_kept, .. sources.AsParallel().SelectMany(source => Numbers(source))];
         return files.In("text/English", ".txt").Where(file => Path.GetFileName(file) != SystemTextStep.File).SelectMany(TextFile.Read)
             .Where(text => text.First == text.Last && text.First is >= FirstText and < TextId.First && !named.Contains(text.First));
@@ -61,8 +64,8 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
         return Number().Matches(source).Select(number => number.Value)
             .Concat(Numbered().Matches(source).SelectMany(row => Enumerable.Range(0, 10).Select(i => row.Groups[1].Value + i)))
             .Select(number => int.Parse(number.Replace("_", "")))
-            .Concat(Constant().Matches(source).Where(constant => added.Contains(constant.Groups[1].Value))
-                .SelectMany(constant => Enumerable.Range(int.Parse(constant.Groups[2].Value), Row)));
+            .Concat(Constant().Matches(source).Where(constant => added.Contains(constant.Groups[1].Value)).Select(constant => constant.Groups[2].Value)
+                .Concat(added.Where(sum => char.IsAsciiDigit(sum[0]))).SelectMany(first => Enumerable.Range(int.Parse(first), Row)));
     }
 
     /// <summary>What a call is given first.</summary>
@@ -82,6 +85,6 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
     [GeneratedRegex(@"#(\d{4,8})\{i\}")]
     private static partial Regex Numbered();
 
-    [GeneratedRegex(@"\b([A-Z]\w+) \+ ")]
+    [GeneratedRegex(@"\b([A-Z]\w+|\d{5,9}) \+ ")]
     private static partial Regex Sum();
 }

@@ -52,6 +52,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         On<Message.MenuRefreshAsset>(OnRefresh);
         On<Message.MenuRefreshAssetItem>(OnRefresh);
+        // It may cost something else by now.
+        On<Message.StoreUpdateList>(OnRefresh);
     }
 
     public void Set(Param param)

@@ -222,8 +222,9 @@ public sealed class AuctionSellPage : Component
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_PLACE));
             return;
         }
+        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
         AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL),
-            LocalizeText.Translation(SELL_THIS, Say.Number(m_nAmount), m_lbName.Text) + TownsWord(), PaidIn, Total, Register));
+            LocalizeText.Translation(SELL_THIS, Say.Number(m_nAmount), m_lbName.Text) + TownsWord(), PaidIn, Total, Registering()));
     }
 
     /// <summary>Nothing costs less than a diamond, and traders take what isn't worth one.</summary>
@@ -249,19 +250,22 @@ public sealed class AuctionSellPage : Component
             plain ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100)) : LocalizeText.Translation(SO_MUCH));
     }
 
-    void Register()
+    /// <summary>What is on the table now, for when the player has said yes.</summary>
+    Action Registering()
     {
-        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-        if (AuctionMessageManager.Instance is { } notices)
+        (long item, int count, int gold, int diamonds) = !IsMoney ? (m_lItem, m_nAmount, 0, 0)
+            : Money == money_type_e.gold ? (0, 0, m_nAmount, 0) : (0L, 0, 0, m_nAmount);
+        (int total, (string cheap, string dear)) = (Total, Bounds());
+        return () =>
         {
-            notices.Add(LocalizeText.Translation(ON_OFFER), Id_e.sa_auction_sell);
-            (string cheap, string dear) = Bounds();
-            notices.Add(cheap, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MIN);
-            notices.Add(dear, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MAX);
-        }
-        if (IsMoney)
-            NetworkManager.Instance?.cq_auction_sell(0, 0, Total, Money == money_type_e.gold ? m_nAmount : 0, Money == money_type_e.gold ? 0 : m_nAmount);
-        else NetworkManager.Instance?.cq_auction_sell(m_lItem, m_nAmount, Total, 0, 0);
+            if (AuctionMessageManager.Instance is { } notices)
+            {
+                notices.Add(LocalizeText.Translation(ON_OFFER), Id_e.sa_auction_sell);
+                notices.Add(cheap, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MIN);
+                notices.Add(dear, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MAX);
+            }
+            NetworkManager.Instance?.cq_auction_sell(item, count, total, gold, diamonds);
+        };
     }
 
     readonly record struct Prices(long Count, int Least, int Most);
