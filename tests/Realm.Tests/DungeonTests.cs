@@ -135,7 +135,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_loses_the_line_at_the_end_is_paid_when_he_is_back_or_by_mail()
+    public void Whoever_loses_the_line_at_the_end_is_paid_by_mail_also_when_the_realm_ends()
     {
         TestClient anna = Play("Anna");
         Select(anna, Cellar);
@@ -148,9 +148,7 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(1);
         Sweep();
         m_journey.Pass(1);
-        Assert.Equal((50, 0), Purse("Anna"));
-        m_journey.Pass(400);
-        Assert.Empty(Game.Get<Runs>().All);
+        m_journey.Host.Restart();
         Character sleeper = m_journey.Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));

@@ -110,9 +110,10 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
 
     IEnumerator coUpdateTime(float startTime)
     {
-        for (float left = startTime; left > 0; left -= Clock.Delta)
+        double end = Clock.WholeTime + startTime;
+        for (double left = startTime; left > 0; left = end - Clock.WholeTime)
         {
-            m_sprTimerGauge.Value = left / startTime;
+            m_sprTimerGauge.Value = (float)left / startTime;
             m_lbRejectName.Text = LocalizeText.Translation(REJECT, (int)left);
             yield return null;
         }
