@@ -64,8 +64,9 @@ public sealed partial class UIManager
         /// <summary>Asks the uppermost window first, wherever it stands.</summary>
         public void Back()
         {
-            if (HoldsWindows()) return;
-            foreach (UIBase2D window in m_listUI.Select(entry => WindowOf(entry.Type)).OfType<UIBase2D>().Concat(Beside()).OrderByDescending(Height).ToArray())
+            UIBase2D[] seen = [.. m_listUI.Select(entry => WindowOf(entry.Type)).OfType<UIBase2D>().Where(IsSeen).Concat(Beside()).OrderByDescending(Height)];
+            if (HoldsWindows() || seen.Length == 0) return;
+            foreach (UIBase2D window in seen)
             {
                 // One that was asked before may have closed it.
                 if (WindowOf(window.GetUIType()) != window) continue;
@@ -145,6 +146,8 @@ public sealed partial class UIManager
         {
             if (window is UIBaseMenuCommon) SetWorldCamera(false);
         }
+
+        static bool IsSeen(UIBase2D window) => !window.IsHide || window.IsIgnoreHide;
 
         static bool IsScreen(UIBase2D window) => window.GetLayer() is eUI_LAYER.ROOT or eUI_LAYER.BACK;
 

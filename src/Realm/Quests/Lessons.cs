@@ -15,7 +15,7 @@ public sealed class Lessons(GameServer server) : IFeature
     /// <summary>What everybody has been taught who has played the tale.</summary>
     internal static readonly string[] OfTheTale = [Run, Strike, Blow, Step];
 
-    const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003;
+    const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004;
     const double Ahead = 14, Close = 8;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
@@ -28,6 +28,8 @@ public sealed class Lessons(GameServer server) : IFeature
         ([Run], (_, log) => IsNew(log)),
         ([Strike], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
         ([Blow], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
+        // Whom no blow has taught it needs it before the first great foe.
+        ([Step], (avatar, log) => log.Find(Keeper) is not null && HasFoe(avatar, Ahead)),
         ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),

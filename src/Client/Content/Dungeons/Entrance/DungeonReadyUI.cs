@@ -54,9 +54,9 @@ public sealed class DungeonReadyUI : UIBase2D
     /// <summary>Whoever says nothing doesn't come.</summary>
     IEnumerator coUpdateTimer()
     {
-        for (double begun = Clock.RealTime; Clock.RealTime - begun <= TIME;)
+        for (double begun = Clock.WholeTime; Clock.WholeTime - begun <= TIME;)
         {
-            m_progressTime.Value = (float)((Clock.RealTime - begun) / TIME);
+            m_progressTime.Value = (float)((Clock.WholeTime - begun) / TIME);
             yield return null;
         }
         if (!onAccept) OnClickCancel();
