@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Ardo.Builder.Packing;
+using Ardo.Wire;
 
 namespace Ardo.Builder;
 
@@ -16,7 +17,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
 
     public bool Run(TextWriter log)
     {
-        using IDisposable alone = BuildLock.Hold(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
+        using IDisposable alone = HeldFile.Take(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
         var packer = new Packer(content, m_made, output, steps);
         using PaintingProgress? progress = packer.HasPacked ? null : new(output, steps.Count);
@@ -25,7 +26,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
             bool[] fine = new bool[turn.Length];
             Parallel.For(0, turn.Length, i => fine[i] = RunStep(turn[i], log));
             if (fine.Contains(false)) return false;
-            if (progress is null || turn[0].Turn != Step.First) continue;
+            if (progress is null || turn[0].Turn != Turn.First) continue;
             // The game's window can open now, and shows how far the rest is.
             packer.PackFirst(log);
             m_progress = progress;

@@ -127,6 +127,26 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(3, there.Length);
     }
 
+    /// <summary>Back and forth five times is one day and no more; and what was set right is right for everybody.</summary>
+    [Fact]
+    public void A_clock_that_is_put_right_again_brings_no_other_day()
+    {
+        DateTime start = Game.Now;
+        TestClock clock = m_journey.Host.Clock;
+        for (int time = 0; time < 5; time++)
+        {
+            foreach (int days in new[] { -1, 1 })
+            {
+                DateTime before = Game.Now;
+                clock.Is(clock.GetUtcNow().UtcDateTime.AddDays(days));
+                m_journey.Pass(5);
+                Assert.InRange((Game.Now - before).TotalSeconds, 0, 5.1);
+            }
+        }
+        Assert.Equal(clock.GetUtcNow().UtcDateTime, Game.Now);
+        Assert.InRange((Game.Now - start).TotalSeconds, 45, 52);
+    }
+
     [Fact]
     public void A_foe_falls_on_a_full_disk_and_one_comes_back_for_it()
     {
@@ -236,6 +256,21 @@ public sealed class CombatTests : IDisposable
         }
     }
 
+    /// <summary>Nobody is left in peace for ever, but what is told after a film is another thing.</summary>
+    [Fact]
+    public void The_talk_after_a_film_is_heard_in_peace_however_long_one_has_stood_there()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        Avatar own = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
+        Game.Do(() => own.Zone.Put(200, own.Place, 0));
+        Game.Do(() => own.Listen(isKnown: true, Game.Now, isFilm: true));
+        m_journey.Pass(301);
+        Assert.False(own.IsListening);
+        anna.Tell(new cn_event_npc_dialogue_start());
+        anna.Ask<sa_platform_info>(new cq_platform_info());
+        Assert.True(own.IsListening);
+    }
+
     /// <summary>Otherwise everybody else would see him walk on, while his own game has stopped him.</summary>
     [Fact]
     public void A_blow_ends_the_way_that_somebody_is_on()
@@ -249,6 +284,19 @@ public sealed class CombatTests : IDisposable
             HitInfo hit = new() { DefenderInstantId = avatar.Id, HitAnimation = BeAttacked_e.ATTACKED, DestPosition_x = 1, DestPosition_z = 2 };
             Blows.Strike(avatar.Zone, avatar.Zone.Creatures.First(), new() { Attackpower = 1 }, 0, [hit], m_journey.Host.Realm.Game.Data, new(1));
             Assert.Equal((null, 1.0, 2.0), (avatar.Goal, avatar.Place.X, avatar.Place.Z));
+        });
+    }
+
+    [Fact]
+    public void Several_foes_in_turn_hold_nobody_for_good()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        Game.Do(() =>
+        {
+            Avatar avatar = Game.Players[0].Avatar!;
+            bool Reels(BeAttacked_e blow, double after) => avatar.GivesWay(blow, Game.Now + TimeSpan.FromSeconds(after));
+            Assert.Equal([true, false, true, true],
+                [Reels(BeAttacked_e.ATTACKED, 0), Reels(BeAttacked_e.HIT_PUSHED, 1), Reels(BeAttacked_e.KNOCKDOWN, 1), Reels(BeAttacked_e.ATTACKED, 3)]);
         });
     }
 

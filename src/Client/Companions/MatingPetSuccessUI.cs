@@ -36,7 +36,7 @@ public sealed class MatingPetSuccessUI : UIBase2D, IUIParam<MatingPetSuccessUI.P
         string amount = Say.Number(param.ResultReward.Interaction_reward_cost);
         m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
         m_lbName.Text = $"{amount} {GameDataFunc.GetMoneyLocalizeName(money)}";
-        m_lbDesc.Text = LocalizeText.Translation(NOTHING, m_lbName.Text);
+        m_lbDesc.Text = LocalizeText.Translation(NOTHING, Say.Amount(money, param.ResultReward.Interaction_reward_cost));
     }
 
     public readonly record struct Param(sn_pet_mating_result ResultReward);

@@ -126,5 +126,5 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     }
 
     [Bound]
-    void OnClickGuide() => UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp);
+    void OnClickGuide() => UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp, default(UIEmptyParam));
 }

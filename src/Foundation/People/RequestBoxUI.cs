@@ -20,7 +20,13 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     ParamBase? m_param;
     Routine? m_coUpdateTime;
 
-    public bool IsTimeSpaceRequest => m_param?.eType == eRequestType.PartyTimeSpace;
+    /// <summary>What waits for an answer; none when nothing does.</summary>
+    public eRequestType Asks => m_param?.eType ?? eRequestType._BEGIN;
+
+    /// <summary>Who waits for it.</summary>
+    public string Sender => m_param?.strSenderNickname ?? "";
+
+    public bool IsTimeSpaceRequest => Asks == eRequestType.PartyTimeSpace;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RequestMsgBox;
 
@@ -49,13 +55,16 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         reject?.Invoke();
     }
 
+    /// <summary>The player has said yes in another way.</summary>
+    public void Accept() => OnClickAccept();
+
     /// <summary>For code that needs the invitation out of the way.</summary>
     public void RejectFromOut() => OnClickReject();
 
     /// <summary>Nobody waits for an answer to this question any more; any other one stays.</summary>
     public void Withdraw(eRequestType type)
     {
-        if (m_param?.eType != type) return;
+        if (Asks != type) return;
         m_param = null;
         SelfClose();
     }
@@ -101,9 +110,10 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
 
     IEnumerator coUpdateTime(float startTime)
     {
-        for (float left = startTime; left > 0; left -= Clock.Delta)
+        double end = Clock.WholeTime + startTime;
+        for (double left = startTime; left > 0; left = end - Clock.WholeTime)
         {
-            m_sprTimerGauge.Value = left / startTime;
+            m_sprTimerGauge.Value = (float)left / startTime;
             m_lbRejectName.Text = LocalizeText.Translation(REJECT, (int)left);
             yield return null;
         }

@@ -38,7 +38,7 @@ public sealed partial class Avatar : Unit
     /// <summary>Whoever stands as near to a fight is there.</summary>
     internal const double Nearby = 40;
 
-    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2), s_firm = TimeSpan.FromSeconds(2);
 
     /// <summary>What the longest talk takes, with its film, when one reads slowly.</summary>
     static readonly TimeSpan s_longestTalk = TimeSpan.FromMinutes(5);
@@ -75,6 +75,22 @@ public sealed partial class Avatar : Unit
 
     /// <summary>What the latest blow has done to it, until somebody has looked.</summary>
     public BeAttacked_e Reels { get; set; }
+
+    DateTime m_firmUntil;
+
+    /// <summary>
+    /// Whether a foe's blow makes it reel. From then on it stands firm for a while, so that several foes in turn don't hold it for good; what throws it
+    /// down always does.
+    /// </summary>
+    public bool GivesWay(BeAttacked_e blow, DateTime now)
+    {
+        if (blow is not (BeAttacked_e.ATTACKED or BeAttacked_e.HIT_PUSHED))
+            return true;
+        if (now < m_firmUntil)
+            return false;
+        m_firmUntil = now + s_firm;
+        return true;
+    }
 
     /// <summary>The skill that its player has begun last.</summary>
     public Deed? Deed { get; private set; }
@@ -135,6 +151,9 @@ public sealed partial class Avatar : Unit
     /// <summary>The realm knows who speaks there, or what there is to see.</summary>
     public bool HearsSomebody { get; private set; }
 
+    /// <summary>What it hears is a film.</summary>
+    public bool Watches { get; private set; }
+
     /// <summary>Where it has ended a part of its story. Talks that follow don't end this peace, only a step, a blow or time.</summary>
     public Place? PeaceAt { get; private set; }
 
@@ -152,7 +171,8 @@ public sealed partial class Avatar : Unit
         && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Place) < 1);
 
     /// <summary>Its game says that somebody speaks to it, or shows it something.</summary>
-    public void Listen(bool isKnown, DateTime now) => (ListensAt, HearsSomebody, m_peaceSince) = (Place, isKnown, now);
+    public void Listen(bool isKnown, DateTime now, bool isFilm = false) =>
+        (ListensAt, HearsSomebody, Watches, m_peaceSince) = (Place, isKnown, isFilm, now);
 
     /// <summary>Has ended a part of its story.</summary>
     public void Rest(DateTime now) => (PeaceAt, m_peaceSince) = (Place, now);

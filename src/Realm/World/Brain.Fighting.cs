@@ -164,6 +164,11 @@ public sealed partial class Brain
         if (met.Length == 0)
             return false;
         List<HitInfo> hits = [.. met.Select(a => Blows.On(a, creature, blow, zone.Ground))];
+        foreach ((Avatar avatar, HitInfo hit) in met.Zip(hits))
+        {
+            if (!avatar.GivesWay(hit.HitAnimation, zone.Now))
+                hit.HitAnimation = BeAttacked_e.NONE;
+        }
         Blows.Strike(zone, creature, Blows.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0 : 1,
             blow.Hit_attribute_type);
         foreach (Avatar avatar in met.Where(_ => blow.Active_buff_meta_id > 0))

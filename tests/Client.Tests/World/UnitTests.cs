@@ -129,6 +129,18 @@ public class UnitTests : GameHost
     }
 
     [Fact]
+    public void ASkillThatIsWantedWhileABlowHoldsHimComesWhenHeStands()
+    {
+        CoolTime times = DataManager.Instance.Access<CoolTime>();
+        LogicManager.OnHit(null, Pc, Pc.p_Transform.Position, Vector3.UnitZ, 800, BeAttacked_e.KNOCKDOWN);
+        Pc.CommandActiveSkill(1);
+        Pass(0.6f);
+        Assert.Equal(0, times.GetRemainTime(CoolTime.eTYPE.Skill, 102));
+        Pass(1);
+        Assert.True(times.GetRemainTime(CoolTime.eTYPE.Skill, 102) > 0);
+    }
+
+    [Fact]
     public void WhoLiesOnTheGroundCanStrikeUpAndOnlyThen()
     {
         List<bool> offers = [];

@@ -50,7 +50,7 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
     void ShowSkill(makinglevel_data craft, int level, float exp, int size)
     {
         m_lbLevel.Text = $"{level}/{craft.Level_exp_list.Count}";
-        m_lbExp.Text = $"{(int)exp}/{size}";
+        m_lbExp.Text = Say.Of((long)exp, size);
         m_progressBar.Value = size > 0 ? exp / size : 0;
     }
 

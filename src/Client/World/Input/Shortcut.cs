@@ -10,7 +10,7 @@ public sealed partial class Shortcut : Component
     readonly HashSet<int> m_listFingerId = [];
 
     bool m_bRightButton, m_bLeads, m_bSpent;
-    float m_fAfterTalk;
+    float m_fAfterTalk, m_fSpent;
 
     /// <summary>
     /// Keys wait for the end of a load, of a cut-scene, of what is being written, and of any talk, menu or box over the field.
@@ -61,7 +61,9 @@ public sealed partial class Shortcut : Component
         bool talks = UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) == true;
         if (talks) input.HearTalk();
         m_fAfterTalk = talks ? AFTER_TALK : m_fAfterTalk - Clock.Delta;
-        m_bSpent = (m_bSpent || !m_bLeads) && leads && (Input.ButtonHeld(ATTACK) || m_fAfterTalk > 0);
+        // Whoever still holds the key a moment later means to fight.
+        m_fSpent = m_bSpent ? m_fSpent + Clock.Delta : 0;
+        m_bSpent = (m_bSpent || !m_bLeads) && leads && ((Input.ButtonHeld(ATTACK) && m_fSpent < AFTER_TALK) || m_fAfterTalk > 0);
     }
 
     void ProcessTouch(InputManager input)

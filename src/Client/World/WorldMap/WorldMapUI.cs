@@ -188,7 +188,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     /// <summary>One who has fallen tells when he is back, the others how strong they are.</summary>
     static string BossDetail(spawner_data spawner, unit_data boss) =>
-        World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv. {boss.Level}";
+        World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv.{boss.Level}";
 
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "",

@@ -31,7 +31,8 @@ public sealed partial class PCController
 
     bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null)
     {
-        if (!IsReady(skill) || !p_UnitState.IsSkillChangePossible(skill)) return false;
+        // Whoever is struck gets his skill as soon as he stands, as he gets his plain blow.
+        if (!IsReady(skill) || !(p_UnitState.IsSkillChangePossible(skill) || p_UnitState.IsPossibleSpecailSkill())) return false;
         Want(() => skill, mayFollow, Vector3.Zero, begun);
         return true;
     }
@@ -49,12 +50,13 @@ public sealed partial class PCController
     /// <summary>Does what the player asked for as soon as it can be done.</summary>
     void UpdateWish()
     {
-        m_fWishTime -= Clock.Delta;
+        // While a blow holds him, no wish grows old.
+        if (!p_UnitState.IsHitedState(bGuard: true)) m_fWishTime -= Clock.Delta;
         m_fSinceBlow += Clock.Delta;
         if (m_fWishTime < 0) m_Wish = null;
         if (m_Wish is not { } wish || p_UnitData.IsVehicle() || !p_UnitState.IsSkillChangePossible(null) || !wish.MayFollow(this)) return;
         m_Wish = null;
-        if (wish.Skill() is not { } skill) return;
+        if (wish.Skill() is not { } skill || !p_UnitState.IsSkillChangePossible(skill)) return;
         wish.Begun?.Invoke();
         Begin(skill, wish.Direction, bForce: false);
     }
