@@ -48,6 +48,7 @@ sealed class PlayBenchmark : Benchmark
                 Tell("memory in the town, realm included", process.WorkingSet64 / (double)(1 << 20), "MiB");
             Gather();
             game.Until(() => UnitManager.Instance!.Units.Count(unit => unit.p_UnitParts is not null) > CROWD);
+            game.ToQuiet();
             MeasureFrames("with a hundred players", window);
         }
         Directory.Delete(folder, recursive: true);

@@ -17,6 +17,10 @@ sealed class ShadowDrawer(Graphics graphics)
     const int Treading = 6;
     const float Tread = .75f;
 
+    /// <summary>Without a graphics card so many figures, the nearest, throw their own shape; those behind them in a crowd an oval this wide.</summary>
+    const int Shapes = 24;
+    const float OvalShare = .13f;
+
     static readonly ShaderInfo s_shader = new("shadow", "shadow", []) { Properties = new Dictionary<string, ShaderValue>() };
 
     /// <summary>How wide a round patch is for a unit of this height.</summary>
@@ -37,6 +41,9 @@ sealed class ShadowDrawer(Graphics graphics)
     readonly List<float> m_heights = []; // of those who stand there
     readonly ConditionalWeakTable<Node, FigureShadow> m_known = []; // by the bone that leads them
     readonly List<FigureShadow> m_figures = [];
+    readonly List<Vector3> m_farFeet = [];
+    readonly List<float> m_farHeights = [], m_distances = [];
+    float m_shapesEnd; // its square
     readonly GpuProgram m_program = graphics.Programs.Find(s_shader, null), m_round = graphics.Programs.Find(s_shader, null, "PATCH"),
         m_near = graphics.Programs.Find(s_shader, null, "PATCH NEAR"), m_level = graphics.Programs.Find(s_shader, null, "PATCH LEVEL");
 
@@ -84,7 +91,8 @@ sealed class ShadowDrawer(Graphics graphics)
         }
         var sun = Space.Unit(Lighting.SunDirection);
         var middle = new Vector3(-sun.X, 0, -sun.Z) / (MathF.Max(sun.Y, LowestSun) * 2);
-        m_patches.Draw(m_level, m_feet, m_heights, middle.Length() + LevelShare, scene, middle);
+        float reach = middle.Length() + LevelShare;
+        m_patches.Draw(m_level, m_feet, m_heights, new(reach, 0, 0), new(0, 0, reach), middle, scene);
         m_patches.Draw(m_level, m_feet, m_heights, NearLevelShare, scene);
         if (PictureQuality.RoundShadows)
         {
@@ -93,8 +101,10 @@ sealed class ShadowDrawer(Graphics graphics)
         }
         else
         {
+            FindFar(camera.Position);
             Begin(m_program);
             DrawFigures(view, center, scene);
+            DrawOvals(middle, scene);
         }
         Graphics.Blend(Blend.Add);
         Begin(m_near);
@@ -132,11 +142,43 @@ sealed class ShadowDrawer(Graphics graphics)
             m_heights[known] = MathF.Max(m_heights[known], height); // the first was what somebody holds
     }
 
+    void FindFar(Vector3 eye)
+    {
+        m_farFeet.Clear();
+        m_farHeights.Clear();
+        if (graphics.Fine || m_feet.Count <= Shapes)
+            return;
+        m_distances.Clear();
+        foreach (var feet in m_feet)
+            m_distances.Add(Vector3.DistanceSquared(feet, eye));
+        m_distances.Sort();
+        m_shapesEnd = m_distances[Shapes];
+        for (int i = 0; i < m_feet.Count; i++)
+        {
+            if (Vector3.DistanceSquared(m_feet[i], eye) < m_shapesEnd)
+                continue;
+            m_farFeet.Add(m_feet[i]);
+            m_farHeights.Add(m_heights[i]);
+        }
+    }
+
+    /// <param name="middle">Of the shadow that somebody of height 1 throws.</param>
+    void DrawOvals(Vector3 middle, SceneDrawer scene)
+    {
+        if (m_farFeet.Count == 0)
+            return;
+        Begin(m_round);
+        var ahead = middle == default ? Vector3.UnitX : Vector3.Normalize(middle);
+        m_patches.Draw(m_round, m_farFeet, m_farHeights, middle + ahead * OvalShare, new Vector3(-ahead.Z, 0, ahead.X) * OvalShare, middle, scene);
+    }
+
     void DrawFigures(CameraView view, Vector3 center, SceneDrawer scene)
     {
+        var eye = view.Camera.Node.Position;
         foreach (var item in view.Items)
         {
-            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } part && !item.Fades && Near(part.Node.Position, center))
+            if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } part && !item.Fades && Near(part.Node.Position, center)
+                && (m_farFeet.Count == 0 || Vector3.DistanceSquared(Feet(part.Node), eye) < m_shapesEnd))
                 Gather(part, mesh, view, scene);
         }
         foreach (var figure in m_figures)

@@ -10,6 +10,10 @@ public sealed class Window : IDisposable, IDeviceWindow
     const int LeastWidth = 320;
     const int LeastHeight = 180;
 
+    /// <summary>What frames and the screen's own bars take at most.</summary>
+    const int FrameWidth = 20;
+    const int FrameHeight = 100;
+
     /// <summary>With a graphics card things keep their details three times as far.</summary>
     const float FineDetail = 1 / 3f;
 
@@ -79,15 +83,21 @@ public sealed class Window : IDisposable, IDeviceWindow
         return new Window(fine ?? !Gl.IsSoftware);
     }
 
-    /// <summary>On a small screen all of the window can be seen.</summary>
+    /// <summary>
+    /// On a small screen all of the window can be seen. Only the system knows how much its frame and its bars take, so it lays the window out there.
+    /// </summary>
     static void FitScreen(int width, int height)
     {
         int screen = Raylib.GetCurrentMonitor();
         (int most, int highest) = (Raylib.GetMonitorWidth(screen), Raylib.GetMonitorHeight(screen));
-        if (most <= 0 || highest <= 0 || (width <= most && height <= highest))
+        if (most <= 0 || highest <= 0 || (width + FrameWidth <= most && height + FrameHeight <= highest))
             return;
-        Raylib.SetWindowSize(Math.Min(width, most), Math.Min(height, highest));
-        Raylib.SetWindowPosition(0, 0);
+        if (width > most || height > highest)
+        {
+            Raylib.SetWindowSize(Math.Min(width, most), Math.Min(height, highest));
+            Raylib.SetWindowPosition(0, 0);
+        }
+        Raylib.MaximizeWindow();
     }
 
     /// <summary>Runs frames in real time until the player or the game ends it.</summary>
