@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
@@ -18,8 +19,8 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
 
-    /// <summary>Errands: one where somebody is guarded, and one that is done on the way.</summary>
-    const int GLASS = 1112, SPOT = 1106, SPOTS = 40106, SANNA = 20122;
+    /// <summary>Errands: one where somebody is guarded, one with company, and one that is done on the way.</summary>
+    const int GLASS = 1112, SPOT = 1106, WARDROBE = 1111, SPOTS = 40106;
 
     Character m_brenna = null!;
     int m_frames;
@@ -82,6 +83,23 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
         Realm.Game!.Do(() => Realm.Game.Achieve(Avatar, QuestCategory_e.Active, SPOTS, 3));
         Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
         Assert.True(DataManager.Instance.Access<Quest>().IsReward(GLASS));
+    }
+
+    /// <summary>He has looked into his bag just before somebody thanks him for something else, and touches nothing more.</summary>
+    [Fact]
+    public void What_he_has_chosen_goes_on_after_somebody_thanks_him()
+    {
+        Begin(SMOKE, 20, MEADOW, character => Take(character, WARDROBE, SPOT));
+        Assert.True(Auto.PlayAuto(new QuestControllerData(WARDROBE)));
+        Pass(1);
+        ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
+        Realm.Game!.Do(() => Realm.Game.Achieve(Avatar, QuestCategory_e.Active, SPOTS, 3));
+        Pass(1);
+        Assert.True(Auto.IsHeld);
+        Leave(eUI_TYPE.Inventory);
+        Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Await("he has heard them", () => QuestManager.IsComplete(SPOT));
+        Await("his own errand goes on", () => Auto.IsAuto && Auto.IsAutoQuest(WARDROBE));
     }
 
     protected override void RunFrame(float seconds)

@@ -25,4 +25,15 @@ public class AutoPlanTests : PlayerHost
         Pass(3);
         Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.Waits, ZoneActionItem.IsGoal(row)));
     }
+
+    /// <summary>Else he would fall for one after the other, and never grow.</summary>
+    [Fact]
+    public void WhoFallsForTwoQuestsLeavesBothUntilHeHasGrown()
+    {
+        AutoDelay delay = new();
+        foreach (int quest in (int[])[1, 2]) Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => delay.Fall(quest)).ToArray());
+        Assert.True(delay.Holds(1) && delay.Holds(2));
+        UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL]++;
+        Assert.False(delay.Holds(1) || delay.Holds(2));
+    }
 }
