@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ardo.Content;
 using Ardo.Data;
 using Ardo.Guilds;
@@ -54,6 +55,11 @@ public sealed class DungeonRoadTests : FighterPlayer
         CloseAndStart();
         ComeBack();
         Assert.Same(run, Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single());
+        // The run doesn't wait for a game that hangs.
+        double left = TimeLeft();
+        Hang(36);
+        Step();
+        Assert.InRange(left - TimeLeft(), 36, 37);
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
@@ -62,6 +68,9 @@ public sealed class DungeonRoadTests : FighterPlayer
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
         Await("the town", () => IsIn(AreaType_e.Town));
     }
+
+    static double TimeLeft() => double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[0], CultureInfo.InvariantCulture) * 60
+        + double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[1], CultureInfo.InvariantCulture);
 
     /// <summary>A refill changes how often she may go in, and nothing that she has chosen.</summary>
     [Fact]
@@ -237,6 +246,11 @@ public sealed class DungeonRoadTests : FighterPlayer
         Await("the dark", () => IsIn(AreaType_e.Dungeon));
         Await("four people", () => UnitManager.Instance!.Units.Count(unit => unit.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Pc) >= 4);
         Look("garden_board");
+        // He gives up, and she knows why he stands there no more.
+        Await("the fight", () => DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
+        bert.Ask<sa_zone_leave>(new cq_zone_leave());
+        Enter(bert, 0);
+        AwaitText("Bert has gone home.");
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("garden_result");

@@ -47,22 +47,25 @@ public sealed class FishingRoadTests : FighterPlayer
                 .Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
         Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
         AwaitText("There are fish here");
+        // There is nothing to choose.
         Press("G");
-        Press("what is missing", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
-        Press("a worm on the hook", () => Panel.m_baitSlot.m_btnEquipBait);
-        Await("the worm", () => Panel.m_objSlotOn.Active);
-        Press("the rod", () => Panel.m_btnStartFishing);
+        Await("a worm on the hook", () => Panel.m_objSlotOn.Active && Pc.p_UnitState.IsFishing());
         for (int fish = 1; fish <= 5; fish++)
         {
             Await("the bite", () => Line is { IsOpen: true, m_SucceedProgressBar.Value: > 0.3f });
             if (fish == 2) Look("fishing");
             Press("G");
             Await($"fish {fish}", () => Fish(angler) == fish);
+            if (fish != 4) continue;
+            Press("a pause", () => Panel.m_btnEndFishing);
+            Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+            AwaitRodAway();
+            Press("G");
         }
         Assert.Equal(35, Goods.CountOf(angler, WORM));
-        Press("the end", () => Panel.m_btnEndFishing);
-        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
-        Await("the rod is put away", () => !Pc.p_UnitState.IsFishing() && !Pc.p_UnitParts!.IsAttachedPart(EquipType_e.Tool));
+        Await("no lesson any more", () => !IsGuided());
+        Press("Escape");
+        AwaitRodAway();
         Listen();
         Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
         Await("it is done", () => !QuestManager.IsProgress(ERRAND));
@@ -115,6 +118,9 @@ public sealed class FishingRoadTests : FighterPlayer
         Await("it is taken", () => QuestManager.IsProgress(errand));
         Listen();
     }
+
+    void AwaitRodAway() =>
+        Await("the rod is put away", () => !Pc.p_UnitState.IsFishing() && !Pc.p_UnitParts!.IsAttachedPart(EquipType_e.Tool) && !Ui.IsOpenPopup());
 
     static int Fish(Character angler) =>
         angler.Items.Where(item => MetaTable.Instance.Get<item_data>(item.MetaId)?.Item_type == ItemType_e.Fish).Sum(item => item.Count);

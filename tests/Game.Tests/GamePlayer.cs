@@ -181,12 +181,12 @@ public abstract class GamePlayer : TestHost, IDisposable
     }
 
     /// <summary>Goes back until a window has closed: news that arrives in between may lead to another page of it.</summary>
-    protected void Leave(eUI_TYPE window)
+    protected void Leave(eUI_TYPE window, string key = "Escape")
     {
         int frames = 0;
         Await($"{window} is left", () =>
         {
-            if (Ui.IsOpenUI(window) && frames++ % SECOND == 0) Press("Escape");
+            if (Ui.IsOpenUI(window) && frames++ % SECOND == 0) Press(key);
             return !Ui.IsOpenUI(window);
         });
     }

@@ -38,12 +38,7 @@ public sealed class HandTests : FighterPlayer
     [Fact]
     public void The_keeper_falls_to_a_persons_hands()
     {
-        Character fighter = Begin();
-        Go(fighter, avatar => Travel.Send(avatar, MEADOW, avatar.Place));
-        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
-        HearOut();
-        Go(fighter, avatar => Travel.Send(avatar, MEADOW, Before(avatar.Zone.Creatures.First(foe => foe.Row.Meta_id == KEEPER).Place)));
-        Await("the keeper", () => Keeper is not null);
+        Meet();
         for (float passed = 0; passed < LONGEST && Keeper is { } foe && !Pc.p_UnitState.IsDead(); passed += Frame)
         {
             Act(foe);
@@ -53,7 +48,37 @@ public sealed class HandTests : FighterPlayer
         Assert.Null(Keeper);
     }
 
+    /// <summary>Who has never stepped aside is told of it before, and who falls reads why.</summary>
+    [Fact]
+    public void Who_stands_before_the_keeper_learns_what_helps()
+    {
+        Meet();
+        AwaitText("step aside");
+        int frames = 0;
+        Await("a fall", () =>
+        {
+            if (++frames % 20 == 0 && Keeper is { } foe && !Pc.p_UnitState.IsDead())
+            {
+                Vector3 way = foe.p_Transform.Position - Pc.p_Transform.Position;
+                if (way.Length() > REACH + foe.p_UnitData.UnitMetaData.Radius) Hold(Keys(way));
+                else Strike();
+            }
+            return Pc.p_UnitState.IsDead();
+        });
+        AwaitText("Great blows light up");
+    }
+
     protected override void Grow(Character character) => Grow(character, LEVEL, 0, PART);
+
+    void Meet()
+    {
+        Character fighter = Begin();
+        Go(fighter, avatar => Travel.Send(avatar, MEADOW, avatar.Place));
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
+        HearOut();
+        Go(fighter, avatar => Travel.Send(avatar, MEADOW, Before(avatar.Zone.Creatures.First(foe => foe.Row.Meta_id == KEEPER).Place)));
+        Await("the keeper", () => Keeper is not null);
+    }
 
     static Place Before(Place keeper) => keeper with { Z = keeper.Z - 12 };
 

@@ -193,6 +193,7 @@ public sealed class WarRoadTests : FighterPlayer
         });
         Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
         Look(kind + " won");
+        Assert.EndsWith(game.Get<NeighbourGuilds>().All.First().Name, Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup)!.m_lbAgainst.Text);
         Press("home", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup)?.m_btnOK);
         Await("the town, and nothing left of the war",
             () => IsIn(AreaType_e.Town) && GuildManager.Instance.BattleProcessor is null && GuildManager.Model.BattleSlotInfo is null);
@@ -242,7 +243,7 @@ public sealed class WarRoadTests : FighterPlayer
 
     /// <summary>Below the menu, as long as a battle is open.</summary>
     static Button? InGameButton() => Shown<Combat.InGameInfoUI>(eUI_TYPE.InGameInfo)?.Node.GetAll<Combat.ShortCutMenuButton>(below: true, inactive: true)
-        .Find(button => button.ShortCutType == Combat.InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR)?.Node.Get<Button>();
+        .Find(button => button.ShortCutType == Combat.InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR)?.Node.Get<Button>();
 
     /// <summary>She leads a guild that knows all wars.</summary>
     Guild Settle(Character fighter)

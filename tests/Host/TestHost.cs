@@ -81,6 +81,9 @@ public partial class TestHost : IDisposable
             Step();
     }
 
+    /// <summary>The program hangs before the next frame, as the window would tell it: others go on, the game doesn't.</summary>
+    public void Hang(double seconds) => Loop.Clock.Missed += seconds;
+
     /// <summary>Runs frames until something is so. With <paramref name="live"/> they take real time, for what waits for sockets and files.</summary>
     /// <remarks>Real waits end with what they wait for, so their limit only has to be beyond the slowest machine.</remarks>
     public void Until(Func<bool> condition, float atMost = 0, bool live = false)

@@ -127,6 +127,26 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(3, there.Length);
     }
 
+    /// <summary>Back and forth five times is one day and no more; and what was set right is right for everybody.</summary>
+    [Fact]
+    public void A_clock_that_is_put_right_again_brings_no_other_day()
+    {
+        DateTime start = Game.Now;
+        TestClock clock = m_journey.Host.Clock;
+        for (int time = 0; time < 5; time++)
+        {
+            foreach (int days in new[] { -1, 1 })
+            {
+                DateTime before = Game.Now;
+                clock.Is(clock.GetUtcNow().UtcDateTime.AddDays(days));
+                m_journey.Pass(5);
+                Assert.InRange((Game.Now - before).TotalSeconds, 0, 5.1);
+            }
+        }
+        Assert.Equal(clock.GetUtcNow().UtcDateTime, Game.Now);
+        Assert.InRange((Game.Now - start).TotalSeconds, 45, 52);
+    }
+
     [Fact]
     public void A_foe_falls_on_a_full_disk_and_one_comes_back_for_it()
     {
@@ -234,6 +254,21 @@ public sealed class CombatTests : IDisposable
             anna.Ask<sa_platform_info>(new cq_platform_info());
             return anna.Has(Id_e.sn_skill_hit);
         }
+    }
+
+    /// <summary>Nobody is left in peace for ever, but what is told after a film is another thing.</summary>
+    [Fact]
+    public void The_talk_after_a_film_is_heard_in_peace_however_long_one_has_stood_there()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        Avatar own = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
+        Game.Do(() => own.Zone.Put(200, own.Place, 0));
+        Game.Do(() => own.Listen(isKnown: true, Game.Now, isFilm: true));
+        m_journey.Pass(301);
+        Assert.False(own.IsListening);
+        anna.Tell(new cn_event_npc_dialogue_start());
+        anna.Ask<sa_platform_info>(new cq_platform_info());
+        Assert.True(own.IsListening);
     }
 
     /// <summary>Otherwise everybody else would see him walk on, while his own game has stopped him.</summary>

@@ -114,7 +114,13 @@ public sealed class PartyTests : IDisposable
             Assert.Equal([true, true], Told(again).Info.Members.Where(member => member.Name is "Anna" or "Boris").Select(member => member.Online));
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
             Assert.Contains("Boris", Names("Anna"));
+            // He comes back from the lobby while the disk is full, and closes his game then.
+            again.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+            again.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = IdOf("Boris") });
+            FullDisk.Is(true, Game);
+            Assert.Equal(ResultCode_e.DB_ERROR, again.Refused<sa_zone_loading_complete>(new cq_zone_loading_complete()));
         }
+        FullDisk.Is(false, Game);
         m_journey.AwaitPlayers(1);
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
         Assert.DoesNotContain("Boris", Names("Anna"));
@@ -183,6 +189,27 @@ public sealed class PartyTests : IDisposable
         Wait(21 * 60, 2);
         Assert.Equal(["Anna"], Names("Anna"));
         Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsNobody);
+    }
+
+    /// <summary>Only who leads a party asks people along, so two friends have founded one each.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_who_have_founded_a_party_for_each_other_find_together(bool asksBack)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Found(anna);
+        Found(boris);
+        sn_party_invited question = Ask(anna, boris, "Boris");
+        boris.Forget();
+        if (asksBack) Do(boris, To("Anna"));
+        else Answer(boris, question, yes: true);
+        Assert.True(anna.Expect<sa_party_invite_response>().Accept);
+        Assert.Equal(["Anna", "Boris"], Names("Boris"));
+        Assert.Equal(question.Party_instant_id, boris.Latest<sn_party_update>().Info.Party_instance_id);
+        // Whoever goes with somebody by now stays with him.
+        Found(carla);
+        Assert.Equal(ResultCode_e.PARTY_BELONGS_TO_ANOTHER_PARTY, Refused(carla, To("Boris")));
     }
 
     /// <summary>Whoever founds a party for his friends has their places free.</summary>

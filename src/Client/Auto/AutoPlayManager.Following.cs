@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
@@ -190,6 +191,8 @@ public sealed partial class AutoPlayManager
         Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
         RepeatBattleControllerData hunt = new(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius);
         if (!CanPlay(pc, hunt)) return false;
+        // In a great part of the story nobody else is there to be hunted; it begins again when he comes back.
+        if (QuestManager.IsPhaseQuest && QuestHandler.MainQuestInfo is { } story) NetworkManager.Instance?.cq_quest_giveup(story.MetaId);
         m_wait = eAUTO_WAIT.None;
         m_listHands.Clear();
         // Whoever has grown tries anew.

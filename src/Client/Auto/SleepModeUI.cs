@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Options;
+using Ardo.Runs;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
@@ -65,6 +66,16 @@ public sealed class SleepModeUI : UIBase2D
             ? new(player.GetData64(SyncVar.PC_EXP1), player[SyncVar.PC_TRANSCEND_EXP], player.GetData64(SyncVar.PC_GOLD1)) : default;
     }
 
+    /// <summary>Somebody speaks, a result is shown, or something wants an answer: that is for the player's eyes, also while he is away.</summary>
+    internal static bool IsForHim => IsTalk || RunProcessor.Present is { HidesGame: true } || IsAsked;
+
+    static bool IsTalk => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.NpcQuestDialog))
+        || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true };
+
+    /// <summary>Whoever looks for others only waits.</summary>
+    static bool IsAsked => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.MsgBox) || ui.IsOpenUI(eUI_TYPE.MoneyMsgBox)
+        || ui.UIRepository2D.All.Any(window => window is { TakesBack: true, UILayer: eUI_LAYER.POPUP } && window.GetUIType() != eUI_TYPE.DungeonMatching));
+
     static eMode Mode => UnitManager.Instance?.PC switch
     {
         { } pc when pc.p_UnitState.IsDead() => eMode.Die,
@@ -89,7 +100,6 @@ public sealed class SleepModeUI : UIBase2D
         SetMute(s_kept?.Mute == true);
         ShowCounts();
         SetMode();
-        UIManager.Instance?.UICloseAllMenu();
     }
 
     /// <summary>A new zone takes all windows away, and this one's darkness with them. There it comes back, and goes on counting.</summary>
@@ -121,12 +131,14 @@ public sealed class SleepModeUI : UIBase2D
     /// <summary>Above everything.</summary>
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_SLEEP_UI);
 
-    /// <summary>Only a swipe ends it.</summary>
-    public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
+    /// <summary>Only a swipe ends it. Without the key it is the game that tidies up below.</summary>
+    public override eBACK_TYPE Back() => Input.KeyReleased("Escape") ? eBACK_TYPE.FALSE : eBACK_TYPE.SKIP;
 
     protected override void OnOpenComplete()
     {
         base.OnOpenComplete();
+        // What the player has left open stays so below it.
+        if (IsHide && !IsTalk) Hide(false);
         m_bCovers = true;
         CameraHandler.Instance?.SetEnableCamera(false);
         GraphicsQualityOption.SetFrameRateQuality(FRAME_RATE);
@@ -137,6 +149,7 @@ public sealed class SleepModeUI : UIBase2D
     {
         base.OnClose();
         Uncover();
+        InputManager.Instance?.ResetSleepModeTime();
         if (Mode == eMode.Die) MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
         else if (!DataManager.Instance.Access<Data.World>().IsDungeon) ShowGains();
     }
@@ -172,7 +185,9 @@ public sealed class SleepModeUI : UIBase2D
     {
         if (!m_bCovers) return;
         m_bCovers = false;
-        CameraHandler.Instance?.SetEnableCamera(true);
+        // Unless a full window or a result has taken its place below.
+        CameraHandler.Instance?.SetEnableCamera(RunProcessor.Present is not { HidesGame: true }
+            && UIManager.Instance?.UIRepository2D.All.Any(window => window is UIBaseMenuCommon { IsHide: false }) != true);
         GraphicsQualityOption.SetFrameRateQuality(DataManager.Instance.Access<SystemOption>().GraphicOptionState.SelectTargetFrame);
         if (m_bMute) SetMute(false);
     }
@@ -219,6 +234,11 @@ public sealed class SleepModeUI : UIBase2D
     {
         while (true)
         {
+            if (IsAsked)
+            {
+                Wake();
+                yield break;
+            }
             // A talk that ends gives the world back to the eye.
             CameraHandler.Instance?.SetEnableCamera(IsHide);
             // A scene gives its sounds back to the ear.

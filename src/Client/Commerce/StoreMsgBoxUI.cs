@@ -52,6 +52,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         On<Message.MenuRefreshAsset>(OnRefresh);
         On<Message.MenuRefreshAssetItem>(OnRefresh);
+        // It may cost something else by now.
+        On<Message.StoreUpdateList>(OnRefresh);
     }
 
     public void Set(Param param)
@@ -180,7 +182,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     [Bound]
     void OnKeyPad()
     {
-        if (m_press.Take()) KeyPadNumber.Toggle(this, SetAmount, m_nMost, new(390, 0, 0));
+        if (m_press.Take()) KeyPadNumber.Toggle(this, nameof(m_nAmount), GetValue, SetAmount, m_nMost, new(390, 0, 0));
     }
 
     /// <param name="ProductId">The product in the list on show.</param>

@@ -61,7 +61,7 @@ public abstract class PetAskUI : UIBase2D
         (bAsked ? m_pMyPetSlot : m_pOtherPetSlot).SetData(pOther.Item_meta_id, pOther.Item_sub_name, bLevels ? pOther.Item_reinforce_level : 0);
         m_lbMatingWaitCount.Active = bAsked;
         m_objArrow.Active = !bAsked;
-        if (bAsked) m_fStartTime = Clock.RealTime;
+        if (bAsked) m_fStartTime = Clock.WholeTime;
         return true;
     }
 
@@ -70,7 +70,7 @@ public abstract class PetAskUI : UIBase2D
     {
         m_lbMatingWaitCount.Active = true;
         m_objArrow.Active = false;
-        m_fStartTime = Clock.RealTime;
+        m_fStartTime = Clock.WholeTime;
     }
 
     [Bound]
@@ -96,7 +96,7 @@ public abstract class PetAskUI : UIBase2D
         if (!IsActive) return;
         if (m_fStartTime > 0)
         {
-            double left = MaxTime - (Clock.RealTime - m_fStartTime);
+            double left = MaxTime - (Clock.WholeTime - m_fStartTime);
             m_lbMatingWaitCount.Text = $"{Math.Max(0, (int)left)}";
             if (left <= 0) OnTimeOver();
         }

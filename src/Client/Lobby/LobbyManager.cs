@@ -159,11 +159,8 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
 
     IEnumerator coChangeState(eSTATE eState, bool bUseFade)
     {
-        if (bUseFade)
-        {
-            MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, 1, null);
-            yield return Wait.Seconds(FADE_IN);
-        }
+        using Darkness? dark = bUseFade ? new(1, 1) : null;
+        if (bUseFade) yield return Wait.Seconds(FADE_IN);
         m_eCurrentState = eState;
         if (eState == eSTATE.Create)
         {
@@ -180,6 +177,5 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
             if (GetCharacterInfo(MyAccount.LastConnection.ConnectServerInfo?.selectCharIndex ?? 0) is { } last) OnSelectCharacterInfo(last.Db_id);
             MessageSender.Instance.LobbyMovePage(ILobbyPage.ePAGE.Select);
         }
-        if (bUseFade) MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, 1, null);
     }
 }

@@ -11,7 +11,7 @@ public sealed class VehicleInfoLayer : Component
 {
     const int NOT_HERE = 50849, TOP = 21704;
     const float CHANGE_SECONDS = 0.5f, CHANGE_VOLUME = 0.6f;
-    const string CHANGE_SOUND = "bundle/sound/ui/ui_vehicle_change";
+    const string CHANGE_SOUND = ConfigData.SOUND_UI_VEHICLE_CHANGE;
 
     public CompanionStage m_stage = null!;
 

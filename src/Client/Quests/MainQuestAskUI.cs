@@ -131,6 +131,6 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     void OnClickGuide()
     {
         AutoPlayManager.Instance.GrowFor(MetaId);
-        UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp);
+        UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp, default(UIEmptyParam));
     }
 }

@@ -26,7 +26,7 @@ public sealed class RankingExpansion : Component
     static void ShowChange(Sprite arrow, Label value, long better)
     {
         arrow.Active = value.Active = better != 0;
-        arrow.SpriteName = better > 0 ? "icon_stat_up" : "icon_stat_down";
+        arrow.SpriteName = better > 0 ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
         value.Text = Say.Number(Math.Abs(better));
         value.Color = better > 0 ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.STAT_DOWN_COLOR;
     }

@@ -16,6 +16,7 @@ public abstract class RunProcessor : Component
     readonly List<IDisposable> m_listKept = [];
 
     bool m_bReleased, m_bLeaves;
+    Darkness? m_dark;
 
     static RunProcessor() => App.Reset.Add(static () => Present = null);
 
@@ -119,13 +120,12 @@ public abstract class RunProcessor : Component
 
         IEnumerator coLeave()
         {
-            MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, LEAVE_DARK, null);
+            using Darkness dark = new(LEAVE_DARK, LEAVE_DARK);
             yield return Wait.Seconds(LEAVE);
             RunExit.Ask();
             // With the answer the run is over, and so is this.
             while (RunExit.IsAsked) yield return null;
             m_bLeaves = false;
-            MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, LEAVE_DARK, null);
         }
     }
 
@@ -157,14 +157,15 @@ public abstract class RunProcessor : Component
     protected void EndInTheDark()
     {
         CloseBoards();
-        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, DARK, null);
+        if (m_dark is null) Keep(m_dark = new(DARK, DARK));
     }
 
     /// <summary>Opens the window that says how it went, with what it shows, and lets the light back in.</summary>
     protected void ShowResult<TParam>(TParam param)
     {
         UIManager.Instance?.Open<IWindow, TParam>(Kind.Result, param);
-        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, DARK, null);
+        m_dark?.Dispose();
+        m_dark = null;
     }
 
     /// <summary>Hears a message of the game for as long as the run lasts.</summary>

@@ -79,7 +79,8 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         // Whoever lies on the ground may call for help.
         if (Input.KeyReleased("Enter") && !m_inputChat.Active
             && (UIManager.Instance?.IsOpenPopup() != true || UIManager.Instance.IsUppermost(eUI_TYPE.MsgBoxRevival))
-            && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true)
+            && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true
+            && UIManager.Instance?.AwaitsEnter != true)
             OnClickChat();
     }
 

@@ -11,7 +11,11 @@ public static class Clock
     /// <summary>Scaled seconds since the start.</summary>
     public static float Time => (float)App.Loop.Clock.Time;
 
+    /// <summary>Seconds of the game's frames since the start. After one that hung it goes on from there, as the player does.</summary>
     public static double RealTime => App.Loop.Clock.RealTime;
+
+    /// <summary>All seconds since the start, as others count them: what ends at a moment of the server goes by it.</summary>
+    public static double WholeTime => App.Loop.Clock.RealTime + App.Loop.Clock.Missed;
 
     public static int Frame => App.Loop.Clock.Frame;
 

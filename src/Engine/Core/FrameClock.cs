@@ -7,6 +7,9 @@ sealed class FrameClock
     public double Time, RealTime;
     public int Frame, FrameRate = 40;
 
+    /// <summary>Seconds in which the program hung, and the game didn't go on.</summary>
+    public double Missed;
+
     /// <summary>How long the last frame took, without the wait for the next one.</summary>
     public double Busy;
 

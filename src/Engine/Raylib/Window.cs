@@ -110,6 +110,7 @@ public sealed class Window : IDisposable, IDeviceWindow
             lastUtc = DateTime.UtcNow;
             if (slept > s_sleep)
                 App.Loop.Slept(slept);
+            App.Loop.Clock.Missed += Math.Max(0, passed - LongestFrame);
             Frame(Math.Min(passed, LongestFrame));
             Clock.Busy = Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (!m_graphics.Fine)

@@ -7,7 +7,7 @@ using Ardo.Ui;
 namespace Ardo.Core;
 
 /// <summary>Holds the current scene and changes it: fade out, release, clear, make the next one.</summary>
-public sealed partial class SceneManager : SingletonMB<SceneManager>
+public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnected
 {
     const float FADE = 1;
 
@@ -27,12 +27,17 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>
     /// <summary>A change of scene runs or waits.</summary>
     public bool IsChanging => m_coChange is { Done: false } || m_queChange.Count > 0;
 
+    /// <summary>The screen is dark for another scene, which lights it again.</summary>
+    internal bool IsCovered => m_bUncovers || (IsChanging && !KeepsZone);
+
     /// <summary>A reconnection keeps the loaded zone, and with it what is on the screen.</summary>
     static bool KeepsZone => NetworkManager.Instance?.p_ReConnect is 1 or 2;
 
     public IScene? GetScene() => m_CurrentScene;
 
     public eSCENE_TYPE GetSceneType() => m_CurrentScene?.GetSceneType() ?? eSCENE_TYPE.None;
+
+    void IReconnected.OnReconnectComplete() => Darkness.End();
 
     /// <summary>Changes to another scene; a change that is asked for while one runs waits for its end.</summary>
     public void ChangeScene(eSCENE_TYPE eScene)

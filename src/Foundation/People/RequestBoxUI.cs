@@ -23,6 +23,9 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     /// <summary>What waits for an answer; none when nothing does.</summary>
     public eRequestType Asks => m_param?.eType ?? eRequestType._BEGIN;
 
+    /// <summary>Who waits for it.</summary>
+    public string Sender => m_param?.strSenderNickname ?? "";
+
     public bool IsTimeSpaceRequest => Asks == eRequestType.PartyTimeSpace;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RequestMsgBox;
@@ -107,9 +110,10 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
 
     IEnumerator coUpdateTime(float startTime)
     {
-        for (float left = startTime; left > 0; left -= Clock.Delta)
+        double end = Clock.WholeTime + startTime;
+        for (double left = startTime; left > 0; left = end - Clock.WholeTime)
         {
-            m_sprTimerGauge.Value = left / startTime;
+            m_sprTimerGauge.Value = (float)left / startTime;
             m_lbRejectName.Text = LocalizeText.Translation(REJECT, (int)left);
             yield return null;
         }

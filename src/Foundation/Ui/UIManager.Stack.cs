@@ -64,16 +64,22 @@ public sealed partial class UIManager
         /// <summary>Asks the uppermost window first, wherever it stands.</summary>
         public void Back()
         {
-            if (HoldsWindows()) return;
-            foreach (UIBase2D window in m_listUI.Select(entry => WindowOf(entry.Type)).OfType<UIBase2D>().Concat(Beside()).OrderByDescending(Height).ToArray())
+            UIBase2D[] seen = [.. m_listUI.Select(entry => WindowOf(entry.Type)).OfType<UIBase2D>().Where(IsSeen).Concat(Beside()).OrderByDescending(Height)];
+            if (HoldsWindows() || seen.Length == 0) return;
+            foreach (UIBase2D window in seen)
             {
                 // One that was asked before may have closed it.
                 if (WindowOf(window.GetUIType()) != window) continue;
-                eBACK_TYPE answer = window.Back();
+                eBACK_TYPE answer = ((IWindow)window).Back();
                 if (answer == eBACK_TYPE.FALSE) return;
                 if (answer == eBACK_TYPE.TRUE) break;
             }
             CheckMenuUIInStack();
+        }
+
+        public void BackFrom(eUI_TYPE type)
+        {
+            if (!HoldsWindows() && manager.Back(type) == eBACK_TYPE.TRUE) CheckMenuUIInStack();
         }
 
         public void RemoveAll()
@@ -140,6 +146,8 @@ public sealed partial class UIManager
         {
             if (window is UIBaseMenuCommon) SetWorldCamera(false);
         }
+
+        static bool IsSeen(UIBase2D window) => !window.IsHide || window.IsIgnoreHide;
 
         static bool IsScreen(UIBase2D window) => window.GetLayer() is eUI_LAYER.ROOT or eUI_LAYER.BACK;
 

@@ -18,7 +18,7 @@ public sealed class LoginDesk(GameServer server)
 
     readonly StepMap<Account, (Session Session, Player? Player)> m_sessions = [];
     readonly StepList<(Player Player, Account Account)> m_queue = [];
-    readonly GuessLimit m_guesses = new(server.Settings.Clock);
+    readonly GuessLimit m_guesses = new(() => server.Now);
     readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4)), m_checksOfKnown = new(1);
 
     public int Online => m_sessions.Count(s => s.Value.Player is not null);

@@ -23,16 +23,15 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<Type, IFeature> m_features = [];
     readonly Outbox m_outbox = new();
     readonly List<Player> m_players = [];
+    readonly SteadyClock m_clock;
     DateTime m_nextCopy;
     int m_clockNumber;
-
-    /// <summary>In ticks: the last moment that anybody was told, and how far that is ahead of the machine's clock.</summary>
-    long m_latest, m_ahead;
     volatile bool m_isClosed;
 
     public GameServer(RealmSettings settings, string key, AccountStore accounts)
     {
         Settings = settings;
+        m_clock = new(settings.Clock);
         m_key = key;
         Accounts = accounts;
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
@@ -78,6 +77,19 @@ public sealed class GameServer : IDisposable
     public Buffs Buffs => Get<Buffs>();
     public IReadOnlyList<Player> Players => m_players;
 
+    /// <summary>Everybody in the world. Who comes while one looks through them isn't among them, and who goes isn't any more.</summary>
+    public IEnumerable<Avatar> Everybody
+    {
+        get
+        {
+            foreach (Player player in m_players.ToArray())
+            {
+                if (player.Avatar is { } avatar)
+                    yield return avatar;
+            }
+        }
+    }
+
     /// <summary>Hears what was thrown in the realm's turn, which goes no further than into its log.</summary>
     internal event Action<Exception>? Troubled;
 
@@ -86,20 +98,8 @@ public sealed class GameServer : IDisposable
 
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
-    /// <summary>
-    /// The realm's time. It never runs back: when the machine's clock is set back, it goes on from where it was, or whatever waits would wait as much
-    /// longer.
-    /// </summary>
-    public DateTime Now
-    {
-        get
-        {
-            long now = Settings.Clock.GetUtcNow().UtcTicks + m_ahead;
-            m_ahead += Math.Max(0, m_latest - now);
-            m_latest = Math.Max(m_latest, now);
-            return new(m_latest, DateTimeKind.Utc);
-        }
-    }
+    /// <summary>The realm's time. It never runs back.</summary>
+    public DateTime Now => m_clock.Now;
 
     /// <summary>Called in every step of the realm's time.</summary>
     public event Action? Ticked;

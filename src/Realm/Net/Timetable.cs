@@ -16,9 +16,9 @@ public sealed class Timetable(GameServer server)
     /// <summary>At a date; one that has passed already, because the realm was off, is kept at once.</summary>
     public Appointment At(DateTime date, Action work)
     {
-        Appointment appointment = new(work);
+        Appointment appointment = new(work, server.OnUndo);
         m_open.Enqueue(appointment, date);
-        server.OnUndo(appointment.Cancel);
+        server.OnUndo(() => appointment.Work = null);
         return appointment;
     }
 
@@ -52,8 +52,8 @@ public sealed class Timetable(GameServer server)
         // After all others who greet him: his game has to know his party and the like again.
         server.Arrived += AskAgain;
         server.OnUndo(() => server.Arrived -= AskAgain);
-        foreach (Player player in server.Players.Where(player => player.Avatar is { IsReady: true } avatar && question.Asks(avatar.Character)))
-            ask(player);
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady && question.Asks(avatar.Character)))
+            ask(avatar.Player);
         return question;
 
         void AskAgain(Avatar avatar)
@@ -97,7 +97,7 @@ public sealed class Timetable(GameServer server)
                 m_open.Enqueue(next, again());
                 return (work, null);
             }
-            next.Cancel();
+            next.Work = null;
             return (work, () => TryAgain(next, work));
         }
         return null;

@@ -15,7 +15,7 @@ public sealed class Lessons(GameServer server) : IFeature
     /// <summary>What everybody has been taught who has played the tale.</summary>
     internal static readonly string[] OfTheTale = [Run, Strike, Blow, Step];
 
-    const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003;
+    const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004;
     const double Ahead = 14, Close = 8;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
@@ -28,6 +28,8 @@ public sealed class Lessons(GameServer server) : IFeature
         ([Run], (_, log) => IsNew(log)),
         ([Strike], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
         ([Blow], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
+        // Whom no blow has taught it needs it before the first great foe.
+        ([Step], (avatar, log) => log.Find(Keeper) is not null && HasFoe(avatar, Ahead)),
         ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
@@ -118,10 +120,8 @@ public sealed class Lessons(GameServer server) : IFeature
         bool all = server.Now >= m_nextLook;
         if (all)
             m_nextLook = server.Now + s_look;
-        foreach (Player player in server.Players.ToArray())
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
         {
-            if (player.Avatar is not { IsReady: true } avatar)
-                continue;
             (BeAttacked_e blow, avatar.Reels) = (avatar.Reels, default);
             // In the tale somebody else teaches, a small game has keys of its own, and other players don't wait for somebody who reads.
             if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is Games.Game || new TeamId(avatar.TeamId).IsContest)
@@ -141,7 +141,7 @@ public sealed class Lessons(GameServer server) : IFeature
             if (steps is null)
                 continue;
             learned.Now = steps[0];
-            player.Send(new sn_guide { Tutorial_guide = steps[0] });
+            avatar.Player.Send(new sn_guide { Tutorial_guide = steps[0] });
         }
     }
 }

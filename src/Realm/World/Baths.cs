@@ -1,5 +1,4 @@
 using Ardo.Wire;
-using activate_meta;
 using ardo_msg_area;
 using character_meta;
 using hotspot_meta;
@@ -24,7 +23,7 @@ public sealed partial class Baths : IFeature
     {
         m_server = server;
         var places = server.Data.Rows<trigger_data>().Values
-            .Select(place => (Place: place, Way: server.Data.Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault())).ToArray();
+            .Select(place => (Place: place, Way: server.Data.DeedOf(place))).ToArray();
         m_all =
         [
             .. from place in places
@@ -57,7 +56,7 @@ public sealed partial class Baths : IFeature
         }
         foreach (Pool pool in m_pools.Where(pool => pool.Clear(m_server.Now)))
             Tell(pool);
-        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady).ToArray())
+        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady))
         {
             hotspot_data? here = Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Place)).Row;
             if (m_stays.GetValueOrDefault(avatar.Character) is not { } stay)

@@ -13,6 +13,9 @@ public sealed class BossWatch : Component
     public static bool IsFighting => UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp) is { } gauge
         && UnitManager.Instance?.GetUnit(gauge.GetUnitInstanceID) is MonsterController { IsBattle: true };
 
+    /// <summary>The player's character fell before a boss, who turns away from him at once.</summary>
+    public static bool HasFelled { get; set; }
+
     // Once only: a timer runs on while its object is switched off.
     protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
 

@@ -67,8 +67,8 @@ public sealed class CountdownUI : UIBase2D, IUIParam<CountdownUI.CountdownParam>
     IEnumerator coUpdateCountDown(float fCountTime, bool withStart)
     {
         m_objStart.Active = false;
-        double end = Clock.RealTime + fCountTime;
-        for (double left = fCountTime; left > 0; left = end - Clock.RealTime)
+        double end = Clock.WholeTime + fCountTime;
+        for (double left = fCountTime; left > 0; left = end - Clock.WholeTime)
         {
             UpdateCountDown((int)Math.Ceiling(left));
             m_objCountDown.Active = true;

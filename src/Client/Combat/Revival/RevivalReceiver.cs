@@ -29,6 +29,7 @@ sealed class RevivalReceiver : FeatureReceiver
     {
         if (AllUnits?.IsPc(notice.Unit_instant_id) == true)
         {
+            BossWatch.HasFelled = BossWatch.IsFighting;
             // Whoever is found only plays on.
             if (IsHideAndSeek)
             {

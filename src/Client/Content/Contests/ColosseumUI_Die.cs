@@ -25,7 +25,7 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<FallenParam>
 
     IEnumerator coCount(int left)
     {
-        for (; left > 0; left--)
+        for (double end = Clock.WholeTime + left; left > 0; left = (int)Math.Round(end - Clock.WholeTime))
         {
             m_lbCount.Text = LocalizeText.Translation(BACK_IN, left);
             yield return Wait.RealSeconds(1);

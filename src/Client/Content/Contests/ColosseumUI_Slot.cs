@@ -18,7 +18,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 {
     const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200, PRACTICE = 23559, BEGIN = 23560;
     const float TICK = 0.5f;
-    const string PICTURES = "bundle/ui/texture/dungeon/round_";
+    const string PICTURES = ConfigData.IMAGE_DUNGEON_PATH + "round_";
 
     public Label m_lbName = null!, m_lbText = null!, m_lbTime = null!, m_lbNeedEnergy = null!, m_lbPoints = null!, m_lbScore = null!;
     public Button m_btnStart = null!, m_btnRecord = null!;
@@ -83,19 +83,20 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     [Bound]
     void OnStartMatch()
     {
+        guildwar_data match = Data;
         // Practice begins at once, so its price is confirmed; a match still has to be found.
-        if (Data.Guild_war_type != GuildWarType_e.Bot_Dualmatch) Enter();
+        if (match.Guild_war_type != GuildWarType_e.Bot_Dualmatch) Enter(match);
         else
-            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), Enter)
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), () => Enter(match))
             {
                 text1 = Say.Number(Data.NeedEnergyPoint), moneyType = money_type_e.energy,
             });
     }
 
-    void Enter()
+    static void Enter(guildwar_data match)
     {
         // First, so that nobody gives up a part of the story for a match that doesn't take him.
-        if (RunEntry.MayChoose(Data.Zone_meta_id) && EnergyManager.Instance.TryUseEnergy(Data.Title ?? "", Data.NeedEnergyPoint))
-            QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(Data.Zone_meta_id));
+        if (RunEntry.MayChoose(match.Zone_meta_id) && EnergyManager.Instance.TryUseEnergy(match.Title ?? "", match.NeedEnergyPoint))
+            QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(match.Zone_meta_id));
     }
 }

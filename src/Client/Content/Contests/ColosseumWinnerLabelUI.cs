@@ -5,7 +5,7 @@ namespace Ardo.Content;
 /// <summary>The end of a match in a word; then the stage is set.</summary>
 public sealed class ColosseumWinnerLabelUI : UIBase2D, IUIParam<ColosseumWinnerLabelUI.Param>
 {
-    const float SHOWN = 2, FADE = 1;
+    const float SHOWN = 2, DARK = 1, LIGHT = 0.3f;
 
     public Label m_lbTitle = null!;
     public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!;
@@ -21,8 +21,8 @@ public sealed class ColosseumWinnerLabelUI : UIBase2D, IUIParam<ColosseumWinnerL
         m_objWin.Active = param.Type == ColosseumResultUI.ResultType.Win;
         m_objLose.Active = param.Type == ColosseumResultUI.ResultType.Lose;
         m_objDodge.Active = param.Type == ColosseumResultUI.ResultType.Dodge;
-        After(SHOWN, () => MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, FADE, null));
-        After(SHOWN + FADE, () =>
+        After(SHOWN, () => Keep(new Darkness(DARK, LIGHT)));
+        After(SHOWN + DARK, () =>
         {
             SelfClose();
             PvpManager.Instance?.Processor?.FinishWinnerLabel();

@@ -8,7 +8,7 @@ namespace Ardo.Content;
 /// <summary>Whoever has won stands on the ground's stage; after a moment the result follows.</summary>
 public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.ColosseumWinnerParam>
 {
-    const float m_ViewTime = 3, FADE = 0.3f;
+    const float m_ViewTime = 3;
 
     /// <summary>One for each who may stand there.</summary>
     public Label[] m_listNames = [];
@@ -45,7 +45,6 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
             m_listNames[place++].Text = Label.Escape(look.Name ?? "");
         }
         m_stage?.Show();
-        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, FADE, null);
         After(m_ViewTime, () =>
         {
             SelfClose();

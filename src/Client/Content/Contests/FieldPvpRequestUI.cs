@@ -63,9 +63,10 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
 
     IEnumerator coReject()
     {
-        for (int left = MAX_REJECT_TIME; left > 0;)
+        double end = Clock.WholeTime + MAX_REJECT_TIME;
+        for (int left = MAX_REJECT_TIME; left > 0; left = (int)Math.Round(end - Clock.WholeTime))
         {
-            m_labelRejectText.Text = LocalizeText.Translation(WAITS, --left);
+            m_labelRejectText.Text = LocalizeText.Translation(WAITS, left - 1);
             yield return Wait.RealSeconds(1);
         }
         Reject();

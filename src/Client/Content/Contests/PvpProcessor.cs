@@ -34,7 +34,7 @@ public abstract class PvpProcessor : RunProcessor
     public IReadOnlyList<ColosseumAttackerInfo>? getAttackerInfos => m_attackerInfos;
 
     /// <summary>Seconds since the step began; it runs on between two words of the server.</summary>
-    public float PlayTime => m_fPlayTime + (float)(Clock.RealTime - m_fPlaySyncTime);
+    public float PlayTime => m_fPlayTime + (float)(Clock.WholeTime - m_fPlaySyncTime);
 
     protected MatchKind Match => (MatchKind)Kind;
 
@@ -75,7 +75,7 @@ public abstract class PvpProcessor : RunProcessor
     public void UpdateBattle(Event_Zone_Step_e step, int playTime)
     {
         if (IsExitPvpMode) return;
-        (m_fPlayTime, m_fPlaySyncTime) = (playTime * 0.001f, Clock.RealTime);
+        (m_fPlayTime, m_fPlaySyncTime) = (playTime * 0.001f, Clock.WholeTime);
         SetStep(step);
         MessageSender.Instance.ColosseumUpdateStep(step);
     }

@@ -21,7 +21,7 @@ public sealed class RoomManager : Singleton<RoomManager>
     public bool bexistRoom => roomInfo is not null;
 
     /// <summary>Seconds until somebody can be called in again.</summary>
-    public int getAlarmCooltime => (int)Math.Ceiling(Math.Max(0, m_alarmEnd - Clock.RealTime));
+    public int getAlarmCooltime => (int)Math.Ceiling(Math.Max(0, m_alarmEnd - Clock.WholeTime));
 
     /// <summary>The player's own place; none outside of rooms.</summary>
     public room_member_info? Own => roomInfo?.Members?.Find(member => member.Pc_db_id == DataManager.Instance.Player?.PcDbId);
@@ -113,5 +113,5 @@ public sealed class RoomManager : Singleton<RoomManager>
 
     public string GetChatMsg(long playerId) => m_roomChat.GetValueOrDefault(playerId, "");
 
-    public void SetCooltime(int milliseconds) => m_alarmEnd = Clock.RealTime + (milliseconds * 0.001);
+    public void SetCooltime(int milliseconds) => m_alarmEnd = Clock.WholeTime + (milliseconds * 0.001);
 }

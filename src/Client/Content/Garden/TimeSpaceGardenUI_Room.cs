@@ -61,7 +61,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
     void UpdateInfos()
     {
         if (Shown is not { } dungeon) return;
-        m_sprGarden.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon.Dungeon_image);
+        m_sprGarden.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon.Dungeon_image);
         (m_lbTitle.Text, m_lbStep.Text) = (dungeon.Dungeon.Title ?? "", LocalizeText.Translation(STEP, dungeon.Index + 1));
         m_lbEnergy.Text = Say.Number(dungeon.Step.NeedEnergyPoint);
         m_objTeamRoot.Active = dungeon.Step.Max_player_count > MAX_PAGING_CNT;

@@ -65,7 +65,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
         if (m_dungeonMeta is not { } dungeon) return;
         m_coWait?.Stop();
         (m_lbTitle.Text, m_lbDesc.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
-        m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
+        m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image);
         GardenDungeon? first = GardenDungeon.Of(dungeon);
         m_btnNormal.Active = m_btnLightmode.Active = first?.Twin is not null;
         ShowMode();

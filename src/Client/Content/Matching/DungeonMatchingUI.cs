@@ -35,7 +35,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
             .All(i => DataManager.Instance.Access<Party>().Members.Any(member => member.Nickname == team.GetMatchingMember(i)?.Name));
 
     /// <summary>Seconds until somebody who has found nobody may begin.</summary>
-    static double Wait => (Search?.AloneFrom ?? 0) - Clock.RealTime;
+    static double Wait => (Search?.AloneFrom ?? 0) - Clock.WholeTime;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonMatching;
 
@@ -52,6 +52,8 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
+        // Whoever looks into his bag goes on with that; the box belongs to the game below.
+        if (UIManager.Instance?.IsOpenMenu() == true) Hide(true);
         m_reqMatchingCancel = false;
         UpdateInfo();
         StartRoutine(coUpdateTime());

@@ -69,7 +69,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
                 search.Step = eStep.Runs;
                 // The unfolded menu from which the player came would lie below the box.
                 if (search.AloneFrom is null) MessageSender.Instance.MenuToggle();
-                search.AloneFrom ??= Clock.RealTime + (ConfigManager.Instance.config.dungeon_wait_time * 0.001);
+                search.AloneFrom ??= Clock.WholeTime + (ConfigManager.Instance.config.dungeon_wait_time * 0.001);
                 Model.SetMatchingMembers(listTeamMember);
                 UIManager.Instance?.Close(eUI_TYPE.DungeonReady);
                 UIManager.Instance?.Open<DungeonMatchingUI, UIEmptyParam>(eUI_TYPE.DungeonMatching, default);

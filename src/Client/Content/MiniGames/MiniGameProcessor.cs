@@ -106,14 +106,11 @@ public abstract class MiniGameProcessor : RunProcessor
     {
         (float elapsed, float end) = (playTimeMs * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
         while (!PlayTimeStart) yield return null;
-        while (elapsed < end)
+        for (double before = Clock.WholeTime; elapsed < end; before = Clock.WholeTime)
         {
-            if (!m_bPaused)
-            {
-                SetCurrentTime(end - elapsed);
-                elapsed += Clock.Delta;
-            }
+            if (!m_bPaused) SetCurrentTime(end - elapsed);
             yield return null;
+            if (!m_bPaused) elapsed += (float)(Clock.WholeTime - before);
         }
         SetCurrentTime(0);
         yield return null;

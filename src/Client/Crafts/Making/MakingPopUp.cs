@@ -54,7 +54,8 @@ public sealed class MakingPopUp : Component
     void OnClickMakingCancle()
     {
         OnClickExit();
+        long made = m_room!.Item!.Db_id;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(CANCEL), LocalizeText.Translation(SURE),
-            () => NetworkManager.Instance?.cq_making_cancel(m_room!.Item!.Db_id));
+            () => NetworkManager.Instance?.cq_making_cancel(made));
     }
 }

@@ -47,6 +47,10 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>A draught that was drunk by itself has helped as well, and nobody is told any more that he is hurt.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
+    /// <summary>Neither the fallen nor whoever holds a rod has a use for anything else.</summary>
+    static bool IsFreeFor(ControlStep step) =>
+        UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING));
+
     /// <summary>An unknown name only hides what is shown.</summary>
     public void ShowGuide(string guideName, Action callback)
     {
@@ -89,7 +93,7 @@ public sealed class UITutorialInGameGuide : Component
             // The way that the game runs for him teaches nobody to run.
             m_from = Here;
             // Only who has his hands free waits in vain.
-            if (Shortcut.IsProcess && !AutoPlayManager.Instance.IsAuto) m_waits += Clock.Delta;
+            if (Shortcut.IsProcess && !AutoPlayManager.Instance.IsAuto && IsFreeFor(m_step)) m_waits += Clock.Delta;
             if (m_step.NeedsLuck && m_waits > NEVER) Finish();
             return;
         }
@@ -107,7 +111,7 @@ public sealed class UITutorialInGameGuide : Component
     /// A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.
     /// Whoever has left the water has nothing to throw his line into.
     /// </summary>
-    static bool IsOfUse(ControlStep step) => Shortcut.IsProcess && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
+    static bool IsOfUse(ControlStep step) => Shortcut.IsProcess && IsFreeFor(step) && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
         && (step.Button == FISHING ? step.Find() is not null : !AutoPlayManager.Instance.IsAuto) && (!step.InFight || HasFoe)
         && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true);
 

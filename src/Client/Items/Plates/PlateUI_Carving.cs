@@ -82,13 +82,15 @@ public sealed class PlateUI_Carving : PlateUI_Form
     }
 
     [Bound]
-    void OnClickCarving() =>
-        MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION),
-            Text(PlateValues.CarvingAt(m_eSelectSlot) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(m_eSelectSlot)), OnExecuteCarving);
-
-    void OnExecuteCarving()
+    void OnClickCarving()
     {
         EquipType_e place = m_eSelectSlot;
+        MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION),
+            Text(PlateValues.CarvingAt(place) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(place)), () => OnExecuteCarving(place));
+    }
+
+    void OnExecuteCarving(EquipType_e place)
+    {
         int slot = InventoryManager.GetEquipSlotIndex(place, DataManager.Instance.Access<Equip>().GetNowPlatePage());
         if (slot < 0) return;
         m_beforePlateSlotOption = PlateValues.CarvingAt(place);

@@ -44,6 +44,10 @@ public static class Potentials
     public static int ChanceOf(Item.Element thing, PotentialLevelData level) =>
         level.Exp < 1 ? 0 : (int)MathF.Floor((float)thing.Meta.Potential_acc_exp / level.Exp * WHOLE);
 
+    /// <summary>The same as the automatic choice reckons it, which rounds on the way and would rather take one too many.</summary>
+    public static int ShareOf(Item.Element thing, PotentialLevelData level) =>
+        level.Exp < 1 ? 0 : (int)MathF.Floor(1f / level.Exp * thing.Meta.Potential_acc_exp * WHOLE);
+
     /// <summary>A share of the level's price, in whole hundreds.</summary>
     public static int PriceOf(int chance, PotentialLevelData level) =>
         Math.Max(LEAST_PRICE, (int)((long)Math.Min(chance, WHOLE) * level.Goldvalue / WHOLE) / LEAST_PRICE * LEAST_PRICE);

@@ -27,7 +27,7 @@ public sealed class InGameQuestOutBreakNotice : Component
         m_twPosition = m_objRoot.GetAll<WidgetTween>();
         m_twPosition[0].Finished.Add(() => m_objRoot.Active = m_twPosition[0].Forward);
         m_messages
-            .On<Message.OutBreakQuestWait>(message => Show(SOON, Clock.RealTime + (message.RemainTime * 0.001)))
+            .On<Message.OutBreakQuestWait>(message => Show(SOON, Clock.WholeTime + (message.RemainTime * 0.001)))
             .On<Message.OutBreakQuestStart>(_ => { if (QuestManager.IsOutBreakQuset) Show(NOW, 0); })
             .On<Message.OutBreakQuestEnd>(_ => Hide());
         if (QuestManager.IsOutBreakQuset && QuestHandler.GetFirstQuestByType(ardo_define.QuestType_e.Outbreak) is null) Show(NOW, 0);
@@ -37,11 +37,12 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     protected override void Update()
     {
-        // It makes room for a great foe, a duel and whatever is told in the middle, and comes back afterwards.
+        // It makes room for a great foe, a duel and whatever is told or asked in the middle, and comes back afterwards.
         Node.LocalScale = WaitManager.WaitTypeCheck(eUI_TYPE.BossHp, eUI_TYPE.FieldPvpInfo, eUI_TYPE.Countdown) && !Announcer.Instance.IsSpeaking
+                && InGameNoticeGroup.BelowBox == 0
             ? Vector3.One : Vector3.Zero;
         if (!m_objRoot.Active || !m_twPosition[0].Forward) return;
-        double left = m_begins > 0 ? m_begins - Clock.RealTime : QuestManager.Instance.OutBreakQuestRemainTime;
+        double left = m_begins > 0 ? m_begins - Clock.WholeTime : QuestManager.Instance.OutBreakQuestRemainTime;
         if (left <= 0 || (m_begins == 0 && !QuestManager.IsOutBreakQuset))
         {
             if (m_begins == 0 && QuestManager.IsOutBreakQuset) QuestManager.Instance.ResetOutBreakQuest();

@@ -11,7 +11,7 @@ namespace Ardo.Quests;
 public sealed class DynamicQuestProcessor : QuestProcessor
 {
     const int FAILED = 21857;
-    const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = "bundle/sound/ui/ui_tutorial_mission";
+    const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = ConfigData.SOUND_UI_TUTORIAL_MISSION;
     const float VOLUME = 0.6f, SEARCH_TIME = 1, ALLY_TIME = 20;
 
     /// <summary>What the character was on its way for.</summary>

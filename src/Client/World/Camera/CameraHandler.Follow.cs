@@ -45,6 +45,13 @@ public sealed partial class CameraHandler
 
     public void UnLock() => CurrentCamera?.UnLock();
 
+    /// <summary>Keeps it locked until this is disposed.</summary>
+    public IDisposable Hold()
+    {
+        Lock();
+        return new Subscription(UnLock);
+    }
+
     public bool IsLock() => CurrentCamera?.IsLock() == true;
 
     public void UpdateRotateY(float y)

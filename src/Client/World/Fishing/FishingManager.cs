@@ -82,12 +82,17 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
     public float GetFishingSuccessStartTime() =>
         (ConfigManager.Instance.GetFishing().fishingpointlist.ElementAtOrDefault(m_nFishingPointIndex)?.occurrenceTime ?? 0) * 0.001f;
 
-    /// <summary>Whether there is bait on the hook; if not, the player is told what is missing.</summary>
+    /// <summary>Whether there is bait on the hook; if not, the player is told what is missing. Where there is nothing to choose, it is put there.</summary>
     public static bool ExistFishDecoy()
     {
-        if (DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(ItemType_e.Decoy).Count == 0) return ShowFailMessage(NO_BAIT);
-        if (Bait < 1) return ShowFailMessage(CHOOSE_BAIT, () => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.ShowBaits());
-        return ItemManager.GetItemTotalCount(Bait) > 0 || ShowFailMessage(NO_BAIT);
+        if (Bait > 0 && ItemManager.GetItemTotalCount(Bait) > 0) return true;
+        item_data[] held = [.. MetaTable.Instance.All<item_data>()
+            .Where(row => row.Item_type == ItemType_e.Decoy && ItemManager.GetItemTotalCount(row.Meta_id) > 0)];
+        if (held.Length == 0) return ShowFailMessage(NO_BAIT);
+        if (Bait > 0 || held.Length > 1 || held[0].Use_limit_level > DataManager.Instance.Player?.Level)
+            return ShowFailMessage(CHOOSE_BAIT, () => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.ShowBaits());
+        NetworkManager.Instance?.cq_decoy_equip(held[0].Meta_id);
+        return true;
     }
 
     /// <summary>Whether the player can cast; if not, he is told why.</summary>

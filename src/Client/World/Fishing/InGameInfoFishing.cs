@@ -76,8 +76,16 @@ public sealed class InGameInfoFishing : Component
         m_fishingProgress = null;
     }
 
-    /// <summary>Closes the choice of bait, or what is said about hooks; whether one was open.</summary>
+    /// <summary>Closes the choice of bait, or what is said about hooks; else takes the line in. Whether there was anything to do.</summary>
     public bool Close()
+    {
+        if (CloseBoxes()) return true;
+        if (!m_btnEndFishing.Node.ActiveInTree) return false;
+        OnEndFishing_Execute();
+        return true;
+    }
+
+    bool CloseBoxes()
     {
         bool open = m_baitSlot.Node.Active || m_objHookPopup.Active;
         m_baitSlot.Node.Active = m_objHookPopup.Active = false;
@@ -156,7 +164,7 @@ public sealed class InGameInfoFishing : Component
         {
             (m_btnStartFishing.Active, m_btnEndFishing.Active) = (false, true);
             // Either would lie over the bar.
-            Close();
+            CloseBoxes();
             m_fishingProgress?.Set();
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LINE_IS_OUT));
             m_baitSlot.SetEquipButtonActive(false);

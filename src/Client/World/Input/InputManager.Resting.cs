@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Ui;
 
@@ -71,7 +72,8 @@ public sealed partial class InputManager
     }
 
     /// <summary>
-    /// A frame in which the player did nothing: after enough of them the game saves power, where the character can play by itself.
+    /// A frame in which the player did nothing: after enough of them the game saves power, where the character can play by itself and nothing is for
+    /// the player's eyes.
     /// </summary>
     public void SetSleepMode()
     {
@@ -79,7 +81,7 @@ public sealed partial class InputManager
         // Whoever sleeps through a match or a game lets others down.
         if (DataManager.Instance.Access<Data.World>() is not { ZoneMetaData.Auto_play: true } world || !(world.IsFieldOrTown || world.IsDungeon)) return;
         m_fSleepModeSeconds -= Clock.Delta;
-        if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null)
+        if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null && !SleepModeUI.IsForHim)
             windows.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
     }
 

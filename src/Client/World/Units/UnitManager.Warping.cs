@@ -1,6 +1,5 @@
 using Ardo.Auto;
 using Ardo.Net;
-using Ardo.Ui;
 
 namespace Ardo.World;
 
@@ -24,18 +23,18 @@ public sealed partial class UnitManager
     static IEnumerator coWarp(PCController pc, Vector3 vDestPos, float fAngle)
     {
         pc.p_UnitAgent.MoveStop();
-        CameraHandler.Instance?.Lock();
-        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeIn, FADE, null);
-        yield return Wait.Seconds(COVERED);
-        if (pc.Live() is not null)
+        using (new Darkness(FADE, FADE))
+        using (CameraHandler.Instance?.Hold())
         {
-            Place(pc, vDestPos, fAngle);
-            for (float waited = 0; waited < LONGEST_WAIT && !StandsOnGround(pc); waited += Clock.Delta) yield return null;
-            yield return Wait.Seconds(SETTLED);
+            yield return Wait.Seconds(COVERED);
+            if (pc.Live() is not null)
+            {
+                Place(pc, vDestPos, fAngle);
+                for (float waited = 0; waited < LONGEST_WAIT && !StandsOnGround(pc); waited += Clock.Delta) yield return null;
+                yield return Wait.Seconds(SETTLED);
+            }
+            if (pc.Live() is not null) CameraHandler.Instance?.SetTargetNPosition(pc);
         }
-        if (pc.Live() is not null) CameraHandler.Instance?.SetTargetNPosition(pc);
-        CameraHandler.Instance?.UnLock();
-        MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, FADE, null);
         NetworkManager.Instance?.cn_event_warp_complete();
         if (pc.Live() is not null && !pc.p_UnitState.IsDead()) pc.Move(vDestPos, forceSendPacket: true);
         AutoPlayManager.Instance.RestartAuto();

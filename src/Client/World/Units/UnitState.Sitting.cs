@@ -8,6 +8,12 @@ namespace Ardo.World;
 // On the ground, or on a chair that the character brings along.
 public sealed partial class UnitState
 {
+    /// <summary>Metres by which a head is lower on the ground, and on a chair.</summary>
+    const float ON_THE_GROUND = 0.62f, ON_A_CHAIR = 0.33f;
+
+    /// <summary>How much lower its head is than when it stands.</summary>
+    public float SeatDepth => IsStaySeated() ? ON_THE_GROUND : IsChairSit() ? ON_A_CHAIR : 0;
+
     /// <summary>It sits and is not yet getting up.</summary>
     public bool IsStaySeated() => IsSit() && Param<SitParam>() is not { bSit: false };
 

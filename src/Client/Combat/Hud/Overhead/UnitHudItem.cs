@@ -30,7 +30,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     float m_fUnitHeight;
     int? m_nDepth;
 
-    float m_fLook, m_fLift;
+    float m_fLook, m_fLift, m_fSeated;
     bool m_bCovered;
 
     // Counted here, since a routine would end whenever the item is out of sight.
@@ -113,7 +113,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     public virtual void Reset()
     {
         Node.Active = IsHidden = IsCrowdedOut = WantsRoom = m_bCovered = false;
-        (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime, Lift, m_fLift) = (0, null, null, 0, 0, 0, 0);
+        (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime, Lift, m_fLift, m_fSeated) = (0, null, null, 0, 0, 0, 0, 0);
     }
 
     /// <summary>Called in each frame after units and camera have moved.</summary>
@@ -145,7 +145,8 @@ public abstract class UnitHudItem : UIBaseItem3D
         if (m_view is null) return;
         // A mount may be gone before anybody has told of it.
         if (m_transUnit.Live() is null) SetHeight();
-        Vector3 place = m_transUnit!.Position + (Vector3.UnitY * m_fUnitHeight), way = place - camera.Position;
+        m_fSeated = Space.Lerp(m_fSeated, Unit!.p_UnitState.SeatDepth, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
+        Vector3 place = m_transUnit!.Position + (Vector3.UnitY * (m_fUnitHeight - m_fSeated)), way = place - camera.Position;
         Vector3 view = m_view.ToViewport(place);
         Seen = new(view.X * Canvas.Width, view.Y * Canvas.Height, view.Z);
         WantsRoom = !IsHidden && !GivesWay && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view)

@@ -35,9 +35,9 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         m_sprIcon.Active ? m_sprIcon.Node.LocalPosition.Y + (m_sprIcon.Height / 2f) : m_objTitle.Active ? m_sprTitle.Node.LocalPosition.Y + GAP
             : m_objGuild.Active ? GUILD_HIGH : NAME_HIGH);
 
-    /// <summary>Whoever fights a great foe doesn't pick flowers.</summary>
-    protected override bool GivesWay =>
-        m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossWatch.IsFighting;
+    /// <summary>Whoever fights a great foe doesn't pick flowers, and nobody picks one that is gone.</summary>
+    protected override bool GivesWay => Unit is GimmickController { IsGone: true }
+        || m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossWatch.IsFighting;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 

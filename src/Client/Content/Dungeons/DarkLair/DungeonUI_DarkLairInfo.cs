@@ -34,7 +34,8 @@ public sealed class DungeonUI_DarkLairInfo : Component
     {
         m_dungeonStepData = step;
         Node.GetAbove<UIBaseMenuCommon>()?.ChangeTitle(LocalizeText.Translation(TITLE));
-        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + DungeonUI_DarkLairList.Lair?.Dungeon_image);
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(
+            ConfigData.IMAGE_DUNGEON_PATH + DungeonUI_DarkLairList.Lair?.Dungeon_image);
         (m_lblFloorName.Text, m_lblFloorDesc.Text) = (step.Meta_name ?? "", LocalizeText.Translation(step.Mission_data?.Objective_string_local_key ?? 0));
         bool note = DarkLairFloorData.HasNote(step);
         m_btnHelp.Active = note;

@@ -81,7 +81,7 @@ public sealed partial class DungeonUI_Info : Component
         SetAbyssStartLabel();
         (m_lbDungeonName.Text, m_lbDescription.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
         m_lbCurrentCP.Text = Say.Number(DungeonManager.Power);
-        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image);
         dungeongroup_meta.dungeongroup_data? group = DungeonUI_Select.GetGroupMeta(dungeon.Type);
         (m_lbKind.Text, m_lbPlayers.Text) = (group?.Meta_name ?? "", group?.Meta_note ?? "");
         SetResetInfo(dungeon.Type);

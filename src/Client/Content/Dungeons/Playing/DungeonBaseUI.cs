@@ -88,9 +88,9 @@ public abstract class DungeonBaseUI : UIBase2D
 
     IEnumerator coUpdateTime(float left)
     {
-        for (double end = Clock.RealTime + left; end > Clock.RealTime;)
+        for (double end = Clock.WholeTime + left; end > Clock.WholeTime;)
         {
-            DungeonManager.SetCurrentTime(m_lbTime, (float)(end - Clock.RealTime));
+            DungeonManager.SetCurrentTime(m_lbTime, (float)(end - Clock.WholeTime));
             yield return null;
         }
         DungeonManager.SetCurrentTime(m_lbTime, 0);

@@ -24,6 +24,9 @@ public sealed class GimmickController : PropController
     /// <summary>It waits to be used; what is open has been.</summary>
     public bool IsActive => State == ObjectStateType_e.Close;
 
+    /// <summary>It was picked or broken off, and isn't there until it has grown again.</summary>
+    public bool IsGone => !IsActive && p_GimmickMetaData?.Type is GimmickType_e.Sampling or GimmickType_e.Mining;
+
     public bool IsFishingSpot => p_GimmickMetaData?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
 
     /// <summary>What a quest has asked for stays done, as far as this player can see, also while somebody still thanks him.</summary>
