@@ -68,6 +68,21 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
         Assert.True(Vector3.Distance(safe, Pc.p_Transform.Position) < 3, $"{safe} {Pc.p_Transform.Position}");
     }
 
+    /// <summary>In a great part of the story he is alone with its foe, and nobody could make him stronger there.</summary>
+    [Fact]
+    public void Who_falls_too_often_in_a_great_part_grows_elsewhere()
+    {
+        Begin(LIGHT, 15, FEN, character => Take(character, LIGHT));
+        Assert.True(Auto.PlayQuest());
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Await("he is on his way", () => Auto.IsAuto && Auto.IsAutoQuest(LIGHT) && Pc.p_UnitState.IsMoveAble());
+            Realm.Game!.Do(() => Blows.Harm(Avatar.Zone, Avatar, Avatar, 1_000_000));
+            Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
+        }
+        Await("he fights others", () => Pc.IsBattle && QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: true });
+    }
+
     [Fact]
     public void Whom_he_guards_he_guards_to_the_end()
     {

@@ -50,7 +50,9 @@ public sealed partial class AutoPlayManager
     public void LeadOn(int nQuestMetaId)
     {
         bool isOfPlace = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Type == QuestType_e.Local;
-        Follow(isOfPlace || Chosen == 0 ? nQuestMetaId : NextQuest()?.MetaId ?? nQuestMetaId, Chosen);
+        if (!isOfPlace && (Chosen != 0 || m_delay.Holds(nQuestMetaId))) nQuestMetaId = NextQuest()?.MetaId ?? 0;
+        // Whoever has nothing to follow yet grows.
+        if (nQuestMetaId != 0) Follow(nQuestMetaId, Chosen);
     }
 
     /// <summary>Fights whoever is a match for the character, until the next quest can begin.</summary>
