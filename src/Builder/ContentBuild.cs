@@ -25,7 +25,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
             bool[] fine = new bool[turn.Length];
             Parallel.For(0, turn.Length, i => fine[i] = RunStep(turn[i], log));
             if (fine.Contains(false)) return false;
-            if (progress is null || turn[0].Turn != Step.First) continue;
+            if (progress is null || turn[0].Turn != Turn.First) continue;
             // The game's window can open now, and shows how far the rest is.
             packer.PackFirst(log);
             m_progress = progress;

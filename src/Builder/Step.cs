@@ -9,11 +9,7 @@ public abstract class Step
     /// <summary>Files and folders below content that it reads; "folder/**/name" for all files of that name.</summary>
     public abstract IReadOnlyList<string> Sources { get; }
 
-    /// <summary>A step of a later turn finds what those before it made among its own sources.</summary>
-    public virtual int Turn => 0;
-
-    /// <summary>The turn of what the first window shows while everything else is made.</summary>
-    protected internal const int First = -1;
+    public virtual Turn Turn => Turn.Painting;
 
     public abstract void Make(StepFiles files);
 }

@@ -29,13 +29,13 @@ public static class AuctionSums
     public static bool IsPart(int part, int left, int amount, int price, bool gold) =>
         part >= 2 && part <= left && (!gold || part % MoneyStep == 0) && (PriceOf(part, amount, price) > 1 || part == left);
 
-    /// <summary>What is left of proceeds after the fee, in whole coins and never less than the house says; a ticket gives back a share of it.</summary>
+    /// <summary>What is left of proceeds after the fee, in whole coins and at least one; a ticket gives back a share of the fee.</summary>
     /// <param name="gross">What the buyers have paid, or the money that was bought.</param>
     /// <param name="money">Whether money was traded, for which the house takes less.</param>
     /// <param name="discount">The share of the ticket, of 10,000.</param>
     public static int Net(int gross, bool money, int discount)
     {
-        int net = (int)((((long)gross * (100 - (money ? MoneyFee : ThingFee))) + 50) / 100);
+        int net = Math.Max(Math.Min(1, gross), (int)((long)gross * (100 - (money ? MoneyFee : ThingFee)) / 100));
         return net + (int)((long)(gross - net) * Math.Clamp(discount, 0, Whole) / Whole);
     }
 

@@ -72,14 +72,16 @@ public sealed class ContentCheckTests : IDisposable
 
     [Theory]
     [InlineData("const int YES = 20005; Ask(YES);", null)]
-    [InlineData("const int YES = 20005, NO = 20006; Ask(NO, 1);", "there is no text 20006")]
-    [InlineData("const int ITEM_ID = 20006; Give(ITEM_ID);", null)]
-    public void Code_may_show_only_texts_that_there_are(string code, string? fault)
+    [InlineData("const int YES = 20005, NO = 20006; Ask(NO, 1);", "Code.cs(2): error: there is no text 20006. If NO is the number of something else")]
+    [InlineData("const int YES = 20005, ITEM_ID = 20006; Give(ITEM_ID);", null)]
+    [InlineData("const int First = 20001; Ask(First + answer);", null)]
+    [InlineData("Ask(1);", "b.txt(1): error: nothing names text 20005")]
+    public void Code_may_show_only_texts_that_there_are_and_shows_all(string code, string? fault)
     {
         m_content.Write("text/English/b.txt", "20005 Yes");
         m_content.Write("Code.cs", "\n" + code);
         Assert.Equal(fault == null, m_content.Build(new TextStep(), new CodeTextCheck("Code.cs")));
-        if (fault != null) Assert.Contains("Code.cs(2): error: " + fault, m_content.Log);
+        if (fault != null) Assert.Contains(fault, m_content.Log);
     }
 
     [Theory]

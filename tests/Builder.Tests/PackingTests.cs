@@ -106,7 +106,7 @@ public sealed class PackingTests : IDisposable
     {
         public override string Name => "early";
         public override IReadOnlyList<string> Sources => ["early.txt"];
-        public override int Turn => First;
+        public override Turn Turn => Turn.First;
         public override void Make(StepFiles files) => files.Write("builtin/sign.txt", "sign");
     }
 

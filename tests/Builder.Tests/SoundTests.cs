@@ -45,9 +45,9 @@ public sealed class SoundTests : IDisposable
               ping : c4:6
             """);
 
-        Assert.True(m_content.Build(new SoundStep()), m_content.Log);
+        Assert.True(m_content.Build(new DanceStep()), m_content.Log);
 
-        string rows = File.ReadAllText(m_content.Made("sound/tables/dances@funkyfunky.txt"));
+        string rows = File.ReadAllText(m_content.Made("dances/tables/dances@funkyfunky.txt"));
         Assert.Contains("7 \"bundle/sound/waltz\" ani_speed=1 start_anim=sway", rows);
         Assert.Contains(
             "(bgm_time=1500 state=Note wait_time=2000 random_amount=3) (bgm_time=4000 state=Dance funkyfunky_ani=hop) (bgm_time=4500 state=Note "

@@ -31,7 +31,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("5 a\n5 b", "", "English/a.txt(2): error: text 5 stands in a.txt(1) already")]
+    [InlineData("5 a\n7 c\n5 b", "", "English/a.txt(3): error: text 5 stands in a.txt(1) already; 8 to 27 are free")]
     [InlineData("5 {0", "", "English/a.txt(1): error: a brace without its twin")]
     [InlineData("5", "", "English/a.txt(1): error: 5 has no text")]
     [InlineData("5 a\tb", "", "English/a.txt(1): error: a tab")]

@@ -72,6 +72,19 @@ public sealed class ClothesRoadTests : GamePlayer
         Turn(4);
         Turn(5);
         Look("collections");
+        // What is missing there leads to where it can be got.
+        Press("a garment", () => Window.m_collect.m_itemIcons.Rows.FirstOrDefault()?.Node.Get<Button>());
+        Press("where it comes from", () => (Ui.GetUI(eUI_TYPE.ItemDetail_Renewal) as Component)?.Node.GetBelow<CostumeDetailInfo>()?.m_btnWay);
+        Await("the trunks", () => Window.GetPhase() == CostumeUI.ePHASE.Summon);
+        Turn(5);
+        Press("the special ones", () => Window.m_collect.m_toggleGroup.GetToggle(1));
+        Press("a pet", () => Window.m_collect.m_itemIcons.Rows.Cast<CollectionEntryRow>()
+            .FirstOrDefault(row => row.Data.Entry.Collection_type == costumeCollection_meta.collectionType_e.pet)?.Node.Get<Button>());
+        Press("where it comes from",
+            () => Shown<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)?.m_listSource.Rows.Cast<ItemSourceRow>().FirstOrDefault()?.m_btnGo);
+        Await("those who look for somebody", () => Shown<Companions.PetUI>(eUI_TYPE.Pet)?.m_MainTabs.SelectedIndex == (int)Companions.PetUI.eMainTab.Shop);
+        Ui.Back(eUI_TYPE.Pet);
+        Await("the wardrobe again", () => !Ui.IsOpenUI(eUI_TYPE.Pet) && !Window.IsHide);
         Ui.Back(eUI_TYPE.Costume);
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Costume));
     }

@@ -9,6 +9,7 @@ using Ardo.Realm.Dungeons;
 using Ardo.Realm.Guilds;
 using Ardo.Realm.Net;
 using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
 using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.Ui;
@@ -17,7 +18,9 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_area;
 using ardo_msg_chatting;
+using ardo_msg_dungeon;
 using ardo_msg_matching;
+using ardo_msg_party;
 using ardo_msg_timespace;
 using dungeon_meta;
 using dungeon_step_meta;
@@ -45,6 +48,7 @@ public sealed class DungeonRoadTests : FighterPlayer
         Await("the abyss", () => IsIn(AreaType_e.Dungeon));
         AwaitText("Abyss");
         Look("board");
+        Run run = Realm.Game!.Get<Ardo.Realm.Runs.Runs>().All.Single();
         StartAnew();
         AwaitText("Abyss");
         Look("board_again");
@@ -53,6 +57,9 @@ public sealed class DungeonRoadTests : FighterPlayer
         Hang(36);
         Step();
         Assert.InRange(left - TimeLeft(), 36, 37);
+        CloseAndStart();
+        ComeBack();
+        Assert.Same(run, Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single());
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
@@ -170,6 +177,39 @@ public sealed class DungeonRoadTests : FighterPlayer
         Look("cellar_swept");
     }
 
+    /// <summary>He has pressed the same a moment before, so that she is asked while she presses it.</summary>
+    [Fact]
+    public void Two_who_choose_the_same_nest_at_once_go_together()
+    {
+        const int KEY = 30000050, TOGETHER = 21303104;
+        Character fighter = Begin();
+        using TestClient bert = new(Realm);
+        bert.Login("bert");
+        long id = bert.MakeWarrior("Bert", 101);
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
+        Enter(bert, id);
+        Realm.Game.Do(() =>
+        {
+            Character other = Realm.Game.Accounts.FindCharacter(id)!;
+            foreach (Character one in (Character[])[fighter, other]) Realm.Game.Goods.Give(one, KEY, 1);
+            Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(other), fighter));
+        });
+        Open(DungeonType_e.Nest);
+        Await("the way in", () => Hall.m_uiList.m_dungeonInfo.m_btnNestMatching is { Node.ActiveInTree: true });
+        bert.Ask<sa_dungeon_select>(new cq_dungeon_select
+        {
+            Zone_meta_id = TOGETHER, Dungeon_step_meta_id = Realm.Game.Data.Find<zone_meta.zone_data>(TOGETHER)!.Step_meta_id,
+        });
+        Await("he asks her along", () => Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
+        Look("asked along");
+        Press("together", () => Hall.m_uiList.m_dungeonInfo.m_btnNestMatching);
+        Assert.Equal([id, fighter.Id], bert.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        Await("both wait for others",
+            () => !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox) && !Ui.IsOpenUI(eUI_TYPE.DungeonUI) && Ui.IsOpenUI(eUI_TYPE.DungeonMatching)
+                && DataManager.Instance.Access<Matching>().GetMatchingMemberCount() == 2);
+        Look("together");
+    }
+
     [Fact]
     public void Two_meet_in_the_garden_and_go_in_together()
     {
@@ -264,6 +304,11 @@ public sealed class DungeonRoadTests : FighterPlayer
         NetworkManager.Instance!.Disconnect(needReConnect: false);
         SceneManager.Instance!.ChangeScene(eSCENE_TYPE.Login);
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        ComeBack();
+    }
+
+    void ComeBack()
+    {
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Selection.Node.ActiveInTree);
         Press("the start", () => Selection.m_BtnStart);

@@ -63,6 +63,12 @@ public sealed class EveryWindowTests : FighterPlayer
         (Menu.Option, ["#3 > language/change: OptionLanguage"]),
     ];
 
+    /// <summary>Boxes that a button opens inside of a window: the back key puts them away first.</summary>
+    static readonly (Menu Menu, string Button)[] s_boxes =
+    [
+        (Menu.Pet, "toys"), (Menu.Vehicle, "m_vehicleCombatInfo/m_objOpneInfo/m_btnOpen"), (Menu.Costume, "#1 > class"), (Menu.Costume, "#5 > gives"),
+    ];
+
     /// <summary>What has a button of its own on the screen.</summary>
     static readonly string[] s_screen =
         ["m_btnChannel: ChannelChangePopup", "m_cbWorldMap: WorldMap", "m_ChatNotice/chat: ChatUI", "m_btnUIOff: Picture"];
@@ -93,6 +99,7 @@ public sealed class EveryWindowTests : FighterPlayer
             PressMenu($"{menu}", menu);
             Calm();
             Check($"{menu}", answers: false);
+            foreach ((_, string button) in s_boxes.Where(box => box.Menu == menu)) PutAway($"{menu}", button);
             foreach (string way in ways) Go($"{menu}", way);
             GoBack($"{menu}", town);
         }
@@ -121,6 +128,19 @@ public sealed class EveryWindowTests : FighterPlayer
             Check($"{menu}, {way}", way.EndsWith('!'));
         }
         while (Windows.Except(start).Any()) GoBack($"{menu}, {way}", null);
+    }
+
+    void PutAway(string menu, string box)
+    {
+        eUI_TYPE[] windows = Windows;
+        string[] steps = box.Split(" > ");
+        if (steps.Length > 1) Open(steps[0]);
+        if (Find(Top, steps[^1]) is { } button) Tap(button);
+        Calm();
+        if (Top.Node.GetBelow<ClosesFirst>() is null) m_wrong.Add($"{menu}: nothing comes of {box}");
+        Press("Escape");
+        Calm();
+        if (!Windows.SequenceEqual(windows) || Top.Node.GetBelow<ClosesFirst>() is not null) m_wrong.Add($"{menu}: the back key doesn't put {box} away alone");
     }
 
     /// <summary>What Enter does to the uppermost window.</summary>
@@ -157,20 +177,21 @@ public sealed class EveryWindowTests : FighterPlayer
         if (button[0] == '#')
         {
             Tap(window.Node.GetAll<Toggle>(below: true).Where(tab => tab.Node.Name is "m_listToggle" or "m_listMenuBtns")
-                .ElementAt(int.Parse(button[1..])));
+                .ElementAtOrDefault(int.Parse(button[1..])) ?? throw new InvalidOperationException(string.Join('\n', m_wrong)));
             Calm();
             return true;
         }
         for (int frames = 0; frames < PATIENCE; frames += 20)
         {
-            Button? there = (window.GetLayer() == eUI_LAYER.ROOT ? Ui.Node : window.Node).GetAll<Button>(below: true)
-                .Find(found => PathOf(found.Node).EndsWith("/" + button, StringComparison.Ordinal) && IsInReach(found));
-            if (there is not null) Tap(there);
+            if (Find(window, button) is { } there) Tap(there);
             Calm();
             if (Top != window) return true;
         }
         return false;
     }
+
+    Button? Find(UIBase2D window, string button) => (window.GetLayer() == eUI_LAYER.ROOT ? Ui.Node : window.Node).GetAll<Button>(below: true)
+        .Find(found => PathOf(found.Node).EndsWith("/" + button, StringComparison.Ordinal) && IsInReach(found));
 
     /// <summary>Lets the player see what has come; he knows it all, and needs no guide.</summary>
     void Calm()

@@ -181,12 +181,12 @@ public abstract class GamePlayer : TestHost, IDisposable
     }
 
     /// <summary>Goes back until a window has closed: news that arrives in between may lead to another page of it.</summary>
-    protected void Leave(eUI_TYPE window)
+    protected void Leave(eUI_TYPE window, string key = "Escape")
     {
         int frames = 0;
         Await($"{window} is left", () =>
         {
-            if (Ui.IsOpenUI(window) && frames++ % SECOND == 0) Press("Escape");
+            if (Ui.IsOpenUI(window) && frames++ % SECOND == 0) Press(key);
             return !Ui.IsOpenUI(window);
         });
     }
@@ -217,6 +217,18 @@ public abstract class GamePlayer : TestHost, IDisposable
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
         // A realm whose clock goes with the frames says nothing while a busy machine is at one of them: its line is no worse for it.
         if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
+    }
+
+    /// <summary>She closes the game by the cross of its window, and starts it again.</summary>
+    protected void CloseAndStart()
+    {
+        bool drawn = m_window is not null;
+        m_window?.Dispose();
+        m_window = null;
+        Reopen();
+        if (drawn) OpenWindow();
+        (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
+        GoToTitle();
     }
 
     protected void LogIn(string id, string password)

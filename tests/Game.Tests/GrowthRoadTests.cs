@@ -1,6 +1,7 @@
 using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Progression;
+using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
@@ -75,6 +76,12 @@ public sealed class GrowthRoadTests : FighterPlayer
         Press("the way out", () => Page.Node.GetAll<Button>(below: true).First(button => button.Node.Name == "close"));
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.TitleMain) && !Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation));
         Await("her words are kept", () => character.Of<OwnProfile>().Introduction == "Asks first.");
+
+        // Too weak for a great part of the story, she reads what helps.
+        quest_data great = Data.MetaTable.Instance.All<quest_data>().MaxBy(row => row.Quest_start_recommended)!;
+        Ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(great));
+        Press("grow stronger", () => Shown<MainQuestAskUI>(eUI_TYPE.QuestMainAsk)?.m_btnThreeGuide.Get<Button>());
+        Await("what helps", () => Shown<GuideGrowUpUI>(eUI_TYPE.GuideGrowUp)?.m_grid.Rows.Any() == true);
     }
 
     /// <summary>Nobody of a level can have more than this, and the page of growth asks for no more.</summary>

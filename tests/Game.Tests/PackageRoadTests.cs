@@ -24,6 +24,13 @@ public sealed class PackageRoadTests : GamePlayer
         HearOut();
         Await("the package", () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Says("Ansel’s spare drawer"));
         Press("a look at it", () => Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)?.m_btnBuy);
+        Vector2 there = Place(Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)!.m_btnBuy);
+        // Whoever presses twice by habit has only looked: the price stands in what has just come.
+        Await("the price", () => Ui.IsOpenUI(eUI_TYPE.StoreMsgBox));
+        Assert.Same(Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm.Node, World.InputManager.WidgetAt(there));
+        Tap(there);
+        Pass(1);
+        Assert.True(Ui.IsOpenUI(eUI_TYPE.StoreMsgBox) && Goods.CountOf(Brenna, STRAW) == 0);
         Press("yes", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);
         Await("what lay in the drawer", () => Goods.CountOf(Brenna, STRAW) == 3 && QuestLog.HasDone(Brenna, OFFER));
     }

@@ -61,6 +61,7 @@ public sealed class PartyRoadTests : CompanionPlayer
             Await("Bert", () => Slot("Bert") is { m_progressHp.Node.ActiveInTree: true });
             Look("three");
         }
+        AwaitText("Bert has lost the connection");
         Await("he is away", () => Slot("Bert") is { m_lbOffline.Node.ActiveInTree: true });
 
         Press("the neighbour", () => Slot(neighbour.Name)?.m_btnSelect);

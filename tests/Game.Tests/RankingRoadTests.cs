@@ -41,7 +41,7 @@ public sealed class RankingRoadTests : GamePlayer
         Press("the first one", () => Boards.m_RankInfo.m_scrollTarget.Rows.FirstOrDefault(row => row.Data.Rank == 1)?.Node.Get<Button>());
         Await("somebody's page",
             () => Ui.IsOpenUI(eUI_TYPE.ShowInforMation)
-                && Shown<CharacterInfoUI>(eUI_TYPE.ShowInforMation)!.m_characterRankSetting.m_rankingSet[1].m_labelRank.Text == "1.");
+                && Shown<CharacterInfoUI>(eUI_TYPE.ShowInforMation)!.m_characterRankSetting.m_rankingSet[1].m_labelRank.Text == "No. 1");
         Look("first");
 
         // From a page one comes to a board, and from there to the next page.

@@ -13,7 +13,7 @@ namespace Ardo;
 /// <summary>A player's way through the shop, from the button on the screen.</summary>
 public sealed class ShopRoadTests : GamePlayer
 {
-    const int DRAUGHT = 30000001, MIRA = 20101;
+    const int DRAUGHT = 30000001, MIRA = 20101, PARCEL = 30000040, JEWEL = 30002001;
 
     static StoreUI Shop => Shown<StoreUI>(eUI_TYPE.Store)!;
 
@@ -92,6 +92,45 @@ public sealed class ShopRoadTests : GamePlayer
         Look("mira");
 
         static void Turn(StoreUI.eTAB tab) => Shop.m_tgTab.Check((int)tab);
+    }
+
+    /// <summary>Also by "once more", when the bag has filled up meanwhile.</summary>
+    [Fact]
+    public void Parcels_are_opened_as_far_as_the_bag_has_room()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Brenna.Level = 12;
+            foreach (int quest in game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and < 1010)) Brenna.DoneQuests.Add(quest);
+            game.Goods.Give(Brenna, PARCEL, 18);
+        });
+        Start();
+        HearOut();
+        Fill(20);
+        PressMenu("the bag", DisplayUIType_e.Inventory);
+        Press("things to use", () => Shown<Items.InventoryUI>(eUI_TYPE.Inventory)?.m_Tab.GetToggle(3));
+        Press("the parcels", () => Ui.Node.GetAll<Items.SlotCell>(below: true).Find(cell => cell.Node.ActiveInTree && cell.m_slot.MetaID == PARCEL));
+        Press("open ten", () => Shown<Items.InventoryUI>(eUI_TYPE.Inventory)!.m_page.m_main);
+        Await("what lay in them", () => Goods.CountOf(Brenna, PARCEL) == 8 && Ui.IsOpenUI(eUI_TYPE.GachaResult));
+        Fill(4);
+        Await("once more", () =>
+        {
+            if (Shown<GachaResultUI>(eUI_TYPE.GachaResult) is { m_btnNext.Active: true } window) Press("the next page", () => window.m_btnNext);
+            return Shown<GachaResultUI>(eUI_TYPE.GachaResult)?.m_btnOneMore_noCost.Active == true;
+        });
+        Press("once more", () => Shown<GachaResultUI>(eUI_TYPE.GachaResult)!.m_btnOneMore_noCost);
+        Await("four more", () => Goods.CountOf(Brenna, PARCEL) == 4);
+
+        void Fill(int free)
+        {
+            game.Do(() =>
+            {
+                while (game.Goods.HasRoom(Brenna, free + 1)) game.Goods.Give(Brenna, JEWEL, 1);
+            });
+            Await("a bag that fills up", () => Items.InventoryManager.Instance.GetRemainInventoryCount() == free);
+        }
     }
 
     /// <summary>The button of the product with this name, wherever it stands now.</summary>

@@ -118,6 +118,9 @@ public sealed class TypedNumberTests : FighterPlayer
         Press("3", () => Shown<KeyPadUI>(eUI_TYPE.KeyPad)?.m_listNumberBtns[3]);
         Press("offer them", () => House.m_sell.m_btnSell);
         Pass(1);
+        // He has been asked about these, whatever he types now.
+        Press("Backspace");
+        Type("2");
         Press("Enter");
         Press("Enter");
         Await("they are on offer", () => m_fighter.Of<AuctionStall>().Sales.Count > 0);

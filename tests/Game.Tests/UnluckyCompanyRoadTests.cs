@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Guilds;
+using Ardo.People;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Guilds;
@@ -146,6 +147,43 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Look("the last one");
         Yes();
         Await("it is over", () => brenna.Of<Membership>().Guild == 0);
+    }
+
+    [Fact]
+    public void What_closes_a_window_is_no_answer_to_whoever_asks_beside_it()
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out Character leader);
+        bert.Ask<sa_party_command_result>(new cq_party_create());
+        foreach ((string key, eUI_TYPE window) in new[] { ("B", eUI_TYPE.Inventory), ("M", eUI_TYPE.WorldMap) })
+        {
+            Press(key);
+            Await($"{window}", () => Ui.IsOpenUI(window));
+            for (int quiet = 0; quiet < 30; quiet++)
+            {
+                Step();
+                if (IsGuided()) quiet = 0;
+            }
+            if (!Ui.IsOpenUI(eUI_TYPE.RequestMsgBox)) bert.Ask<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = brenna.Id });
+            Await("the question", () => Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
+            Pass(1);
+            Press(key);
+            Await($"{window} is closed", () => !Ui.IsOpenUI(window));
+            Assert.True(Ui.IsOpenUI(eUI_TYPE.RequestMsgBox), $"{key} has said no");
+        }
+        Press("yes", () => Shown<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.m_btnAccept);
+        Await("she is with him", () => Realm.Game!.Get<Parties>().Of(brenna) is { } party && party == Realm.Game.Get<Parties>().Of(leader));
+
+        // The cross, pressed twice by habit, leads nowhere else.
+        Press("B");
+        Button? Cross() => Shown<Items.MenuCommonFormUI>(eUI_TYPE.MenuCommonForm)?.m_btnClose;
+        Await("the bag", () => Ui.IsOpenUI(eUI_TYPE.Inventory) && Cross() is not null && IsInReach(Cross()!));
+        Pass(1);
+        Vector2 cross = Place(Cross()!);
+        Tap(cross);
+        Tap(cross);
+        Pass(1);
+        Assert.True(!Ui.IsOpenMenu() && !Ui.IsOpenPopup(), string.Join(", ", Ui.UIRepository2D.All.Select(window => window.GetUIType())));
     }
 
     [Fact]

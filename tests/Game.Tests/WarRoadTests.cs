@@ -242,7 +242,7 @@ public sealed class WarRoadTests : FighterPlayer
 
     /// <summary>Below the menu, as long as a battle is open.</summary>
     static Button? InGameButton() => Shown<Combat.InGameInfoUI>(eUI_TYPE.InGameInfo)?.Node.GetAll<Combat.ShortCutMenuButton>(below: true, inactive: true)
-        .Find(button => button.ShortCutType == Combat.InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR)?.Node.Get<Button>();
+        .Find(button => button.ShortCutType == Combat.InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR)?.Node.Get<Button>();
 
     /// <summary>She leads a guild that knows all wars.</summary>
     Guild Settle(Character fighter)

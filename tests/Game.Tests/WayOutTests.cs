@@ -214,7 +214,8 @@ public sealed class WayOutTests : FighterPlayer
             });
             Enter(who, zone);
             End(result);
-            Leave(result);
+            // "Back" is lit in the games.
+            Leave(result, Array.IndexOf([RACE, DANCE, DUCKS, CAKES, HIDING], zone) < 0 ? "Escape" : "Enter");
             Settle();
             ToTheLobby($"after {zone}");
         }
@@ -309,11 +310,11 @@ public sealed class WayOutTests : FighterPlayer
         return step;
     }
 
-    new void Leave(eUI_TYPE result)
+    new void Leave(eUI_TYPE result, string key = "Escape")
     {
         // The back key means nothing there.
         if (result == eUI_TYPE.DarklairResult) Press("the way out", () => Shown<DungeonDarklairResultUI>(result)?.m_btnExit);
-        else base.Leave(result);
+        else base.Leave(result, key);
         Await($"the town after {result}", () => IsIn(AreaType_e.Town));
     }
 

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Quests;
@@ -15,7 +16,7 @@ namespace Ardo;
 /// <summary>What lies by the way asks nobody to stop: it begins, is done and pays while one walks on.</summary>
 public sealed class WaysideRoadTests : FighterPlayer
 {
-    const int ITEM_NINE = 1451, TEASEL = 20202, MANNERS = 1013;
+    const int ITEM_NINE = 1451, TEASEL = 20202, MANNERS = 1013, BEANS = 1012, MEADOW = 21102001;
 
     [Fact]
     public void Whoever_comes_by_does_it_and_finds_it_in_the_journal()
@@ -75,5 +76,30 @@ public sealed class WaysideRoadTests : FighterPlayer
         HearOut();
         Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
         Await("manners", () => QuestManager.IsComplete(MANNERS));
+    }
+
+    /// <summary>Tuskers live on the ferry's pier: who fights there isn't told why it doesn't leave, and who waits for it reads where it goes, and when.</summary>
+    [Fact]
+    public void Whoever_wants_to_go_reads_which_part_of_the_story_opens_the_way()
+    {
+        Character character = Begin();
+        Avatar Avatar() => Realm.Game!.PlayerOf(character)!.Avatar!;
+        Realm.Game!.Do(() =>
+        {
+            character.Of<QuestLog>().Done.Remove(BEANS);
+            Travel.Send(Avatar(), MEADOW, new(18.2, 0, -9.6));
+        });
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
+        HearOut();
+        Realm.Game.Do(() => Avatar().FoughtAt = Avatar().Zone.Now.AddMinutes(1));
+        Vector3 ferry = DataManager.Instance.Access<Data.World>().GetExits(MEADOW).Single(exit => exit.ZoneMetaId == 21102002).Position.AsVector3();
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(ferry, MEADOW)));
+        Await("the end of the pier", () => !AutoPlayManager.Instance.IsAuto);
+        for (int i = 0; i < 60; i++) Step();
+        Assert.False(Says("This way lies"));
+
+        Realm.Game.Do(() => Avatar().FoughtAt = default);
+        AwaitText("This way lies Greywater Fen. First finish “The fare is beans”.");
+        Look("pier");
     }
 }

@@ -22,18 +22,12 @@ public partial class TestHost : IDisposable
     {
         s_present?.End(); // left behind by a test class that failed in its constructor
         s_present = this;
-        Loop = App.Loop; // field initialisers of a derived class may have used it already
-        Loop.Clock.Device = null;
-        Loop.Clock.UtcNow = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc);
-        Loop.Clock.Zone = TimeZoneInfo.Utc;
-        Loop.Random = new(1);
-        App.System<LogBook>().Output = null;
-        StartDevices();
+        Loop = Begin(); // field initialisers of a derived class may have used it already
         m_turns = new(Loop);
         m_turns.Take();
     }
 
-    public Loop Loop { get; }
+    public Loop Loop { get; private set; }
 
     /// <summary>All messages so far.</summary>
     public IReadOnlyList<LogEntry> Messages => App.System<LogBook>().Entries;
@@ -44,6 +38,31 @@ public partial class TestHost : IDisposable
     public TimeZoneInfo Zone { get => Loop.Clock.Zone; set => Loop.Clock.Zone = value; }
 
     public int Seed { set => Loop.Random = new(value); }
+
+    Loop Begin()
+    {
+        Loop loop = App.Loop;
+        loop.Clock.Device = null;
+        loop.Clock.UtcNow = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        loop.Clock.Zone = TimeZoneInfo.Utc;
+        loop.Random = new(1);
+        App.System<LogBook>().Output = null;
+        StartDevices();
+        return loop;
+    }
+
+    /// <summary>Closes the program, as the cross of its window does, and starts another run of it on the same device.</summary>
+    public void Reopen()
+    {
+        m_turns.Take();
+        Loop.End();
+        App.Reset.Invoke();
+        IReadOnlyList<LogEntry> errors = App.System<LogBook>().TakeErrors();
+        App.Forget();
+        m_turns.Loop = Loop = Begin();
+        if (errors.Count > 0)
+            throw new InvalidOperationException(Report("The engine contained errors", errors));
+    }
 
     /// <summary>Runs one frame of this length.</summary>
     public void Step(float seconds = Frame)

@@ -15,6 +15,9 @@ sealed class TestTurns(Loop loop) : SynchronizationContext, IDisposable
 
     System.Threading.Timer? m_check;
 
+    /// <summary>The run whose frames are meant.</summary>
+    public Loop Loop { get; set; } = loop;
+
     /// <summary>Called from the test's own lines: from here on the runner does not count what they start.</summary>
     public void Take()
     {
@@ -33,7 +36,7 @@ sealed class TestTurns(Loop loop) : SynchronizationContext, IDisposable
         if (IsRunners(state) || (IsRunners(d) && Held(d.Target!).Any(IsRunners)))
             base.Post(d, state); // the runner itself goes on without frames
         else
-            loop.MainThread.Post(d, state);
+            Loop.MainThread.Post(d, state);
     }
 
     public override SynchronizationContext CreateCopy() => this;

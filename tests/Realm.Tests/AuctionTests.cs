@@ -182,22 +182,24 @@ public sealed class AuctionTests : IDisposable
     public void What_was_made_better_costs_what_it_is_worth_to_somebody()
     {
         using TestClient anna = Play("Anna");
-        Item[] caps = [.. Enumerable.Range(0, 3).Select(_ => Give("Anna", AuctionTurmoil.Cap))];
-        Game.Do(() => caps[1].ReinforceLevel = 9);
-        Sell(anna, caps[0], 100);
-        Sell(anna, caps[1], 4000);
-        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = caps[2].Id, Count = 1, Price = 301 }));
+        Item[] crowns = [.. Enumerable.Range(0, 3).Select(_ => Give("Anna", AuctionTurmoil.Crown))];
+        Game.Do(() => crowns[1].ReinforceLevel = 9);
+        Sell(anna, crowns[0], 20);
+        Sell(anna, crowns[1], 4000);
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = crowns[2].Id, Count = 1, Price = 61 }));
     }
 
-    /// <summary>Else one of them forbids all others to ask what it is worth. A crown is worth 20 in town.</summary>
+    /// <summary>Else a few of them forbid all others to ask what it is worth. A crown is worth 20 in town.</summary>
     [Fact]
-    public void One_dear_offer_is_no_measure()
+    public void Only_what_has_been_paid_makes_a_price_and_the_town_keeps_it_within_bounds()
     {
         using TestClient anna = Play("Anna"), ben = Play("Benno"), cora = Play("Corin");
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(anna, "Anna", 61));
-        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
-        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 60);
-        // Nor are those of several characters of one person.
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 9));
+        long annas = Offer(anna, "Anna", 60), bens = Offer(ben, "Benno", 60), coras = Offer(cora, "Corin", 60);
+        // Whoever only asks says nothing, and several trades of one person are no market, whichever of his characters sells.
+        Assert.Equal(20, Told());
+        Buy(ben, annas);
         Game.Do(() =>
         {
             foreach (string name in new[] { "Anita", "Annika" })
@@ -205,18 +207,34 @@ public sealed class AuctionTests : IDisposable
                 Character other = new() { Name = name };
                 Game.Accounts.Add(Known("Anna").Account!, other);
                 Sale sale = new() { Id = Game.Accounts.NextId(), Seller = other.Id, Ends = Game.Now + AuctionHouse.Duration, Price = 60 };
-                Game.Get<AuctionHouse>().Keep(other, sale.Id, sale with { Item = new() { MetaId = AuctionTurmoil.Crown, Count = 1 } });
+                Game.Get<AuctionHouse>().Keep(other, sale.Id, sale = sale with { Item = new() { MetaId = AuctionTurmoil.Crown, Count = 1 } });
+                Game.Get<AuctionHouse>().HandOver(other, sale, 0, 60);
             }
         });
-        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 9));
-        Sell(ben, Give("Benno", AuctionTurmoil.Crown), 25);
+        Buy(cora, bens);
         Assert.Equal(20, Told());
-        Sell(cora, Give("Corin", AuctionTurmoil.Crown), 40);
+        Buy(anna, coras);
 
-        // Three of them are a market.
-        Assert.Equal(40, Told());
-        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 19));
-        Sell(anna, Give("Anna", AuctionTurmoil.Crown), 120);
+        // Three sellers are a market, but what is fair in town stays so, whatever friends pay each other.
+        Offer(anna, "Anna", 60);
+        Assert.Equal(30, Told());
+        Offer(ben, "Benno", 90);
+        Offer(cora, "Corin", 16);
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 14));
+        for (int round = 0; round < 2; round++)
+        {
+            foreach ((TestClient seller, string name, TestClient buyer) in new[] { (anna, "Anna", ben), (ben, "Benno", cora), (cora, "Corin", anna) })
+                Buy(buyer, Offer(seller, name, round == 0 ? 15 : 10));
+        }
+        Assert.Equal(13, Told());
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 6));
+        Offer(ben, "Benno", 22);
+
+        long Offer(TestClient client, string name, int price)
+        {
+            Sell(client, Give(name, AuctionTurmoil.Crown), price);
+            return Known(name).Of<AuctionStall>().Sales[^1].Id;
+        }
 
         // Whoever asks what they usually go for hears the same measure.
         int Told() => anna.Ask<sa_auction_item_price>(new cq_auction_item_price { Item_meta_id = AuctionTurmoil.Crown }).Ave_price;
@@ -224,6 +242,16 @@ public sealed class AuctionTests : IDisposable
         ResultCode_e Refused(TestClient client, string name, int price) =>
             client.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = Give(name, AuctionTurmoil.Crown).Id, Count = 1, Price = price });
     }
+
+    /// <summary>Less than a coin stays with the house, but nobody sells for nothing.</summary>
+    [Theory]
+    [InlineData(15, true, 0, 14)]
+    [InlineData(19, false, 0, 17)]
+    [InlineData(5, false, 0, 4)]
+    [InlineData(1, false, 0, 1)]
+    [InlineData(0, true, 0, 0)]
+    [InlineData(1000, false, 5000, 950)]
+    public void Proceeds_are_whole_coins(int gross, bool money, int discount, int net) => Assert.Equal(net, Wire.AuctionSums.Net(gross, money, discount));
 
     [Fact]
     public void What_may_not_be_sold_stays_in_the_bag()
@@ -238,8 +266,8 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(ResultCode_e.AUCTION_ITEM_NOT_FOUND, Refused(caps[1], 10, count: 2));
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(caps[1], -5));
         Sell(anna, caps[1], 100);
-        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(caps[2], 49));
-        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[2], 301));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(Give("Anna", AuctionTurmoil.Crown), 9));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(Give("Anna", AuctionTurmoil.Crown), 61));
         foreach (Item cap in caps[2..6])
             Sell(anna, cap, 100);
         Assert.Equal(ResultCode_e.AUCTION_REGISTER_MAX, Refused(caps[6], 100));

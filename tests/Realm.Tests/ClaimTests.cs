@@ -170,7 +170,7 @@ public sealed class ClaimTests : IDisposable
     public void Guesses_wait_longer_and_longer_but_their_victim_does_not()
     {
         TestClock clock = new();
-        GuessLimit limit = new(clock);
+        GuessLimit limit = new(() => clock.GetUtcNow().UtcDateTime);
         int tried = 0;
         for (int i = 0; i < 3600; i++, clock.Advance(TimeSpan.FromSeconds(1)))
             tried += limit.Allow("anna", "thief") ? 1 : 0;

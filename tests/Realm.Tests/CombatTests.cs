@@ -127,6 +127,26 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(3, there.Length);
     }
 
+    /// <summary>Back and forth five times is one day and no more; and what was set right is right for everybody.</summary>
+    [Fact]
+    public void A_clock_that_is_put_right_again_brings_no_other_day()
+    {
+        DateTime start = Game.Now;
+        TestClock clock = m_journey.Host.Clock;
+        for (int time = 0; time < 5; time++)
+        {
+            foreach (int days in new[] { -1, 1 })
+            {
+                DateTime before = Game.Now;
+                clock.Is(clock.GetUtcNow().UtcDateTime.AddDays(days));
+                m_journey.Pass(5);
+                Assert.InRange((Game.Now - before).TotalSeconds, 0, 5.1);
+            }
+        }
+        Assert.Equal(clock.GetUtcNow().UtcDateTime, Game.Now);
+        Assert.InRange((Game.Now - start).TotalSeconds, 45, 52);
+    }
+
     [Fact]
     public void A_foe_falls_on_a_full_disk_and_one_comes_back_for_it()
     {

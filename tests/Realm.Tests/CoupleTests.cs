@@ -84,6 +84,34 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal((propose_state.none, propose_state.none), (one.Of<Couple>().State, other.Of<Couple>().State));
     }
 
+    /// <summary>Nobody reads that the other has a promise already while her letter lies in his mail.</summary>
+    [Fact]
+    public void Two_who_ask_each_other_at_once_agree()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
+        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        Game.Do(() => Game.Get<Friends>().Join(one, other));
+        GiveCups(one);
+        GiveCups(other);
+        anna.Ask<sa_couple_ask_out>(Question(one, other));
+        Assert.Equal(ResultCode_e.COUPLE_ALREADY, Again(anna, one, other));
+        boris.Send(Question(other, one));
+        Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
+        Assert.True(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
+        Assert.Equal((propose_state.couple, propose_state.couple), (one.Of<Couple>().State, other.Of<Couple>().State));
+        // Whoever said yes without a letter has his own cups still, and to hers it is a yes, too.
+        Assert.Contains(other.Items, item => item.MetaId == Cups);
+        SayYes(boris, other);
+        Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
+        Assert.Equal(propose_state.couple, one.Of<Couple>().State);
+    }
+
+    ResultCode_e Again(TestClient client, Character from, Character to)
+    {
+        GiveCups(from);
+        return client.Refused<sa_couple_ask_out>(Question(from, to));
+    }
+
     /// <summary>Also to one that was written before the realm kept who had asked.</summary>
     [Fact]
     public void An_old_letter_gets_its_answer()

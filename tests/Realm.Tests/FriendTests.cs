@@ -185,6 +185,10 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(("Anna", neighbour.Name), again.Expect<sn_chatting>() is { } mine ? (mine.Author, mine.Target) : default);
         m_journey.Pass(7);
         Assert.Equal((neighbour.Name, "Anna"), again.Expect<sn_chatting>() is { } answer ? (answer.Author, answer.Target) : default);
+        again.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = neighbour.Name, Contents = "Want to hunt?" });
+        again.Expect<sn_chatting>();
+        m_journey.Pass(7);
+        Assert.Contains(again.Expect<sn_chatting>().Contents, Neighbours.ToQuestions);
 
         SearchCharacterInfo found = again.Ask<sa_search_character>(
             new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];

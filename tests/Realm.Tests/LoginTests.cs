@@ -79,6 +79,21 @@ public class LoginTests
         Assert.Equal(1, third.Expect<sn_waiting_queue>().Order);
     }
 
+    /// <summary>Who has guessed his own password wrong waits half a minute at most, whatever the machine's clock shows.</summary>
+    [Fact]
+    public void A_clock_that_is_set_back_shuts_nobody_out()
+    {
+        using RealmHost host = new();
+        using (TestClient first = new(host.Realm))
+            first.Login("anna");
+        using TestClient client = new(host.Realm);
+        for (int guess = 0; guess < 7; guess++)
+            client.Refused<sa_auth_login>(TestClient.Request("anna", "wrong"));
+        host.Clock.Is(host.Clock.GetUtcNow().UtcDateTime.AddHours(-1));
+        host.Clock.Pass(31);
+        client.Login("anna");
+    }
+
     /// <summary>On a full disk everybody is told so, whoever plays goes on playing, and there is nothing to mend when there is room again.</summary>
     [Fact]
     public void Nobody_comes_in_while_nothing_can_be_saved()

@@ -177,6 +177,31 @@ public sealed class MatchingTests : IDisposable
         Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
     }
 
+    /// <summary>Two of a party press in the same moment: nobody is left behind, and whoever wanted something else is still asked.</summary>
+    [Theory]
+    [InlineData(RealmHost.Field, true)]
+    [InlineData(RealmHost.Town, false)]
+    public void Who_chooses_the_same_place_as_the_other_comes_along(int place, bool agrees)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            parties.Join(parties.Open(Find("Anna")), Find("Boris"));
+            Matches matches = Game.Get<Matches>();
+            matches.Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+            matches.Begin(Game.PlayerOf(Find("Boris"))!, place);
+        });
+        boris.Expect<sq_party_ask_dungeon>();
+        if (!agrees) boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
+        Assert.Equal(["Anna", "Boris"], Latest(boris).Members.Select(member => member.Name));
+        // A game that says yes as well says nothing new.
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.True(Game.Get<Matches>().IsWaiting(Find("Boris")));
+        Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
+    }
+
     /// <summary>A party that parts while it is asked along asks nobody any more, and says so.</summary>
     [Theory]
     [InlineData("Anna")]

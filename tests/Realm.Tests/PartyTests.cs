@@ -114,7 +114,13 @@ public sealed class PartyTests : IDisposable
             Assert.Equal([true, true], Told(again).Info.Members.Where(member => member.Name is "Anna" or "Boris").Select(member => member.Online));
             m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
             Assert.Contains("Boris", Names("Anna"));
+            // He comes back from the lobby while the disk is full, and closes his game then.
+            again.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+            again.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = IdOf("Boris") });
+            FullDisk.Is(true, Game);
+            Assert.Equal(ResultCode_e.DB_ERROR, again.Refused<sa_zone_loading_complete>(new cq_zone_loading_complete()));
         }
+        FullDisk.Is(false, Game);
         m_journey.AwaitPlayers(1);
         m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
         Assert.DoesNotContain("Boris", Names("Anna"));
@@ -183,6 +189,18 @@ public sealed class PartyTests : IDisposable
         Wait(21 * 60, 2);
         Assert.Equal(["Anna"], Names("Anna"));
         Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsNobody);
+    }
+
+    /// <summary>Whoever founds a party for his friends has their places free.</summary>
+    [Fact]
+    public void Where_somebody_has_been_asked_nobody_comes_unasked()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        m_journey.Pass(0.1);
+        Found(anna);
+        Answer(boris, Ask(anna, boris, "Boris"), yes: false);
+        Wait(2, 21, 4, 21);
+        Assert.Equal(["Anna"], Names("Anna"));
     }
 
     /// <summary>Jumps, since whoever doesn't answer the realm's clock for a minute is gone.</summary>

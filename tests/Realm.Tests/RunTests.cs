@@ -88,6 +88,29 @@ public sealed class RunTests : IDisposable
         Assert.Equal(RealmHost.Town, m_journey.Find("Anna").ZoneId);
     }
 
+    /// <summary>A game that is closed, or starts anew in another language, says goodbye as well.</summary>
+    [Fact]
+    public void Who_closes_his_game_keeps_his_place_and_who_changes_the_account_gives_it_up()
+    {
+        foreach ((int flag, bool stays) in new[] { (0, true), (1, true), (2, false) })
+        {
+            string name = $"Anna{flag}";
+            Hunt run;
+            using (TestClient anna = m_journey.Play(name).Client)
+            {
+                run = Start(name);
+                Journey.EnterZone(anna, 0);
+                m_journey.Pass(5);
+                anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
+            }
+            m_journey.Pass(35);
+            Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
+            using TestClient again = new(m_journey.Host.Realm);
+            again.Login(name);
+            Assert.Equal(stays ? RealmHost.Field : RealmHost.Town, Journey.EnterZone(again, m_journey.Find(name).Id).Zone);
+        }
+    }
+
     [Fact]
     public void What_fails_again_and_again_ends_and_keeps_nobody()
     {
@@ -199,6 +222,34 @@ public sealed class RunTests : IDisposable
         Game.Do(() => Game.Timetable.Every(TimeSpan.FromMinutes(1), () => { hours++; throw new InvalidOperationException("and is tried again"); }));
         m_journey.Pass(125);
         Assert.Equal(2, hours);
+    }
+
+    /// <summary>A fault would do its half of the work each time.</summary>
+    [Fact]
+    public void Only_what_a_full_disk_has_stopped_is_tried_again()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        Character self = m_journey.Find("Anna");
+        List<string> tries = [], told = [];
+        Game.Troubled += e => told.Add(e.Message);
+        FullDisk.Is(true, Game);
+        Game.Do(() =>
+        {
+            foreach (string fault in new[] { "one", "other" })
+            {
+                Game.Timetable.After(TimeSpan.Zero, () =>
+                {
+                    tries.Add(fault);
+                    throw new InvalidOperationException(fault);
+                });
+            }
+            Game.Timetable.After(TimeSpan.Zero, () => Game.Purse.Earn(self, money_meta.money_type_e.gold, 7));
+        });
+        m_journey.Pass(15);
+        FullDisk.Is(false, Game);
+        m_journey.Pass(15);
+        Assert.Equal((57, "one other"), (self.Gold, string.Join(' ', tries.Order())));
+        Assert.Equal(["one", "other"], told.Where(tries.Contains).Order());
     }
 
     /// <summary>They would only come back into it, and the scroll would be gone.</summary>

@@ -260,6 +260,43 @@ public sealed class WarTests : IDisposable
         Assert.False(AvatarOf("Anna").IsDead);
     }
 
+    /// <summary>The last blow of overtime, and the one that brings the lamp down: each counts for whoever has dealt it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_blow_that_decides_a_fight_counts_on_a_full_disk(bool isForBeacon)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        if (isForBeacon)
+        {
+            GatherAtBeacon([moths, bees], anna, boris);
+            Pass(TimeSpan.FromSeconds(45));
+        }
+        else
+        {
+            BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
+            EnterWar(anna, war);
+            EnterWar(boris, war);
+            Pass(TimeSpan.FromSeconds(60));
+            SendCompanyHome();
+            Game.Do(() => Strike("Anna"));
+            Game.Do(() => (Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!.BluePoints, Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!.RedPoints) = (5, 5));
+            Pass(TimeSpan.FromSeconds(105));
+            Assert.Equal(Event_Zone_Step_e.SuddenDeath, AvatarOf("Anna").Zone.Run!.Step);
+        }
+        (Avatar annas, Avatar boriss) = (AvatarOf("Anna"), AvatarOf("Boris"));
+        Creature? Part(int kind) => annas.Zone.Creatures.FirstOrDefault(part => part.Row.Meta_id == kind);
+        if (isForBeacon)
+            Game.Do(() => Blows.Harm(annas.Zone, Part(Gate)!, boriss, 1_000_000_000));
+        FullDisk.Is(true, Game);
+        Game.Do(() => Blows.Harm(annas.Zone, (Unit?)Part(Lamp) ?? boriss, annas, 1_000_000_000));
+        Pass(TimeSpan.FromSeconds(3));
+        FullDisk.Is(false, Game);
+        Pass(TimeSpan.FromSeconds(10));
+        Assert.Equal(moths, boris.Expect<sn_guildwar_freeforall_gameend>().Win_guild_db_id);
+    }
+
     /// <summary>One strikes a blow and goes home; one is put out in the middle, and joins those who win.</summary>
     [Fact]
     public void A_war_pays_for_the_time_and_the_side_that_somebody_has_fought()
@@ -444,12 +481,8 @@ public sealed class WarTests : IDisposable
         Pass(TimeSpan.FromSeconds(35));
         (Avatar annas, Avatar boriss) = (AvatarOf("Anna"), AvatarOf("Boris"));
         Creature flag = annas.Zone.Creatures.Single();
-        Game.Do(() =>
-        {
-            foreach (Avatar mate in annas.Zone.Avatars.Where(avatar => avatar.Player.IsNobody).ToArray())
-                Game.Get<Realm.Mates.Mates>().Leave(Game.Get<Realm.Mates.Mates>().Of(mate)!);
-            annas.Place = flag.Place;
-        });
+        SendCompanyHome();
+        Game.Do(() => annas.Place = flag.Place);
         Pass(TimeSpan.FromSeconds(15));
         Assert.Equal((annas.Side, true), (flag.Side, Game.Get<Wars>().Find(war.Battleslotinfo_db_id)!.BluePoints > 0));
         Assert.True(boriss.IsEnemy(flag) && !annas.IsEnemy(flag));
@@ -584,20 +617,9 @@ public sealed class WarTests : IDisposable
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
-        Game.Do(() =>
-        {
-            BeaconPlan plan = Game.Get<Beacons>().Plan;
-            (plan.Round, plan.Phase) = (Game.Now - TimeSpan.FromMinutes(44), BeaconPhase.Ready);
-            Game.Get<Beacons>().Of(Beacon).War = 77;
-            Game.Get<Beacons>().Of(Beacon).Bids.AddRange(
-                new[] { Game.Get<GuildBook>().Add("Owls").Id, moths, bees }.Select(guild => new BeaconBid(guild, 10, false)));
-        });
-        Pass(TimeSpan.FromSeconds(35));
-        foreach (TestClient client in new[] { anna, boris })
-        {
-            client.Ask<sa_guildwar_join>(new cq_guildwar_join { Is_territorywar = true, Battleslot_db_id = 77 });
-            Journey.EnterZone(client, 0);
-        }
+        long owls = 0;
+        Game.Do(() => owls = Game.Get<GuildBook>().Add("Owls").Id);
+        GatherAtBeacon([owls, moths, bees], anna, boris);
         Assert.Equal(ResultCode_e.TERRITORY_INVALID_STATE, anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = 4 }));
         Pass(TimeSpan.FromSeconds(45));
         // Whoever keeps it would be the first one. Nobody does, so these are the others.
@@ -654,6 +676,31 @@ public sealed class WarTests : IDisposable
         client.Ask<sa_guildwar_join>(new cq_guildwar_join { Battleslot_db_id = war.Battleslotinfo_db_id });
         Journey.EnterZone(client, 0);
     }
+
+    /// <summary>Begins the fight for a beacon that nobody keeps, half a minute before its people fight.</summary>
+    void GatherAtBeacon(long[] guilds, params TestClient[] people)
+    {
+        Game.Do(() =>
+        {
+            BeaconPlan plan = Game.Get<Beacons>().Plan;
+            (plan.Round, plan.Phase) = (Game.Now - TimeSpan.FromMinutes(44), BeaconPhase.Ready);
+            Game.Get<Beacons>().Of(Beacon).War = 77;
+            Game.Get<Beacons>().Of(Beacon).Bids.AddRange(guilds.Select(guild => new BeaconBid(guild, 10, false)));
+        });
+        Pass(TimeSpan.FromSeconds(35));
+        foreach (TestClient client in people)
+        {
+            client.Ask<sa_guildwar_join>(new cq_guildwar_join { Is_territorywar = true, Battleslot_db_id = 77 });
+            Journey.EnterZone(client, 0);
+        }
+    }
+
+    /// <summary>The coast's people leave the fight to those who play.</summary>
+    void SendCompanyHome() => Game.Do(() =>
+    {
+        foreach (Avatar mate in AvatarOf("Anna").Zone.Avatars.Where(avatar => avatar.Player.IsNobody).ToArray())
+            Game.Get<Realm.Mates.Mates>().Leave(Game.Get<Realm.Mates.Mates>().Of(mate)!);
+    });
 
     BattleSlotInfo Begin(GuildWarType_e kind, long blue, long red)
     {

@@ -131,6 +131,12 @@ public sealed class WorldTests : IDisposable
         using (anna)
         {
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, Refusal());
+            // Whoever fights his way across hasn't asked.
+            Fight(DateTime.MaxValue);
+            Walk(0);
+            Walk(20);
+            Assert.False(anna.Has(Id_e.sn_showmessage));
+            Fight(default);
             m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Level = 5);
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR, Refusal());
             m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Of<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
@@ -144,6 +150,9 @@ public sealed class WorldTests : IDisposable
             anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = 2 });
             m_journey.Pass(5);
         }
+
+        void Fight(DateTime until) =>
+            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.FoughtAt = until);
 
         result_code.ResultCode_e Refusal()
         {

@@ -1,23 +1,35 @@
 using System.Text.RegularExpressions;
+using Ardo.Builder.Texts;
 
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Makes nothing: refuses code that shows a text, or plays a sound, which doesn't exist. A number of anything else has a name that ends with _ID.
+/// Makes nothing: refuses code that shows a text which doesn't exist, and texts that nothing names. A number of anything else has a name that ends with _ID.
 /// </summary>
 /// <param name="code">Its files, from the content's folder.</param>
-public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundation}/**/*.cs") : Step
+/// <param name="others">More files in which texts are named.</param>
+public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundation}/**/*.cs", params string[] others) : Step
 {
     const int FirstText = 20_000;
 
+    /// <summary>As many texts may follow one to which code adds something.</summary>
+    const int Row = 100;
+
+    /// <summary>Windows may say these, though none does at present.</summary>
+    static readonly int[] s_kept = [21119, 21513, 51861, 52538, 901022538];
+
+    /// <summary>What else names texts beside tables.</summary>
+    static readonly string[] s_endings = [".ui", ".json", ".timeline"];
+
+    readonly string[] m_others = others.Length > 0 ? others : ["../src/{Realm,Wire}/**/*.cs", "../src/{Client,Foundation}/**/*.txt"];
+
     public override string Name => "texts in code";
-    public override IReadOnlyList<string> Sources => [code, "bundle"];
-    public override int Turn => 2;
+    public override IReadOnlyList<string> Sources => [code, .. m_others, "text/English", "tables", "bundle", "builtin"];
+    public override Turn Turn => Turn.Words;
 
     public override void Make(StepFiles files)
     {
-        Known known = new(files);
-        HashSet<string> texts = known.Texts;
+        HashSet<string> texts = new Known(files).Texts;
         Parallel.ForEach(StepFiles.Expand(files.Source(code)), file =>
         {
             string source = File.ReadAllText(file);
@@ -25,23 +37,36 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
             foreach (Match constant in Constants().Matches(source).SelectMany(line => Constant().Matches(line.Value)))
             {
                 (string name, string number) = (constant.Groups[1].Value, constant.Groups[2].Value);
-                if (int.Parse(number) >= FirstText && given.Contains(name) && !name.EndsWith("_ID", StringComparison.Ordinal) && !texts.Contains(number))
-                    Report(constant, $"there is no text {number}");
+                if (int.Parse(number) < FirstText || texts.Contains(number) || !given.Contains(name) || name.EndsWith("_ID", StringComparison.Ordinal))
+                    continue;
+                int line = source.AsSpan(0, source.IndexOf(constant.Value, StringComparison.Ordinal)).Count('\n') + 1;
+                files.Report(new ContentError(Path.GetFullPath(file), line,
+                    $"there is no text {number}. If {name} is the number of something else, let its name end with _ID"));
             }
-            // A catalogue, of which the game plays only some.
-            if (Path.GetFileName(file) == "ConfigData.Sounds.cs") return;
-            foreach (Match sound in Sound().Matches(source))
-                if (!known.HasFile(sound.Groups[1].Value)) Report(sound, $"there is no {sound.Groups[1].Value}");
-
-            void Report(Match where, string fault) =>
-                files.Report(new ContentError(Path.GetFullPath(file),
-                    source.AsSpan(0, source.IndexOf(where.Value, StringComparison.Ordinal)).Count('\n') + 1, fault));
         });
+        foreach (TextLine text in Unnamed(files))
+            files.Report(text.Error($"nothing names text {text.First}: take it away, or let code, a table or a template show it"));
     }
 
-    /// <summary>A whole path; what ends with a stroke is put together elsewhere.</summary>
-    [GeneratedRegex(@"""(bundle/sound/[^""{]*[^""{/])""(?! \+)")]
-    private static partial Regex Sound();
+    IEnumerable<TextLine> Unnamed(StepFiles files)
+    {
+        string[] sources = [.. m_others.Prepend(code).SelectMany(path => StepFiles.Expand(files.Source(path)))
+            .Concat(s_endings.SelectMany(ending => files.In("", ending))).Concat(files.In("tables", ".txt")).AsParallel().Select(File.ReadAllText)];
+        HashSet<int> named = [.. s_kept, .. sources.AsParallel().SelectMany(source => Numbers(source))];
+        return files.In("text/English", ".txt").Where(file => Path.GetFileName(file) != SystemTextStep.File).SelectMany(TextFile.Read)
+            .Where(text => text.First == text.Last && text.First is >= FirstText and < TextId.First && !named.Contains(text.First));
+    }
+
+    /// <summary>All numbers that stand there, and the rows of those that are only the beginning of one.</summary>
+    static IEnumerable<int> Numbers(string source)
+    {
+        HashSet<string> added = [.. Sum().Matches(source).Select(sum => sum.Groups[1].Value)];
+        return Number().Matches(source).Select(number => number.Value)
+            .Concat(Numbered().Matches(source).SelectMany(row => Enumerable.Range(0, 10).Select(i => row.Groups[1].Value + i)))
+            .Select(number => int.Parse(number.Replace("_", "")))
+            .Concat(Constant().Matches(source).Where(constant => added.Contains(constant.Groups[1].Value)).Select(constant => constant.Groups[2].Value)
+                .Concat(added.Where(sum => char.IsAsciiDigit(sum[0]))).SelectMany(first => Enumerable.Range(int.Parse(first), Row)));
+    }
 
     /// <summary>What a call is given first.</summary>
     [GeneratedRegex(@"\w\((\w+)(?=[,)])")]
@@ -52,4 +77,14 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
 
     [GeneratedRegex(@"(\w+) = (\d{5,9})\b")]
     private static partial Regex Constant();
+
+    [GeneratedRegex(@"\b\d[\d_]{4,9}(?!\w)")]
+    private static partial Regex Number();
+
+    /// <summary>"#7392{i}" in a template.</summary>
+    [GeneratedRegex(@"#(\d{4,8})\{i\}")]
+    private static partial Regex Numbered();
+
+    [GeneratedRegex(@"\b([A-Z]\w+|\d{5,9}) \+ ")]
+    private static partial Regex Sum();
 }

@@ -12,7 +12,7 @@ public sealed partial class ContentCheck : Step
 
     public override string Name => "check";
     public override IReadOnlyList<string> Sources => ["look", "builtin", "bundle", "tables"];
-    public override int Turn => 2;
+    public override Turn Turn => Turn.Checks;
 
     public override void Make(StepFiles files)
     {

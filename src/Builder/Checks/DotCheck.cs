@@ -18,7 +18,7 @@ public sealed partial class DotCheck(string code = "../src/{Client,Foundation}/*
 
     public override string Name => "dots";
     public override IReadOnlyList<string> Sources => [code, names, lookups, "bundle", "tables"];
-    public override int Turn => 2;
+    public override Turn Turn => Turn.Checks;
 
     public override void Make(StepFiles files)
     {

@@ -9,7 +9,7 @@ public sealed partial class GreyCheck(string code = "../src/{Client,Foundation}/
 {
     public override string Name => "grey buttons";
     public override IReadOnlyList<string> Sources => [code, silent];
-    public override int Turn => 2;
+    public override Turn Turn => Turn.Words;
 
     public override void Make(StepFiles files)
     {

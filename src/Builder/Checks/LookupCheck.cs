@@ -15,7 +15,7 @@ public sealed partial class LookupCheck(string lookups = "../src/{Client,Foundat
 
     public override string Name => "lookups";
     public override IReadOnlyList<string> Sources => [lookups, "builtin", "bundle"];
-    public override int Turn => 2;
+    public override Turn Turn => Turn.Checks;
 
     public override void Make(StepFiles files)
     {

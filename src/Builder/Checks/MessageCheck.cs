@@ -10,7 +10,7 @@ public sealed partial class MessageCheck(string code = "../src/{Client,Foundatio
 {
     public override string Name => "messages";
     public override IReadOnlyList<string> Sources => [code, messages];
-    public override int Turn => 2;
+    public override Turn Turn => Turn.Words;
 
     public override void Make(StepFiles files)
     {

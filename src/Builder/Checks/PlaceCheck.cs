@@ -11,6 +11,7 @@ public sealed class PlaceCheck : Step
 
     public override string Name => "place words";
     public override IReadOnlyList<string> Sources => [Words, "world/places"];
+    public override Turn Turn => Turn.Brought;
 
     public override void Make(StepFiles files)
     {

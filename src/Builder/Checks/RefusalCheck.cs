@@ -15,7 +15,7 @@ public sealed partial class RefusalCheck(params string[] code) : Step
 
     public override string Name => "refusals";
     public override IReadOnlyList<string> Sources => ["text/English", "../src/Schema/Idl/result_code.thrift", .. m_code];
-    public override int Turn => 2;
+    public override Turn Turn => Turn.Words;
 
     public override void Make(StepFiles files)
     {

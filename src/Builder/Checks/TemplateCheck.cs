@@ -7,7 +7,7 @@ public sealed partial class TemplateCheck : Step
 {
     public override string Name => "templates";
     public override IReadOnlyList<string> Sources => ["builtin/**/*.ui", "bundle/**/*.ui", "look/styles.ui", .. GameTypes.Files];
-    public override int Turn => 2;
+    public override Turn Turn => Turn.Checks;
 
     public override void Make(StepFiles files)
     {

@@ -8,7 +8,7 @@ public sealed class AtlasStep : Step
 
     public override string Name => "atlas";
     public override IReadOnlyList<string> Sources => ["look/sprites.txt", "look/**/*icons.txt"];
-    public override int Turn => First;
+    public override Turn Turn => Turn.First;
 
     public override void Make(StepFiles files)
     {

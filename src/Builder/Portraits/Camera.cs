@@ -109,17 +109,11 @@ public sealed class Camera
         float shade = color.W;
         var painted = new Vector3(color.X * color.X, color.Y * color.Y, color.Z * color.Z);
         Vector3 around = Vector3.Lerp(s_ground, s_sky, n.Y / 2 + .5f);
-        Vector3 light = painted * (around * (.45f + .55f * shade) + s_sun * Smooth(-.05f, .42f, Vector3.Dot(n, s_toSun)) * (.4f + .6f * shade));
-        float rim = MathF.Pow(1 - Math.Clamp(n.Z, 0, 1), 4) * Smooth(-.25f, .55f, Vector3.Dot(n, s_toSun) + .3f * n.Y) * shade;
+        Vector3 light = painted * (around * (.45f + .55f * shade) + s_sun * SmoothStep(-.05f, .42f, Vector3.Dot(n, s_toSun)) * (.4f + .6f * shade));
+        float rim = MathF.Pow(1 - Math.Clamp(n.Z, 0, 1), 4) * SmoothStep(-.25f, .55f, Vector3.Dot(n, s_toSun) + .3f * n.Y) * shade;
         light += (.55f * s_sun + .5f * s_sky) * rim;
         light *= Exposure;
         return Vector3.SquareRoot(light * (Vector3.One + .12f * light) / (Vector3.One + .42f * light));
-    }
-
-    static float Smooth(float from, float to, float value)
-    {
-        float t = Math.Clamp((value - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
     }
 
     /// <summary>A model as it stands in the picture.</summary>

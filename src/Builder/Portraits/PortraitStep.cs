@@ -20,7 +20,7 @@ public sealed class PortraitStep : Step
     public override string Name => "portraits";
     public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/monster", "bundle/unit/wing",
         "bundle/unit/pet", "bundle/unit/vehicle", "bundle/unit/gimmick"];
-    public override int Turn => 1;
+    public override Turn Turn => Turn.Portraits;
 
     public override void Make(StepFiles files)
     {

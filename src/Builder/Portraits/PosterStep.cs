@@ -13,7 +13,7 @@ public sealed class PosterStep : Step
 
     public override string Name => "posters";
     public override IReadOnlyList<string> Sources => ["bundle/unit/pc", ValleyStep.Picture];
-    public override int Turn => 1;
+    public override Turn Turn => Turn.Portraits;
 
     public override void Make(StepFiles files)
     {

@@ -16,7 +16,7 @@ public sealed class ScenePictureStep : Step
 
     public override string Name => "scene pictures";
     public override IReadOnlyList<string> Sources => ["look/scenes.txt", "bundle/unit", "bundle/map/model"];
-    public override int Turn => 1;
+    public override Turn Turn => Turn.Portraits;
 
     public override void Make(StepFiles files)
     {

@@ -10,7 +10,7 @@ public sealed class ValleyStep : Step
 
     public override string Name => "valley";
     public override IReadOnlyList<string> Sources => ["fonts/Alegreya-ExtraBold.ttf"];
-    public override int Turn => First;
+    public override Turn Turn => Turn.First;
 
     public override void Make(StepFiles files)
     {

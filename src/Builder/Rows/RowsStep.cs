@@ -13,7 +13,7 @@ public sealed class RowsStep : Step
 
     public override string Name => "rows";
     public override IReadOnlyList<string> Sources => ["tables"];
-    public override int Turn => 1;
+    public override Turn Turn => Turn.Tables;
 
     public override void Make(StepFiles files)
     {

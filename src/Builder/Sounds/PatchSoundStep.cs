@@ -7,7 +7,7 @@ public sealed class PatchSoundStep : Step
 
     public override string Name => "patch sound";
     public override IReadOnlyList<string> Sources => ["sound/" + File, "sound/" + SoundStep.Instruments];
-    public override int Turn => First;
+    public override Turn Turn => Turn.First;
 
     public override void Make(StepFiles files) => SoundStep.Play(SoundStep.Read(files, name => name == File), files);
 }

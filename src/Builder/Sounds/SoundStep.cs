@@ -10,12 +10,9 @@ public sealed class SoundStep : Step
     public override string Name => "sound";
     public override IReadOnlyList<string> Sources => ["sound"];
 
-    public override void Make(StepFiles files)
-    {
-        Score[] scores = Read(files, name => name is not (PatchSoundStep.File or Instruments));
-        if (scores.Any(score => score.Dance != null)) files.Write("tables/dances@funkyfunky.txt", Dance.Table(scores));
-        Play(scores, files);
-    }
+    public override void Make(StepFiles files) => Play(Scores(files), files);
+
+    internal static Score[] Scores(StepFiles files) => Read(files, name => name is not (PatchSoundStep.File or Instruments));
 
     internal static Score[] Read(StepFiles files, Func<string, bool> wanted)
     {

@@ -7,8 +7,11 @@ namespace Ardo.Builder.Texts;
 /// <summary>The texts of one language.</summary>
 public sealed partial class Language
 {
+    /// <summary>As many texts a new window may need.</summary>
+    const int Few = 20;
+
     readonly SortedDictionary<int, TextLine> m_texts = [];
-    readonly List<TextLine> m_ranges = [];
+    readonly List<TextLine> m_ranges = [], m_twins = [];
 
     public IReadOnlyDictionary<int, TextLine> Texts => m_texts;
 
@@ -18,8 +21,19 @@ public sealed partial class Language
         // However they were typed, the player sees one kind of apostrophe and of quotation marks.
         line = line with { Text = Quoted().Replace(line.Text.Replace('\'', '’'), "“$1”") };
         if (line.First != line.Last) m_ranges.Add(line);
-        else if (!m_texts.TryAdd(line.First, line))
-            report(line.Error($"text {line.First} stands in {Path.GetFileName(m_texts[line.First].File)}({m_texts[line.First].Line}) already"));
+        else if (!m_texts.TryAdd(line.First, line)) m_twins.Add(line);
+    }
+
+    /// <summary>Refuses a number that another text has, and names the next free ones.</summary>
+    public void CheckTwins(Action<ContentError> report)
+    {
+        foreach (TextLine twin in m_twins)
+        {
+            TextLine first = m_texts[twin.First];
+            int free = twin.First;
+            while (Enumerable.Range(free, Few).Any(m_texts.ContainsKey)) free++;
+            report(twin.Error($"text {twin.First} stands in {Path.GetFileName(first.File)}({first.Line}) already; {free} to {free + Few - 1} are free"));
+        }
     }
 
     /// <summary>Gives every id of a range its text where it has none of its own, nor one of a narrower range.</summary>

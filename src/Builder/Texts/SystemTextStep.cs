@@ -12,7 +12,7 @@ public sealed class SystemTextStep : Step
 
     public override string Name => "system text";
     public override IReadOnlyList<string> Sources => [$"text/**/{File}"];
-    public override int Turn => First;
+    public override Turn Turn => Turn.First;
 
     public override void Make(StepFiles files) => files.Write("builtin/common/json/SystemTranslationDataAndroid.json",
         Table(TextStep.ReadAll(files, file => Path.GetFileName(file) == File)));

@@ -3,7 +3,7 @@ namespace Ardo.Builder.Texts;
 /// <summary>Ids of the texts that stand in table rows: always the same for the same row and field, far above the written ones.</summary>
 public static class TextId
 {
-    const int First = 1_000_000_000;
+    public const int First = 1_000_000_000;
 
     public static int Of(string table, int row, string field)
     {

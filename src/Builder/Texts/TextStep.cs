@@ -17,7 +17,7 @@ public sealed class TextStep : Step
 
     public override string Name => "text";
     public override IReadOnlyList<string> Sources => ["text", "tables"];
-    public override int Turn => 1;
+    public override Turn Turn => Turn.Tables;
 
     public override void Make(StepFiles files)
     {
@@ -40,6 +40,7 @@ public sealed class TextStep : Step
                 language.Spread();
             }
             else language.FillFrom(all[Main], files.Report);
+            language.CheckTwins(files.Report);
             all.Add(name, language);
         }
         return all;

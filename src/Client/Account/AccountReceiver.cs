@@ -118,6 +118,8 @@ sealed class AccountReceiver : FeatureReceiver
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         Auto.SleepModeUI.Wake();
         AccountService account = ServiceManager.Instance.GetServiceProvider().GetAccount();
+        // Whoever plays elsewhere by now would be thrown out by one press at the title.
+        if (notice.Type == kick_out_type.double_log_in) MyAccount.LastConnection.strId = MyAccount.LastConnection.strPassword = "";
         (int text, Action then) = notice.Type switch
         {
             kick_out_type.manage => (20027, App.Quit),

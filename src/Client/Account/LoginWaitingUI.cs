@@ -28,7 +28,7 @@ public sealed class LoginWaitingUI : UIBase2D
     public void SetWaiting(int order, long expectedTime)
     {
         m_nShown = order;
-        m_lbWaiting.Text = LocalizeText.Translation(PLACE_IN_QUEUE, order.ToString("n0"));
+        m_lbWaiting.Text = LocalizeText.Translation(PLACE_IN_QUEUE, Say.Number(order));
     }
 
     /// <summary>Counts from the position shown to the new one.</summary>

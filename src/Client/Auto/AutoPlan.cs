@@ -8,6 +8,9 @@ sealed record AutoPlan(eAUTO_AIM Aim, IAutoControllerData? Run = null)
     /// <summary>What the player lets it do in between: walk up to somebody, or fight a duel. All else waits for his hands meanwhile.</summary>
     public IAutoControllerData? Between { get; init; }
 
+    /// <summary>The quest that the player has chosen himself; it goes before all others until it is done, or can't go on. 0 for none.</summary>
+    public int Chosen { get; init; }
+
     /// <summary>What comes first.</summary>
     public IAutoControllerData? Doing => Between ?? Run;
 

@@ -37,6 +37,15 @@ public sealed partial class AutoPlayManager
             : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
+    /// <summary>The story, or somebody on the way, leads on. What the player has chosen himself goes on before that, and after what a place asks.</summary>
+    public void LeadOn(int nQuestMetaId)
+    {
+        int chosen = m_plan?.Chosen ?? 0;
+        bool isOfPlace = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Type == QuestType_e.Local;
+        int next = isOfPlace || chosen == 0 ? nQuestMetaId : NextQuest()?.MetaId ?? nQuestMetaId;
+        if (PlayAuto(new QuestControllerData(next)) && m_plan is { } plan) m_plan = plan with { Chosen = chosen };
+    }
+
     /// <summary>Fights whoever is a match for the character, until the next quest can begin.</summary>
     public void Hunt()
     {
@@ -79,14 +88,18 @@ public sealed partial class AutoPlayManager
         if (m_plan is { Follows: false }) StopQuest();
     }
 
-    /// <summary>What a place asks of whoever comes by ends for him who goes on, so it is done first.</summary>
-    Quest.QuestElement? NextQuest(eAUTO_AIM aim = eAUTO_AIM.Quests) =>
-        GameBoardQuest.GetQuests()
-            .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip)
+    /// <summary>What a place asks of whoever comes by ends for him who goes on, so it is done first; then comes what the player has chosen.</summary>
+    Quest.QuestElement? NextQuest(eAUTO_AIM aim = eAUTO_AIM.Quests)
+    {
+        bool passesBy = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsOnGuard(0);
+        return GameBoardQuest.GetQuests()
+            .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !passesBy)
+            .ThenByDescending(quest => quest.MetaId == m_plan?.Chosen)
             .FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
                 && (aim != eAUTO_AIM.Outbreak || quest.QuestType == QuestType_e.Outbreak)
                 && !m_delay.Holds(quest.MetaId)
                 && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category));
+    }
 
     /// <summary>Reads and tidies up for who only looks on.</summary>
     void HelpOut(PCController pc)
@@ -121,7 +134,7 @@ public sealed partial class AutoPlayManager
         m_nAgain = now == m_last ? m_nAgain + 1 : 0;
         m_last = now;
         if (next is not null && m_nAgain < MOST_AGAIN && new QuestControllerData(next.MetaId) is var run && CanPlay(pc, run)
-            && Play(pc, new(plan.Aim == eAUTO_AIM.Outbreak ? plan.Aim : eAUTO_AIM.Quests, run))) return;
+            && Play(pc, plan with { Aim = plan.Aim == eAUTO_AIM.Outbreak ? plan.Aim : eAUTO_AIM.Quests, Run = run })) return;
         // What has a window is begun there by the player, and goes on once he has closed it.
         if (next is null && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))
         {
@@ -143,7 +156,7 @@ public sealed partial class AutoPlayManager
         m_listHands.Clear();
         // Whoever has grown tries anew.
         (m_nAgain, m_last) = (0, default);
-        return Play(pc, new(StoryWaits ? eAUTO_AIM.Growth : eAUTO_AIM.Once, hunt));
+        return Play(pc, new(StoryWaits ? eAUTO_AIM.Growth : eAUTO_AIM.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 
     /// <summary>Nobody would tell the next part to who seeks one fight after the other.</summary>

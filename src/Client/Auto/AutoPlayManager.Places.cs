@@ -14,7 +14,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds that a fallen player has to choose for himself.</summary>
     const float CHOICE_TIME = 12;
 
-    const int BY_THE_ARROW = 84969;
+    const int BY_THE_ARROW = 84969, STAYS = 84971;
 
     static readonly Func<bool> s_isThere = static () => Instance.m_journey.IsOver;
 
@@ -68,6 +68,7 @@ public sealed partial class AutoPlayManager
         bool isOpen = World.IsFieldOrTown, held = IsHeld;
         AutoPlan left = new(isOpen ? plan.Aim : eAUTO_AIM.Once, (isOpen || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
         {
+            Chosen = plan.Chosen,
             // Whoever stood before the character is another one now, and the travel point lies behind him.
             Between = plan.Between is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
@@ -146,8 +147,17 @@ public sealed partial class AutoPlayManager
         {
             m_bLeaves = false;
             if (leaves) NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId);
+            else Decline();
             onAnswer(leaves);
         }
+    }
+
+    /// <summary>Whoever says no to what the plan asks doesn't want the plan, or what he has put in between.</summary>
+    void Decline()
+    {
+        if (m_plan is { Between: not null, HasOwn: true }) EndRun();
+        else StopQuest();
+        InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(STAYS));
     }
 
     /// <summary>Whether a run that began in the zone before goes on here.</summary>
@@ -187,6 +197,7 @@ public sealed partial class AutoPlayManager
     {
         (m_bFell, m_fDown) = (true, 0);
         Halt();
+        EndDefence();
         Wait(eAUTO_WAIT.Fall);
         // What he had begun himself has ended with that.
         m_listHands.Clear();

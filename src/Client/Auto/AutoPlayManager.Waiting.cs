@@ -77,6 +77,8 @@ public sealed partial class AutoPlayManager
     {
         Halt();
         m_plan = m_plan is { Follows: false, Between: null } ? m_plan : m_plan?.Next;
+        // To be thanked on the way is no failed attempt.
+        (m_nAgain, m_last) = (0, default);
         Wait(eAUTO_WAIT.Talk);
         SendChanged();
     }
@@ -105,7 +107,9 @@ public sealed partial class AutoPlayManager
     /// <summary>A window that he has opened, or touches, is his, and so is what he writes. In a run the character fights on behind it.</summary>
     void WatchHands()
     {
-        if (m_plan is not null && m_wait < eAUTO_WAIT.Gate && m_windows.IsTouched && !IsApproach && World.IsFieldOrTown && AutoWindows.AreHis) Hold();
+        // To answer what the plan itself asks is nothing of his own.
+        if (m_bLeaves || m_plan is null || m_wait >= eAUTO_WAIT.Gate || IsApproach) return;
+        if (m_windows.IsTouched && World.IsFieldOrTown && AutoWindows.AreHis) Hold();
     }
 
     /// <summary>Defends the character while it waits, and goes on when nothing keeps it any more.</summary>
@@ -154,7 +158,7 @@ public sealed partial class AutoPlayManager
     bool Defend(PCController pc)
     {
         bool byHand = IsDuel || InputManager.Instance?.canInputMoveStop() == false || (m_windows.IsTouched && !AutoWindows.AreHis);
-        if (byHand || AutoWindows.IsOpen(eUI_TYPE.Dialog)) m_defence.ChangeAction(null);
+        if (byHand || AutoWindows.IsOpen(eUI_TYPE.Dialog)  || AutoWindows.IsOpen(eUI_TYPE.FadeScreen)) m_defence.ChangeAction(null);
         else if (m_defence.IsAction(eACTION.None) && pc.p_TargetProcessor.CheckAttackMonsterID())
         {
             pc.StandUp();
@@ -162,6 +166,14 @@ public sealed partial class AutoPlayManager
         }
         m_defence.Update(pc);
         return !m_defence.IsAction(eACTION.None);
+    }
+
+    /// <summary>A fall, or another place, ends it: nobody goes back for revenge.</summary>
+    void EndDefence()
+    {
+        if (m_plan is null) return;
+        m_defence.ChangeAction(null);
+        UnitManager.Instance?.PC?.p_TargetProcessor.ClearTarget();
     }
 
     /// <summary>The character sits, fishes, works or shows something, as the player wanted.</summary>

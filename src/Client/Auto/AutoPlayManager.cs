@@ -108,7 +108,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (IsHeld) StopQuest();
         else StopAuto(bSave: false);
         m_wait = eAUTO_WAIT.None;
-        return Play(pc, new(AimOf(pAutoData), pAutoData));
+        return Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 });
     }
 
     /// <summary>The player wants no more of it: the one end of each plan.</summary>
@@ -129,6 +129,8 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public void StopAuto(bool bSave)
     {
         IsNoneAutoSkill = false;
+        // Whoever is carried away leaves his fights behind.
+        if (bSave) EndDefence();
         if (Current is null || m_plan is not { } plan) return;
         if (bSave || m_bLeaves) Wait(eAUTO_WAIT.Gate);
         // Whoever presents the end of a quest stops the run too, and the next quest is still wanted.

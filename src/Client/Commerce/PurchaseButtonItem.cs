@@ -45,7 +45,7 @@ public class PurchaseButtonItem : Component
         (productID, bCheckCost) = (nProductId, StoreManager.CheckCost(nProductId));
         m_sprPrice.Active = m_lPrice.Active = true;
         m_sprPrice.SpriteName = m_sprDisable.SpriteName = GameDataFunc.GetMoneyImgName(row.Price1_type);
-        m_lPrice.Text = m_lbPrice.Text = row.Price1_value.ToString("n0");
+        m_lPrice.Text = m_lbPrice.Text = Say.Number(row.Price1_value);
         m_lPrice.Lead(m_sprPrice.Node);
         m_lbPrice.Lead(m_sprDisable.Node);
         m_btnBuy.isEnabled = bCheckCost;

@@ -52,6 +52,8 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         On<Message.MenuRefreshAsset>(OnRefresh);
         On<Message.MenuRefreshAssetItem>(OnRefresh);
+        // It may cost something else by now.
+        On<Message.StoreUpdateList>(OnRefresh);
     }
 
     public void Set(Param param)
@@ -65,7 +67,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         }
         m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
         m_texIcon.mainTexture = view.Picture("_short");
-        m_lbCount.Text = view.ThingCount > 1 ? view.ThingCount.ToString("n0") : "";
+        m_lbCount.Text = view.ThingCount > 1 ? Say.Number(view.ThingCount) : "";
         (m_lbName.Text, m_lbName.Color) = (view.Name, GameDataFunc.GetItemGradeColor(view.Grade));
         m_lbDescription.Text = StoreItemInfo.Shorten(IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Description);
         ShowChances(view.Row);
@@ -86,14 +88,14 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         m_nMost = m_objAmount.Active ? MostOf(view) : 1;
         m_nAmount = (int)Math.Clamp(amount, 0, m_nMost);
         long price = Cost(view), left = view.Held - price;
-        (m_lbAmount.Text, m_lbMost.Text) = (m_nAmount.ToString("n0"), LocalizeText.Translation(OF_SO_MANY, m_nMost.ToString("n0")));
+        (m_lbAmount.Text, m_lbMost.Text) = (Say.Number(m_nAmount), LocalizeText.Translation(OF_SO_MANY, Say.Number(m_nMost)));
         ShowPrice(m_price, view, price);
         ShowPrice(m_left, view, Math.Max(0, left));
         m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
         m_btnConfirm.Why = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Product.Limit == 0 ? LocalizeText.Translation(NO_MORE)
             : m_nAmount == 0 ? LocalizeText.Translation(HOW_MANY) : "";
         m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE)
-            : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, m_nAmount.ToString("n0")) : LocalizeText.Translation(BUY);
+            : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, Say.Number(m_nAmount)) : LocalizeText.Translation(BUY);
     }
 
     public override eBACK_TYPE Back()
@@ -119,7 +121,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         if (view.Row.Price1_type != money_type_e.item) shown.SetType(view.Row.Price1_type);
         else if (MetaTable.Instance.Get<item_meta.item_data>(view.Row.Price_item_meta_id) is { } thing) shown.Set(thing, 0);
-        shown.SetCount(amount.ToString("n0"));
+        shown.SetCount(Say.Number(amount));
     }
 
     long Cost(ProductView view) => view.IsFree ? 0 : (long)view.Product.Price * m_nAmount;
@@ -140,7 +142,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         if (missing <= 0) return true;
         string text = view.Row.Price1_type == money_type_e.item ? "" : GameDataFunc.GetShortagePriceMsg(view.Row.Price1_type, cost);
         InGameNoticeUI.ShowFeedbackMessage(text != "" ? text
-            : LocalizeText.Translation(SHORT_OF_THINGS, missing.ToString("n0"),
+            : LocalizeText.Translation(SHORT_OF_THINGS, Say.Number(missing),
                 GameDataFunc.GetMoneyLocalizeName(view.Row.Price1_type, view.Row.Price_item_meta_id)));
         return false;
     }

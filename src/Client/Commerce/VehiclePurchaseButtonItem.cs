@@ -86,7 +86,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         bool bEnough = why.Length == 0;
         m_btnBuy.Why = why;
         m_sprPrice.SpriteName = bEnough ? GameDataFunc.GetMoneyImgName(eType) : GameDataFunc.GetMoneyDisableTextureName(eType);
-        m_lPrice.Text = $"{nPrice:n0}";
+        m_lPrice.Text = Say.Number(nPrice);
         m_lPrice.Lead(m_sprPrice.Node);
         m_lPrice.Color = m_lbPriceName.Color = bEnough ? s_affordable : s_tooDear;
     }

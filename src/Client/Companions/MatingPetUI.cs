@@ -32,7 +32,7 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
         ShowText(m_lbBtnCancelName, 50101, 51155);
         m_lbMatingCount.Text = LocalizeText.Translation(COUNT, param.remainCnt, Rules.petmatingmaxcount);
         m_lbMatingLevel.Text = param.IsRequest ? LocalizeText.Translation(LEVEL, Rules.petmatinglimitlevel) : LocalizeText.Translation(SEEN);
-        m_lbCost.Text = param.IsRequest ? $"{Rules.petmatingcostCount:n0}" : "";
+        m_lbCost.Text = param.IsRequest ? Say.Number(Rules.petmatingcostCount) : "";
         m_sprCost.Active = param.IsRequest;
         m_sprCost.SpriteName = GameDataFunc.GetMoneyImgName((money_type_e)Rules.petmatingcostType);
         ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element own);

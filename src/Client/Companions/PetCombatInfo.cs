@@ -32,6 +32,6 @@ public sealed class PetCombatInfo : Component
         ability_data? equipped = along != selected.DbId && ItemManager.GetElement(along, out Item.Element other) ? AbilityOf(other) : null;
         m_pAbilityInfoContainer.Fill(StatLines.Of(AbilityOf(selected), equipped));
         m_pTotalLevelComponent.SetData(SetTotalLevel());
-        m_lbPower.Text = $"{(AbilityOf(selected)?.Combat_power ?? 0) + m_pTotalLevelComponent.CombatPower:n0}";
+        m_lbPower.Text = Say.Number((AbilityOf(selected)?.Combat_power ?? 0) + m_pTotalLevelComponent.CombatPower);
     }
 }

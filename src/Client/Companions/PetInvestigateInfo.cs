@@ -38,7 +38,7 @@ public sealed class PetInvestigateInfo : Component
 
     public void Initialize()
     {
-        m_btnFinish.Clicked.Add(() => OnClickFinish(bJust: false));
+        m_btnFinish.Clicked.Add(() => Finish(m_investigateData, bJust: false));
         m_btnClose?.Clicked.Add(() => Node.Active = false);
         Node.Active = false;
     }
@@ -89,7 +89,7 @@ public sealed class PetInvestigateInfo : Component
         m_btnImmediate.Active = m_investigateData is { isComplete: false };
         m_btnFinish.Active = m_investigateData is { isComplete: true };
         if (m_investigateData is not { } trip) return;
-        m_lbImmediateVal.Text = $"{trip.GetRemainTimeCost():n0}";
+        m_lbImmediateVal.Text = Say.Number(trip.GetRemainTimeCost());
         m_lbTime.Text = trip.isComplete ? LocalizeText.Translation(BACK) : TimeManager.GetDefaultTimeText(trip.Remaining);
     }
 
@@ -97,17 +97,18 @@ public sealed class PetInvestigateInfo : Component
     void OnClickInvestigate()
     {
         if (m_zoneMeta is not { } zone || PetManager.FindInvestigateMeta(zone.Meta_id) is not { } place) return;
-        long held = GameDataFunc.GetMoneyValue(money_type_e.explore_ticket);
+        long held = GameDataFunc.GetMoneyValue(money_type_e.explore_ticket), pet = PetManager.Instance.selectPetDbId;
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyTicektParam(
             LocalizeText.Translation(TITLE), LocalizeText.Translation(TICKET, NameOf(money_type_e.explore_ticket)), money_type_e.explore_ticket, true,
-            place.Need_exploreTicket_count, $"{held}", () => Start(zone.Meta_id)))?.SetPurchaseButtonEnabled(held >= place.Need_exploreTicket_count);
+            place.Need_exploreTicket_count, $"{held}", () => Start(pet, zone.Meta_id)))
+            ?.SetPurchaseButtonEnabled(held >= place.Need_exploreTicket_count);
     }
 
-    static void Start(int nZoneMetaId)
+    static void Start(long nPetDbId, int nZoneMetaId)
     {
         PetManager pets = PetManager.Instance;
         if (pets.SelectPetMetaData?.Select_sound is { Length: > 0 } sound) SoundManager.Instance?.PlayUISound(sound, SOUND_VOLUME);
-        NetworkManager.Instance?.cq_pet_explore_add(pets.selectPetDbId, nZoneMetaId);
+        NetworkManager.Instance?.cq_pet_explore_add(nPetDbId, nZoneMetaId);
     }
 
     [Bound]
@@ -117,13 +118,13 @@ public sealed class PetInvestigateInfo : Component
         int price = trip.GetRemainTimeCost();
         MsgBoxUI.Open(new MsgBoxUI.MsgInfo(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(TITLE), LocalizeText.Translation(AT_ONCE), () =>
         {
-            if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) OnClickFinish(bJust: true);
+            if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Finish(trip, bJust: true);
         })
-        { text1 = $"{price:n0}", moneyType = money_type_e.diamond });
+        { text1 = Say.Number(price), moneyType = money_type_e.diamond });
     }
 
-    void OnClickFinish(bool bJust)
+    static void Finish(PetInvestigateData? trip, bool bJust)
     {
-        if (m_investigateData is { } trip) NetworkManager.Instance?.cq_pet_explore_get(trip.makingItem.Db_id, bJust);
+        if (trip is not null) NetworkManager.Instance?.cq_pet_explore_get(trip.makingItem.Db_id, bJust);
     }
 }

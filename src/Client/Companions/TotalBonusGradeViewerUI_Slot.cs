@@ -42,7 +42,7 @@ public sealed class TotalBonusGradeViewerUI_Slot : Component
     {
         m_spIcon.Active = strIcon.Length > 0;
         m_spIcon.SpriteName = strIcon;
-        (m_lbName.Text, m_lbNone.Text, m_lbCP.Text) = (strName, strNone, $"{nPower:n0}");
+        (m_lbName.Text, m_lbNone.Text, m_lbCP.Text) = (strName, strNone, Say.Number(nPower));
         m_bonusStats.Fill(lines);
     }
 }

@@ -50,7 +50,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         character_data? row = MetaTable.Instance.Get<character_data>(PetPlayPartner.CHARACTER);
         m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
         (m_lbUCName.Text, m_lbUCGuild.Text) = (PetPlayPartner.Name, PetPlayPartner.GuildName);
-        (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", PetPlayPartner.POWER.ToString("n0"));
+        (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", Say.Number(PetPlayPartner.POWER));
     }
 
     /// <summary>The server hears once that the player knows it, and whether the pets have played.</summary>

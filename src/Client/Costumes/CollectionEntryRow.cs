@@ -22,12 +22,11 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
         m_objBlock.Active = !entry.IsFound;
     }
 
-    /// <summary>Clothes can be looked at closely.</summary>
+    /// <summary>What it is, and where it can be got.</summary>
     [Bound]
     void OnClickIcon()
     {
-        if (Data.Entry.Collection_type == collectionType_e.costume) CostumeDetailInfo.Show(Data.Entry.Collection_id);
-        else if (CostumeRows.GetItemMetaFromCollectionInfo(Data.Entry) is { } item)
-            UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, new ItemTipUI.ItemMetaIdTipParam(item.Meta_id));
+        if (Data.Entry.Collection_type == collectionType_e.costume) CostumeDetailInfo.Show(Data.Entry.Collection_id, CostumeUI.ShowWares);
+        else ItemDetailInfoUI_Making.Show(CostumeRows.GetItemMetaFromCollectionInfo(Data.Entry));
     }
 }

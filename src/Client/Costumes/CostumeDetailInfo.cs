@@ -23,24 +23,27 @@ public sealed class CostumeDetailInfo : ClothesPage
 
     public Label m_labelSet = null!;
     public RowPool<CostumeSetStep> m_CostumeSetStatList = null!;
-    public Button m_btnEquip = null!, m_btnDismantle = null!;
+    public Button m_btnEquip = null!, m_btnDismantle = null!, m_btnWay = null!;
 
     costume_data? m_costumeMeta;
+    Action? m_way;
 
     /// <summary>Opens the window about things with a piece of clothing in it.</summary>
-    public static void Show(int nCostumeMetaID)
+    /// <param name="nCostumeMetaID">The piece.</param>
+    /// <param name="way">Leads to where it can be got.</param>
+    public static void Show(int nCostumeMetaID, Action? way = null)
     {
         if (MetaTable.Instance.Get<costume_data>(nCostumeMetaID) is { } costume)
-            UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Costume>(eUI_TYPE.ItemDetail_Renewal, new(costume));
+            UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Costume>(eUI_TYPE.ItemDetail_Renewal, new(costume, way));
     }
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     static bool IsOwned(costume_data costume) => InventoryManager.Instance.GetCostumeCount(costume.Meta_id) > 0;
 
-    public override void Set(costume_data costume)
+    public override void Set(costume_data costume, Action? way)
     {
-        m_costumeMeta = costume;
+        (m_costumeMeta, m_way, m_btnWay.Active) = (costume, way, way is not null);
         CostumeData data = new([costume]);
         CostumeUI_ItemSlot.Draw(data, m_spFrame, m_texture);
         m_info.Set(data);
@@ -81,10 +84,17 @@ public sealed class CostumeDetailInfo : ClothesPage
         MsgBoxUI.Open(new()
         {
             btnType = MsgBoxUI.eBTN_TYPE.TwoBigButton, ePopUpType = MsgBoxUI.ePOPUP_TYPE.Dismantal, moneyType = money_meta.money_type_e.powder,
-            title = LocalizeText.Translation(TAKE_APART), description = costume.Meta_name, text1 = costume.Disassemble_value.ToString("N0"),
+            title = LocalizeText.Translation(TAKE_APART), description = costume.Meta_name, text1 = Say.Number(costume.Disassemble_value),
             texItemImgName = ItemManager.GetIconTexture(new CostumeData([costume]).Item) is { } picture ? [picture] : [], bgSpriteName = m_spFrame.SpriteName,
             onEvent1 = () => NetworkManager.Instance?.cq_costumegacha_disassemble(new() { [costume.Meta_id] = 1 }),
         });
+    }
+
+    [Bound]
+    void OnClickButtonMover()
+    {
+        OnClose();
+        m_way?.Invoke();
     }
 
     [Bound]

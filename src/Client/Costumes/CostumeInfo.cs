@@ -23,10 +23,10 @@ public sealed class CostumeInfo : Component
         m_labelKind.Text = KindOf(data, character);
         int power = CostumeValues.PowerOf(data.Costumes.Select(row => row.Ability_meta_id));
         int change = power - CostumeValues.PowerOf(data.Costumes.Select(CostumeValues.WornInstead).Select(row => row?.Ability_meta_id ?? 0));
-        m_labelPower.Text = power.ToString("n0");
+        m_labelPower.Text = Say.Number(power);
         m_way.Active = m_labelChange.Active = change != 0;
         m_way.SpriteName = StatArrow.GetArrowSpriteName(change);
-        m_labelChange.Text = Math.Abs(change).ToString("n0");
+        m_labelChange.Text = Say.Number(Math.Abs(change));
         m_labelChange.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
 

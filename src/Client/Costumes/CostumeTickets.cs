@@ -25,7 +25,7 @@ public static class CostumeTickets
         (money_type_e money, int cost) = (trunk.Summon_price_type, CountOf(trunk, type));
         bool payable = GetTicketLack(ref money, ref cost, out string message);
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyTicektParam(
-            LocalizeText.Translation(ATTENTION), message, money, payable, cost, GameDataFunc.GetMoneyValue(money).ToString("N0"), () =>
+            LocalizeText.Translation(ATTENTION), message, money, payable, cost, Say.Number(GameDataFunc.GetMoneyValue(money)), () =>
             {
                 if (payable) NetworkManager.Instance?.cq_costumegacha_summon(trunk.Meta_id, type);
                 else OpenStore(trunk.Summon_price_type);

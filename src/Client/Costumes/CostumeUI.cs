@@ -178,6 +178,14 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         });
     }
 
+    /// <summary>Leads to the trunks, or to the outfits where clothes are only sold.</summary>
+    public static void ShowWares()
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Costume) == true)
+            MessageSender.Instance.ChangeCostumeTab(Draws ? ePHASE.Summon : ePHASE.Shop_Package);
+        else UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Shop_Package));
+    }
+
     /// <summary>Leads from a window of pets or mounts to the collections that they belong to.</summary>
     public static void ShowCollections() => UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Collect));
 

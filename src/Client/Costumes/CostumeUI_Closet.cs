@@ -67,7 +67,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         const int NOTHING = 80053;
         m_btnDecomposition.Why = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NOTHING);
         List<int> gives = [.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()];
-        m_labelScore.Text = CostumeValues.PowerOf(gives).ToString("n0");
+        m_labelScore.Text = Say.Number(CostumeValues.PowerOf(gives));
         m_itemstatFormEquip.Fill(CostumeValues.LinesOf(gives));
         m_abilityshortcut.Fill([.. MakePieces(), .. MakeSets(), .. MakeExtracted(), .. MakeCollections()]);
         ShowChosen();
@@ -76,13 +76,13 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     public override void Hide() => (m_nChosen, m_objWorn.Active, m_objDetail.Active) = (0, false, false);
 
     static CostumeUI_AbilityItem.Param MakeTitle(int name, IEnumerable<int> abilities) =>
-        new(LocalizeText.Translation(name), CostumeValues.PowerOf(abilities).ToString("n0"), IsTitle: true);
+        new(LocalizeText.Translation(name), Say.Number(CostumeValues.PowerOf(abilities)), IsTitle: true);
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakePieces() =>
     [
         MakeTitle(WORN, CostumeValues.Pieces()),
         .. Worn.CloneCostumes().OrderBy(worn => worn.Key).Select(worn => MetaTable.Instance.Get<costume_data>(worn.Value)).OfType<costume_data>()
-            .Select(piece => new CostumeUI_AbilityItem.Param(piece.Meta_name, CostumeValues.PowerOf(piece.Ability_meta_id).ToString("n0"))),
+            .Select(piece => new CostumeUI_AbilityItem.Param(piece.Meta_name, Say.Number(CostumeValues.PowerOf(piece.Ability_meta_id)))),
     ];
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeSets()
@@ -92,7 +92,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         {
             if (MetaTable.Instance.Get<costumeset_data>(id) is not { Ability_list: [.., var last] } set) continue;
             int step = CostumeValues.StepOf(set, pieces);
-            yield return new($"{set.Meta_name} ({pieces}/{last.Set_level})", CostumeValues.PowerOf(step).ToString("n0"), Counts: step != 0);
+            yield return new($"{set.Meta_name} ({pieces}/{last.Set_level})", Say.Number(CostumeValues.PowerOf(step)), Counts: step != 0);
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         if (!m_itemList.HasChosen) m_itemList.Choose(_ => true);
         m_labelCollectionCount.Text = $"{Bag.GetCompleteCount()}/{Rows.Count()}";
         m_labelNowCombatPower.Text = LocalizeText.Translation(SUM,
-            CostumeValues.PowerOf(CostumeValues.Collections(collectionGrade_e.normal, collectionGrade_e.quality)).ToString("n0"));
+            Say.Number(CostumeValues.PowerOf(CostumeValues.Collections(collectionGrade_e.normal, collectionGrade_e.quality))));
         m_gives.Fill([.. MakeGives(collectionGrade_e.normal, NORMAL), .. MakeGives(collectionGrade_e.quality, QUALITY)]);
         SelectSetCostume();
     }
@@ -72,7 +72,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeGives(collectionGrade_e grade, int name)
     {
         List<int> abilities = [.. CostumeValues.Collections(grade)];
-        yield return new($"{LocalizeText.Translation(name)} ({abilities.Count})", CostumeValues.PowerOf(abilities).ToString("n0"), IsTitle: true);
+        yield return new($"{LocalizeText.Translation(name)} ({abilities.Count})", Say.Number(CostumeValues.PowerOf(abilities)), IsTitle: true);
         foreach (StatLine line in CostumeValues.LinesOf(abilities)) yield return new(line.Title, line.Text);
     }
 

@@ -78,7 +78,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         int count = CostumeTickets.CountOf(trunk, Type);
         (money_type_e money, int cost) = (trunk.Summon_price_type, count);
         m_spTicket.SpriteName = GameDataFunc.GetMoneyImgName(trunk.Summon_price_type);
-        m_lbTickets.Text = GameDataFunc.GetMoneyValue(trunk.Summon_price_type).ToString("N0");
+        m_lbTickets.Text = Say.Number(GameDataFunc.GetMoneyValue(trunk.Summon_price_type));
         m_lbTickets.Color = InventoryManager.CheckEnoughPrice(money, count) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         CostumeTickets.GetTicketLack(ref money, ref cost, out _);
         m_price.Set(money, cost);

@@ -62,7 +62,7 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
 
     void OnChangeSlot()
     {
-        m_Price.Text = m_DicDecomposition.Sum(data => data.First.Disassemble_value).ToString("N0");
+        m_Price.Text = Say.Number(m_DicDecomposition.Sum(data => data.First.Disassemble_value));
         m_btnAllDeSelect.Active = m_DicDecomposition.Count > 0;
         m_btnConfirm.Why = m_DicDecomposition.Count > 0 ? "" : LocalizeText.Translation(CHOOSE);
         m_btnAllSelect.Active = m_DicDecomposition.Count == 0;

@@ -9,12 +9,7 @@ public sealed class CustomSoundTrack : TimelineTrack
 
     public override TimelineMixer CreateTrackMixer(int inputCount) => new CustomSoundMixerBehaviour();
 
-    sealed class CustomSoundClip : TimelineClip
-    {
-        public CustomSoundBehaviour template = new();
-
-        public override TimelineBehaviour CreatePlayable() => template;
-    }
+    sealed class CustomSoundClip : TemplateClip<CustomSoundBehaviour>;
 
     sealed class CustomSoundBehaviour : TimelineBehaviour
     {

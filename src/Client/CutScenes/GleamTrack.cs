@@ -10,12 +10,7 @@ public sealed class GleamTrack : TimelineTrack
 
     public override TimelineMixer CreateTrackMixer(int inputCount) => new GleamMixerBehaviour();
 
-    sealed class GleamClip : TimelineClip
-    {
-        public GleamBehaviour template = new();
-
-        public override TimelineBehaviour CreatePlayable() => template;
-    }
+    sealed class GleamClip : TemplateClip<GleamBehaviour>;
 
     sealed class GleamBehaviour : TimelineBehaviour
     {

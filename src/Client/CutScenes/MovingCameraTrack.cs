@@ -7,12 +7,7 @@ public sealed class MovingCameraTrack : TimelineTrack
 
     public override TimelineMixer CreateTrackMixer(int inputCount) => new MovingCameraMixerBehaviour();
 
-    sealed class MovingCameraClip : TimelineClip
-    {
-        public MovingCameraBehaviour template = new();
-
-        public override TimelineBehaviour CreatePlayable() => template;
-    }
+    sealed class MovingCameraClip : TemplateClip<MovingCameraBehaviour>;
 
     sealed class MovingCameraBehaviour : TimelineBehaviour
     {

@@ -7,12 +7,7 @@ public sealed class PlayerAnimationTrack : TimelineTrack
 
     public override TimelineMixer CreateTrackMixer(int inputCount) => new PlayerAnimationMixerBehaviour();
 
-    sealed class PlayerAnimationClip : TimelineClip
-    {
-        public PlayerAnimationBehaviour template = new();
-
-        public override TimelineBehaviour CreatePlayable() => template;
-    }
+    sealed class PlayerAnimationClip : TemplateClip<PlayerAnimationBehaviour>;
 
     sealed class PlayerAnimationBehaviour : TimelineBehaviour
     {

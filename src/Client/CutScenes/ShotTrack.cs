@@ -10,12 +10,7 @@ public sealed class ShotTrack : TimelineTrack
 
     public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer();
 
-    sealed class Clip : TimelineClip
-    {
-        public Values template = new();
-
-        public override TimelineBehaviour CreatePlayable() => template;
-    }
+    sealed class Clip : TemplateClip<Values>;
 
     sealed class Values : TimelineBehaviour
     {
@@ -32,7 +27,7 @@ public sealed class ShotTrack : TimelineTrack
         public override void ProcessFrame(float delta)
         {
             if (Target is not Node eye || Inputs.LastOrDefault(input => input.Weight > 0) is not { Behaviour: Values shot } now) return;
-            float way = now.Progress * now.Progress * (3 - (2 * now.Progress));
+            float way = Space.Gently(now.Progress);
             eye.Position = Vector3.Lerp(shot.At, shot.To ?? shot.At, way);
             eye.Forward = Vector3.Lerp(shot.Look, shot.ToLook ?? shot.Look, way) - eye.Position;
             eye.Get<Camera>()?.FieldOfView = shot.ToLens > 0 ? Space.Lerp(shot.Lens, shot.ToLens, way) : shot.Lens;

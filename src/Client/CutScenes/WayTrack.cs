@@ -7,12 +7,7 @@ public sealed class WayTrack : TimelineTrack
 
     public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer();
 
-    sealed class Clip : TimelineClip
-    {
-        public Values template = new();
-
-        public override TimelineBehaviour CreatePlayable() => template;
-    }
+    sealed class Clip : TemplateClip<Values>;
 
     sealed class Values : TimelineBehaviour
     {
@@ -32,7 +27,7 @@ public sealed class WayTrack : TimelineTrack
         public override void ProcessFrame(float delta)
         {
             if (Target is not Node thing || Inputs.LastOrDefault(input => input.Weight > 0) is not { Behaviour: Values way } now) return;
-            float part = way.Gently ? now.Progress * now.Progress * (3 - (2 * now.Progress)) : now.Progress;
+            float part = way.Gently ? Space.Gently(now.Progress) : now.Progress;
             if (way.At is { } from) thing.LocalPosition = Vector3.Lerp(from, way.To ?? from, part);
             if (way.Turn is { } turn) thing.LocalAngles = thing.LocalAngles with { Y = Space.Lerp(turn, way.ToTurn ?? turn, part) };
             if (way.Size is { } size) thing.LocalScale = new(Space.Lerp(size, way.ToSize ?? size, part));

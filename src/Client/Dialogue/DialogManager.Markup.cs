@@ -16,7 +16,7 @@ public sealed partial class DialogManager
     /// <summary>What somebody does while he speaks is seen, not heard.</summary>
     const string DEED_COLOR = "[8FB8A8]";
 
-    const string IMAGE_PATH = "bundle/ui/texture/dialog/", SELECT = "[select01]", END = "[-]";
+    const string IMAGE_PATH = ConfigData.DIALOG_IMG_PATH, SELECT = "[select01]", END = "[-]";
 
     /// <summary>A line, taken apart: its pages, or the two answers to choose from.</summary>
     public struct ParserInfo()

@@ -99,7 +99,7 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
         m_lbNameChange.Active = m_btnApply.Active = m_btnDisband.Active = !isNew;
         m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
         m_pKnown = house;
-        m_lbGold.Text = (Row?.Create_gold ?? 0).ToString("n0");
+        m_lbGold.Text = Say.Number(Row?.Create_gold ?? 0);
         m_GuildMark.Fill((Row?.Emblem_infos ?? []).Select((sign, index) => new GuildMarkItem.MarkItem(index, sign.Path)));
         m_inputNameCreate.Value = "";
         Show(house);

@@ -80,8 +80,8 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
             return;
         }
         m_lbTitle.Text = LocalizeText.Translation(TODAY, self.Donation_count, Most);
-        m_lbMyValue.Text = GameDataFunc.GetMoneyValue(money_type_e.gold).ToString("n0");
-        m_lbGuildValue.Text = Guilds.GetGuildMoneyGold().ToString("n0");
+        m_lbMyValue.Text = Say.Number(GameDataFunc.GetMoneyValue(money_type_e.gold));
+        m_lbGuildValue.Text = Say.Number(Guilds.GetGuildMoneyGold());
         m_btnDonation.Active = Left > 0;
         m_btnReset.Active = Left == 0;
         int resets = row.Reset_limit - self.Donation_reset_count;
@@ -95,10 +95,10 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     {
         if (Row is not { } row) return;
         int units = m_count.GetNowCount();
-        m_lbReawrdExp.Text = (units * row.Reward_guild_exp).ToString("n0");
-        m_lbRewardPoint.Text = (units * row.Reward_pc_point).ToString("n0");
-        m_lbRewardDonation.Text = (units * row.Reward_pc_contribution).ToString("n0");
-        m_lbDonationBtnName.Text = LocalizeText.Translation(GIVE, (units * row.Donate_unit_amount).ToString("n0"));
+        m_lbReawrdExp.Text = Say.Number(units * row.Reward_guild_exp);
+        m_lbRewardPoint.Text = Say.Number(units * row.Reward_pc_point);
+        m_lbRewardDonation.Text = Say.Number(units * row.Reward_pc_contribution);
+        m_lbDonationBtnName.Text = LocalizeText.Translation(GIVE, Say.Number(units * row.Donate_unit_amount));
     }
 
     [Bound]
@@ -118,7 +118,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(ANEW), LocalizeText.Translation(ANEW_FOR),
             () => NetworkManager.Instance?.cq_guild_refresh_donation_count())
         {
-            text1 = row.Cost_reset.ToString("n0"), moneyType = money_type_e.diamond,
+            text1 = Say.Number(row.Cost_reset), moneyType = money_type_e.diamond,
         });
     }
 }

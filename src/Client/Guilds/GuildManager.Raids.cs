@@ -63,7 +63,7 @@ public sealed partial class GuildManager
     {
         m_coRaidMenu?.Stop();
         m_coRaidMenu = IsRaidOpen ? After(RAID_LOOK, CheckAndSendGuildRaidMenu) : null;
-        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_RAID);
+        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDRAID);
     }
 
     /// <summary>The next step opens for those who look at the list just then.</summary>

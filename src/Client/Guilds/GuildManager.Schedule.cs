@@ -23,6 +23,8 @@ public sealed partial class GuildManager
     // What has come before the guild itself was known.
     readonly List<(long Winner, BattleSlotInfo Slot)> m_early = [];
 
+    bool m_bWarOpen;
+
     public List<BattleSlotInfo> BattleSlots { get; private set; } = [];
 
     public List<TerritoryBattleSlotInfo> TerritoryBattleSlots { get; private set; } = [];
@@ -174,8 +176,14 @@ public sealed partial class GuildManager
         _ => 0,
     };
 
-    static void CheckAndSendGuildWarMenu() =>
-        InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR);
+    /// <summary>Each time a war opens, the button says so once.</summary>
+    void CheckAndSendGuildWarMenu()
+    {
+        (bool was, m_bWarOpen) = (m_bWarOpen, IsWarOpen);
+        InGameInfoContentManager shortCuts = InGameInfoContentManager.Instance;
+        if (was != m_bWarOpen) shortCuts.SetNotice(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR, m_bWarOpen);
+        else shortCuts.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR);
+    }
 
     void Announce(string text, bool isLoud)
     {

@@ -65,10 +65,10 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         m_lbLevel?.Text = $"Lv.{data.Level}";
         m_lbGrade.Text = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)data.Grade)
             : GuildManager.GetGuildGradeName((GuildMemberGrade_e)data.Grade);
-        m_lbPower.Text = data.Power.ToString("n0");
-        m_lbNow?.Text = data.Now.ToString("n0");
-        m_lbBefore?.Text = data.Before.ToString("n0");
-        m_lbAccess?.Text = data.IsGuild ? data.People.ToString("n0") : TimeManager.GetConnectTimeText(data.Online, data.Seen);
+        m_lbPower.Text = Say.Number(data.Power);
+        m_lbNow?.Text = Say.Number(data.Now);
+        m_lbBefore?.Text = Say.Number(data.Before);
+        m_lbAccess?.Text = data.IsGuild ? Say.Number(data.People) : TimeManager.GetConnectTimeText(data.Online, data.Seen);
         m_lbDate?.Text = LocalizeText.Translation(SINCE, Say.Day(Say.Local(data.Joined)));
         m_sprAccessIcon?.SpriteName = data.Online ? "map_icon_06" : "map_icon_05";
         m_objMine?.Active = data.IsMine;

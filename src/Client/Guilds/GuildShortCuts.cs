@@ -9,9 +9,9 @@ sealed class GuildShortCuts : FeatureShortCuts
 {
     public GuildShortCuts()
     {
-        Offers(E_SHORTCUT_BUTTON_TYPE.E_GUILD_RAID, static () => IsFree && Guilds.IsRaidOpen, static () => OpenGuild(GuildUI.ePAGE.RaidMain));
+        Offers(E_SHORTCUT_BUTTON_TYPE.E_GUILDRAID, static () => IsFree && Guilds.IsRaidOpen, static () => OpenGuild(GuildUI.ePAGE.RaidMain));
         // To whichever of the guild's battles is open.
-        Offers(E_SHORTCUT_BUTTON_TYPE.E_GUILD_WAR, static () => IsFree && Guilds.IsBattleOpen,
+        Offers(E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR, static () => IsFree && Guilds.IsBattleOpen,
             static () => OpenGuild(Guilds.IsWarOpen ? GuildUI.ePAGE.GuildWar : GuildUI.ePAGE.GuildTerritory));
     }
 

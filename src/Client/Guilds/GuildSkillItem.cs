@@ -60,10 +60,10 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
     {
         bool master = !data.IsLocked && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
         m_btnBuyUsedSkill?.Active = master && data.Left <= TimeSpan.Zero;
-        m_lbUseGold?.Text = LocalizeText.Translation(USE, data.Level?.Guild_use_gold.ToString("n0"));
+        m_lbUseGold?.Text = LocalizeText.Translation(USE, Say.Number(data.Level?.Guild_use_gold));
         m_lbUseGold?.Alpha = IsTooDear(data.Level?.Guild_use_gold) ? 0.5f : 1;
         m_btnSkillGrowPossible?.Active = master && data.HasNext;
-        m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, data.Level?.Guild_levelup_gold.ToString("n0"));
+        m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, Say.Number(data.Level?.Guild_levelup_gold));
         m_lbGrowConditionPrice?.Alpha = IsTooDear(data.Level?.Guild_levelup_gold) ? 0.5f : 1;
         m_lbGrowConditionLevel?.Text = !data.HasNext ? LocalizeText.Translation(HIGHEST)
             : data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? LocalizeText.Translation(NEEDS_LEVEL, data.Level.Need_guild_level) : "";

@@ -57,9 +57,9 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
         if (GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo) is not { } self) return;
         m_lbMIJoinDate.Text = LocalizeText.Translation(SINCE, Say.Day(Say.Local(self.Join_date)));
         m_lbMIGrade.Text = GuildManager.GetGuildGradeName(self.Grade);
-        m_lbMIDonation.Text = self.This_week_contribution.ToString("n0");
-        m_lbMITotalDonation.Text = self.Contribution.ToString("n0");
-        m_lbMITotalPoint.Text = GameDataFunc.GetMoneyValue(money_meta.money_type_e.guild_point).ToString("n0");
+        m_lbMIDonation.Text = Say.Number(self.This_week_contribution);
+        m_lbMITotalDonation.Text = Say.Number(self.Contribution);
+        m_lbMITotalPoint.Text = Say.Number(GameDataFunc.GetMoneyValue(money_meta.money_type_e.guild_point));
     }
 
     [Bound]

@@ -106,6 +106,9 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IBag
 
     bool IBag.IsFull => IsInventoryFull();
 
+    /// <summary>How many more things the bag takes.</summary>
+    public int GetRemainInventoryCount() => Math.Max(0, InvenCapacity.Value - InvenCount.Value);
+
     public bool IsInventoryFull() => InvenCount.Value >= InvenCapacity.Value;
 
     /// <summary>There is room for one more thing.</summary>

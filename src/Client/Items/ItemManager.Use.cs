@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using item_meta;
+using result_code;
 
 namespace Ardo.Items;
 
@@ -84,9 +85,14 @@ public sealed partial class ItemManager
         NetworkManager.Instance?.cq_item_use(element.DbId, element.MetaId);
     }
 
-    /// <summary>Opens several boxes at once, as many as there are.</summary>
-    public static void MultiUseItem(Item.Element element, int nCount) =>
-        NetworkManager.Instance?.cq_randombox_item_open(element.DbId, Math.Clamp(nCount, 1, element.Count));
+    /// <summary>Opens several boxes at once, as many as there are and as the bag has room for.</summary>
+    public static void MultiUseItem(Item.Element element, int nCount)
+    {
+        int room = InventoryManager.Instance.GetRemainInventoryCount();
+        int count = GetElement(element.DbId, out Item.Element now) ? Math.Min(Math.Min(nCount, room), now.Count) : 0;
+        if (count > 0) NetworkManager.Instance?.cq_randombox_item_open(element.DbId, count);
+        else if (now.IsValid) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation((int)ResultCode_e.ITEM_FULL_MESSAGE));
+    }
 
     /// <summary>The quick slot of a potion; -1 for anything else.</summary>
     public static int ToUseIndex(item_data itemMeta) => itemMeta.Equip_type switch

@@ -196,6 +196,7 @@ sealed class ItemsReceiver : FeatureReceiver
     {
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Equip);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.PotentialItem);
         InventoryManager.SendUpdateItemList(0);
     }
 

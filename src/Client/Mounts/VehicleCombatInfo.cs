@@ -49,7 +49,7 @@ public sealed class VehicleCombatInfo : Component
         m_objCompare.Active = !selected.IsEquip;
         m_pTotalLevelComponent.SetData(VehicleManager.GetVehicleTotalLevel());
         int power = m_pTotalLevelComponent.CombatPower + ridden.Sum(id => MetaTable.Instance.Get<ability_data>(id)?.Combat_power ?? 0);
-        m_lbPowerOpenNumber.Text = m_lbPowerCloseNumber.Text = $"{power:n0}";
+        m_lbPowerOpenNumber.Text = m_lbPowerCloseNumber.Text = Say.Number(power);
     }
 
     void Open(bool bOpen) => (m_objInfo.Active, m_objOpneInfo.Active) = (bOpen, !bOpen);

@@ -11,7 +11,7 @@ public sealed class VehicleInfoLayer : Component
 {
     const int NOT_HERE = 50849, TOP = 21704;
     const float CHANGE_SECONDS = 0.5f, CHANGE_VOLUME = 0.6f;
-    const string CHANGE_SOUND = "bundle/sound/ui/ui_vehicle_change";
+    const string CHANGE_SOUND = ConfigData.SOUND_UI_VEHICLE_CHANGE;
 
     public CompanionStage m_stage = null!;
 
@@ -82,6 +82,6 @@ public sealed class VehicleInfoLayer : Component
     {
         m_pbVehicleExp.Value = VehicleManager.GetVehicleExpRate(
             selected.Row, selected.Mount.Level, selected.Mount.Exp, selected.Mount.Grade, out int current, out int needed, out bool max);
-        m_lbVehicleExp.Text = max ? LocalizeText.Translation(TOP) : $"{current:n0}/{needed:n0}";
+        m_lbVehicleExp.Text = max ? LocalizeText.Translation(TOP) : Say.Of(current, needed);
     }
 }

@@ -175,7 +175,7 @@ public sealed partial class GameBoardQuestItem : Component
             && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail && IsTooWeak(quest, row))
         {
-            string power = row.Quest_start_recommended.ToString("n0", System.Globalization.CultureInfo.InvariantCulture);
+            string power = Say.Number(row.Quest_start_recommended);
             return [(LocalizeText.Translation(TAKES_POWER, power), "")];
         }
         if (quest.Fail) return [(LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];

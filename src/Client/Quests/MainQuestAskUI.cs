@@ -89,7 +89,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
 
         static void Show(Label label, int value, bool short_)
         {
-            label.Text = value.ToString("n0", System.Globalization.CultureInfo.InvariantCulture);
+            label.Text = Say.Number(value);
             label.Color = short_ ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
         }
     }
@@ -126,5 +126,5 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     }
 
     [Bound]
-    void OnClickGuide() => UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp);
+    void OnClickGuide() => UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp, default(UIEmptyParam));
 }

@@ -27,8 +27,8 @@ public sealed partial class QuestHandler
     /// <summary>The processor of a kind; none for a kind that presents nothing.</summary>
     public QuestProcessor? GetProcessor(QuestType_e eType) => m_dicRegister.GetValueOrDefault(eType);
 
-    /// <summary>Somebody speaks, or waits until the player can listen.</summary>
-    public bool IsTold() => Array.Exists(s_Told, type => GetProcessor(type)?.IsRunProcessor == true);
+    /// <summary>Somebody speaks, or waits until the player can listen. For whoever stands guard that is later.</summary>
+    public bool IsTold() => Array.Exists(s_Told, type => GetProcessor(type)?.IsRunProcessor == true) && !QuestManager.IsOnGuard(0);
 
     /// <summary>The player stands in another place, so nothing that was being shown goes on.</summary>
     public void ResetRunProcessor()

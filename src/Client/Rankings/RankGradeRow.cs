@@ -18,11 +18,8 @@ public sealed class RankGradeRow : Row<rank_grade_info>
     public Node m_objMine = null!;
 
     /// <summary>Who has a grade: one place, or from one to another.</summary>
-    public static string PlacesOf(rank_grade_info grade)
-    {
-        string last = LocalizeText.Translation(RANK, grade.Grade_rank_max);
-        return grade.Grade_rank_min == grade.Grade_rank_max ? last : $"{grade.Grade_rank_min}–{last}";
-    }
+    public static string PlacesOf(rank_grade_info grade) => LocalizeText.Translation(RANK,
+        grade.Grade_rank_min == grade.Grade_rank_max ? $"{grade.Grade_rank_max}" : $"{grade.Grade_rank_min}–{grade.Grade_rank_max}");
 
     protected override void Show(rank_grade_info grade)
     {

@@ -37,9 +37,9 @@ public sealed class RankPointPanel : Component
         m_bComplete = step >= steps.Count;
         step = Math.Min(step, steps.Count - 1);
         int target = steps[step].Point;
-        m_lbRewardPoint.Text = Math.Min(points, target).ToString("n0");
-        m_lbRewardMin.Text = (step == 0 ? 0 : steps[step - 1].Point).ToString("n0");
-        m_lbRewardMax.Text = target.ToString("n0");
+        m_lbRewardPoint.Text = Say.Number(Math.Min(points, target));
+        m_lbRewardMin.Text = Say.Number(step == 0 ? 0 : steps[step - 1].Point);
+        m_lbRewardMax.Text = Say.Number(target);
         ShowFill(points < target ? points / (float)target : 1, atOnce: m_bComplete);
         m_btnReward.Active = !m_bComplete && points >= target;
         m_disableRewardBtn.Active = !m_btnReward.Active;

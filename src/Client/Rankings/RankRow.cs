@@ -20,7 +20,7 @@ public sealed class RankRow : Row<rank_info>
     {
         m_lbRank.Text = LocalizeText.Translation(RANK, rank.Rank);
         m_lbName.Text = Label.Escape(rank.Name ?? "");
-        m_lbScore.Text = rank.Rank_point_64.ToString("n0");
+        m_lbScore.Text = Say.Number(rank.Rank_point_64);
         if (IsGuild(rank)) GuildMarks.SetGuildMark(m_sprClass, rank.Guild_emblem);
         else m_sprClass.SpriteName = GameDataFunc.GetClassIconName(rank.Job);
     }

@@ -16,8 +16,8 @@ public sealed class RankingExpansion : Component
         rank_my_info mine = infos.My_info ?? new();
         (int lastRank, long lastPoint) = RankingCommon.GetLastRank(infos.Type, infos.Second_type, mine);
         bool ranked = mine.My_rank > 0;
-        lbRank.Text = ranked ? LocalizeText.Translation(RANK, mine.My_rank.ToString("n0")) : "–";
-        lbPoint.Text = ranked ? mine.My_rank_point_64.ToString("n0") : "–";
+        lbRank.Text = ranked ? LocalizeText.Translation(RANK, Say.Number(mine.My_rank)) : "–";
+        lbPoint.Text = ranked ? Say.Number(mine.My_rank_point_64) : "–";
         // A smaller number is the better place.
         ShowChange(sprRankChange, lbRankChangeValue, lastRank - mine.My_rank);
         ShowChange(sprPointChange, lbPointChangeValue, mine.My_rank_point_64 - lastPoint);
@@ -26,8 +26,8 @@ public sealed class RankingExpansion : Component
     static void ShowChange(Sprite arrow, Label value, long better)
     {
         arrow.Active = value.Active = better != 0;
-        arrow.SpriteName = better > 0 ? "icon_stat_up" : "icon_stat_down";
-        value.Text = Math.Abs(better).ToString("n0");
+        arrow.SpriteName = better > 0 ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
+        value.Text = Say.Number(Math.Abs(better));
         value.Color = better > 0 ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.STAT_DOWN_COLOR;
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class RankingManager
             rank_type_e board = s_boards[selectSeasonRankViewIndex];
             rank_info? mine = StandingOn(board);
             string grade = mine is null ? "" : GetGradeName(GetGradeData(GetRankMeta(board), mine.Rank)?.Grade ?? 0);
-            return (LocalizeText.Translation(STANDING, SeasonRankingPopup.NameOf(board), mine is null ? "-" : mine.Rank.ToString("n0")),
+            return (LocalizeText.Translation(STANDING, SeasonRankingPopup.NameOf(board), mine is null ? "-" : Say.Number(mine.Rank)),
                 LocalizeText.Translation(GRADE, grade.Length == 0 ? "-" : grade));
         }
     }

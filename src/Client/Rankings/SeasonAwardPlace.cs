@@ -31,7 +31,7 @@ public sealed class SeasonAwardPlace : Component
         lbName.Text = Label.Escape(info.Name ?? "");
         // A guild stands there as its master looks, and by its own name.
         bool isGuild = RankRow.IsGuild(info);
-        lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, info.Rank_point_64.ToString("n0"))
+        lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, Say.Number(info.Rank_point_64))
             : info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";
         m_sprSign.Active = isGuild;
         if (isGuild) GuildMarks.SetGuildMark(m_sprSign, info.Guild_emblem);

@@ -11,8 +11,9 @@ public sealed class LabelCompare
     /// <param name="ascending">More is better.</param>
     public void Set(long before, long after, bool ascending)
     {
-        m_lbValue.Text = after.ToString("n0");
-        m_lbCompare.Text = before == after ? "" : Math.Abs(after - before).ToString("n0");
-        m_sprCompare.SpriteName = before == after ? "icon_stat_none" : after > before == ascending ? "icon_stat_up" : "icon_stat_down";
+        m_lbValue.Text = Say.Number(after);
+        m_lbCompare.Text = before == after ? "" : Say.Number(Math.Abs(after - before));
+        m_sprCompare.SpriteName = before == after ? ConfigData.STAT_NONE_ARROW_SPRITE_NAME
+            : after > before == ascending ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
     }
 }

@@ -40,10 +40,8 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
     {
         m_inputChat.Submitted.Add(OnSubmit);
         m_inputChat.Left.Add(OnLeave);
-        // A name alone is no beginning.
-        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.Address(m_inputChat.Value).Words.Trim().Length > 0
-            ? m_inputChat.Value : "");
-        m_inputChat.CharacterLimit = ChatPieces.MOST * ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
+        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.HasWords(m_inputChat.Value) ? m_inputChat.Value : "");
+        m_inputChat.CharacterLimit = ChatDrafts.Audience.Screen.Room;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
         m_messages.On<Message.CommunityPushChat>(_ => m_bStale = true).On<Message.GameUpdateSocialInfo>(_ => SetSocial());
@@ -81,7 +79,8 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         // Whoever lies on the ground may call for help.
         if (Input.KeyReleased("Enter") && !m_inputChat.Active
             && (UIManager.Instance?.IsOpenPopup() != true || UIManager.Instance.IsUppermost(eUI_TYPE.MsgBoxRevival))
-            && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true)
+            && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true
+            && UIManager.Instance?.AwaitsEnter != true)
             OnClickChat();
     }
 
@@ -96,7 +95,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         Close();
         m_inputChat.Active = true;
         m_btnChat.Active = false;
-        m_inputChat.Value = Drafts[ChatDrafts.Audience.Screen] is { Length: > 0 } begun ? begun : Beginning();
+        m_inputChat.Value = Drafts.Find(ChatDrafts.Audience.Screen) is { Length: > 0 } begun ? begun : Beginning();
         m_inputChat.Selected = true;
         PlaceLines();
         Wake();

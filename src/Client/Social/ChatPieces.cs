@@ -10,12 +10,17 @@ public static class ChatPieces
     /// <summary>What one says at once.</summary>
     public const int MOST = 2;
 
-    /// <summary>"/name words" is meant for that one; anything else for nobody alone.</summary>
+    /// <summary>"/name words" is meant for that one; anything else for nobody alone. A second name counts: the first may have stood there already.</summary>
     public static (string Target, string Words) Address(string text)
     {
         int blank = text.StartsWith('/') && text.Length > 2 ? text.IndexOf(' ', 2) : -1;
-        return blank < 0 ? ("", text) : (text[1..blank], text[(blank + 1)..]);
+        if (blank < 0) return ("", text);
+        string words = text[(blank + 1)..];
+        return Address(words.TrimStart()) is { Target.Length: > 0 } other ? other : (text[1..blank], words);
     }
+
+    /// <summary>A name alone is no beginning.</summary>
+    public static bool HasWords(string text) => !string.IsNullOrWhiteSpace(Address(text).Words);
 
     /// <summary>What begins a line for somebody alone.</summary>
     public static string To(string name) => name.Length == 0 ? "" : $"/{name} ";

@@ -6,17 +6,14 @@ static class Overlap
     const int MostSteps = 24;
     const float Touching = 1e-3f;
 
-    public static bool Of(Collider a, Collider b) => Of(a.Closest, b, a.Box.Center);
-
-    /// <summary>The first shape is given by its nearest point to any other.</summary>
-    public static bool Of(Func<Vector3, Vector3> closest, Collider other, Vector3 start)
+    public static bool Of(Collider a, Collider b)
     {
-        Vector3 mine = closest(start);
+        Vector3 mine = a.Closest(a.Box.Center);
         float last = float.PositiveInfinity;
         for (int i = 0; i < MostSteps; i++)
         {
-            Vector3 theirs = other.Closest(mine);
-            mine = closest(theirs);
+            Vector3 theirs = b.Closest(mine);
+            mine = a.Closest(theirs);
             float apart = Vector3.Distance(mine, theirs);
             if (apart < Touching)
                 return true;

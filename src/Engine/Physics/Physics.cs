@@ -65,22 +65,6 @@ public static class Physics
         return found;
     }
 
-    /// <summary>All colliders that a turned box touches, in the order of their creation; signs of its half size do not matter.</summary>
-    public static IReadOnlyList<Collider> InBox(Vector3 center, Vector3 half, Quaternion rotation, int mask)
-    {
-        half = Vector3.Abs(half);
-        Matrix4x4 place = Matrix4x4.CreateFromQuaternion(rotation);
-        place.Translation = center;
-        List<Collider> found = [];
-        foreach (Collider collider in World.Near(new Bounds(-half, half).In(place), mask))
-            if (!collider.IsTrigger && Overlap.Of(Closest, collider, center))
-                found.Add(collider);
-        return found;
-
-        Vector3 Closest(Vector3 point) =>
-            center + Vector3.Transform(Vector3.Clamp(Vector3.Transform(point - center, Quaternion.Conjugate(rotation)), -half, half), rotation);
-    }
-
     static Ray Unit(Ray ray) => new(ray.Origin, Space.Unit(ray.Direction));
 
     static Hit HitOf(Ray ray, float distance, Collider collider)

@@ -109,9 +109,5 @@ static class GroundPaint
         return ((h ^ h >> 16) & 0xFFFFFF) / 16777216f;
     }
 
-    static float Smooth(float from, float to, float x)
-    {
-        float t = Math.Clamp((x - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
+    static float Smooth(float from, float to, float x) => Space.Gently(Math.Clamp((x - from) / (to - from), 0, 1));
 }

@@ -39,6 +39,9 @@ public static class Space
 
     public static float Lerp(float a, float b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
 
+    /// <summary>A share of a way as whoever begins and ends it gently has gone it.</summary>
+    public static float Gently(float t) => t * t * (3 - 2 * t);
+
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
 
     /// <summary>The shorter way from one rotation towards another.</summary>

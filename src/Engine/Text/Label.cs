@@ -82,9 +82,6 @@ public class Label : Widget
         return lines >= layout.Lines.Length ? Math.Max(text.Length, 1) : Math.Max(layout.Text.Source(layout.Lines[lines - 1].EndLetter), 1);
     }
 
-    /// <summary>The target of the link that is printed at a point of the world.</summary>
-    public string? LinkAt(Vector3 world) => LetterAt(world) is int letter ? Layout.Text.Format(letter).Link : null;
-
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols) => Print(verts, uvs, cols, m_effect);
 
     /// <summary>Adds the quads of an effect, then as many for the letters.</summary>
@@ -123,23 +120,6 @@ public class Label : Widget
     {
         base.OnResized();
         if (!m_fitting) Restart();
-    }
-
-    int? LetterAt(Vector3 world)
-    {
-        Vector3 point = Node.ToLocal(world);
-        for (int i = 0; i < Layout.Lines.Length; i++)
-        {
-            Vector2 start = LineStart(i);
-            if (point.Y > start.Y || point.Y <= start.Y - m_layout.Style.LineStep) continue;
-            TextLine line = m_layout.Lines[i];
-            foreach (PlacedGlyph glyph in m_layout.Glyphs[line.FirstGlyph..line.EndGlyph])
-            {
-                float x = point.X - start.X - glyph.X;
-                if (x >= 0 && x < glyph.Advance) return glyph.Letter;
-            }
-        }
-        return null;
     }
 
     TextStyle Style(float size) => new(App.System<Fonts>().Face(m_face), size, m_markup, m_letterSpacing, m_lineSpacing, m_lineHeight);

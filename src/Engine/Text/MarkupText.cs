@@ -15,7 +15,6 @@ sealed class MarkupText
     readonly List<TextFormat> m_table = [];
     readonly List<Color> m_colors = [];
     readonly int[] m_open = new int[4];
-    string? m_link;
 
     public ReadOnlySpan<char> Letters => CollectionsMarshal.AsSpan(m_letters);
     public int Length => m_letters.Count;
@@ -33,7 +32,6 @@ sealed class MarkupText
         m_table.Clear();
         m_colors.Clear();
         Array.Clear(m_open);
-        m_link = null;
         m_table.Add(default);
         ushort format = 0;
         for (int i = 0; i < source.Length; i++)
@@ -64,8 +62,9 @@ sealed class MarkupText
             "-" => Pop(),
             "b" or "i" or "u" or "s" => Open(tag[0], 1),
             "/b" or "/i" or "/u" or "/s" => Open(tag[1], -1),
-            "/url" => Link(null),
-            _ when tag.StartsWith("url=") => Link(tag[4..].ToString()),
+            // Links lead nowhere here, and their tags aren't text either.
+            "/url" => true,
+            _ when tag.StartsWith("url=") => true,
             _ => Push(tag),
         };
         return known ? end + 1 : 0;
@@ -92,17 +91,11 @@ sealed class MarkupText
         return true;
     }
 
-    bool Link(string? target)
-    {
-        m_link = target;
-        return true;
-    }
-
     ushort CurrentFormat()
     {
         TextLook look = TextLook.None;
         for (int i = 0; i < m_open.Length; i++) if (m_open[i] > 0) look |= (TextLook)(1 << i);
-        TextFormat format = new(m_colors.Count > 0 ? m_colors[^1] : null, look, m_link);
+        TextFormat format = new(m_colors.Count > 0 ? m_colors[^1] : null, look);
         int known = m_table.IndexOf(format);
         if (known < 0)
         {

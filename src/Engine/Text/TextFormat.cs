@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>How markup wants a stretch of text.</summary>
-readonly record struct TextFormat(Color? Color = null, TextLook Look = TextLook.None, string? Link = null);
+readonly record struct TextFormat(Color? Color = null, TextLook Look = TextLook.None);
 
 [Flags]
 enum TextLook : byte { None = 0, Bold = 1, Italic = 2, Underline = 4, Strike = 8 }

@@ -7,12 +7,7 @@ public sealed class AnimationTrack : TimelineTrack
 
     public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer();
 
-    sealed class Clip : TimelineClip
-    {
-        public Values template = new();
-
-        public override TimelineBehaviour CreatePlayable() => new Values { Clip = template.Clip, Blend = template.Blend };
-    }
+    sealed class Clip : TemplateClip<Values>;
 
     sealed class Values : TimelineBehaviour
     {

@@ -7,16 +7,11 @@ public sealed class AudioTrack : TimelineTrack
 
     public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer(inputCount);
 
-    sealed class Clip : TimelineClip
-    {
-        public Values template = new();
-
-        public override TimelineBehaviour CreatePlayable() => new Values { Sound = template.Sound, Volume = template.Volume };
-    }
+    sealed class Clip : TemplateClip<Values>;
 
     sealed class Values : TimelineBehaviour
     {
-        public AudioClip? Sound;
+        public AudioClip? Sound { get; set; }
         public float Volume = 1;
     }
 

@@ -28,6 +28,9 @@ public sealed class TouchArea : Component
     /// <summary>The one on its object, as the last look at the tree found it.</summary>
     internal UiRect? Rectangle;
 
+    /// <summary>When it began to take touches.</summary>
+    internal double Since;
+
     /// <summary>Whether a look meets it, also while it takes no touches.</summary>
     public bool Meets(Ray ray)
     {
@@ -38,7 +41,11 @@ public sealed class TouchArea : Component
     }
 
     // Panels keep a list of what takes touches and look again when the tree has changed.
-    protected override void OnEnabled() => App.Tree.Version++;
+    protected override void OnEnabled()
+    {
+        Since = Clock.RealTime;
+        App.Tree.Version++;
+    }
 
     protected override void OnDisabled()
     {

@@ -24,6 +24,12 @@ public sealed class UiCamera : Component
     /// <summary>Once for each new size of the window.</summary>
     public static Signal Resized => App.System<UiScene>().Resized;
 
+    /// <summary>Whether a press comes so soon after a click at the same place that it can't be meant for what lies there now.</summary>
+    public static bool IsHasty(Vector2 place) => App.System<UiTouches>().IsHasty(place);
+
+    /// <summary>The same controls ask or tell something new: a quick second press isn't meant for it.</summary>
+    public static void Renew(Node shown) => App.System<UiTouches>().Renew(shown);
+
     /// <summary>The top-most touch area under a point of the screen, of the layers in the mask.</summary>
     public TouchArea? HitAt(Vector2 point, int mask = -1)
     {

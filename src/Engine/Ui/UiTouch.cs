@@ -40,6 +40,9 @@ public sealed class UiTouch
     /// <summary>It moved too far for a click that needs rest.</summary>
     internal bool Moved;
 
+    /// <summary>It came down where something else had been clicked a moment before: it means nothing.</summary>
+    internal bool Hasty;
+
     /// <summary>The list that moves with it, where its target itself takes no drags.</summary>
     internal ScrollView? Scroll;
 

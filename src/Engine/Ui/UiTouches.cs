@@ -12,6 +12,7 @@ sealed class UiTouches : EngineSystem
     const int RestFrames = 4;
 
     readonly List<UiTouch> m_down = [];
+    readonly LatestClick m_latest = new();
     Node? m_clicked, m_focus;
     double m_clickTime = double.MinValue;
     (Vector2 Mouse, int Tree) m_looked;
@@ -62,6 +63,7 @@ sealed class UiTouches : EngineSystem
             return;
         if (m_focus is { ActiveInTree: false })
             m_focus = null;
+        m_latest.Look();
         foreach (Touch touch in Input.Touches)
             Take(touch);
         Hover();
@@ -77,6 +79,14 @@ sealed class UiTouches : EngineSystem
         if (ReferenceEquals(Hovered, node))
             Hovered = null;
     }
+
+    /// <summary>Whether a press comes so soon after a click there that it isn't meant for what lies there now.</summary>
+    public bool IsHasty(Vector2 place) => IsHasty(place, HitAt(place)?.Area);
+
+    /// <summary>What lies at or below this object says something else from now on: whoever has just clicked there hasn't read it.</summary>
+    public void Renew(Node shown) => m_latest.Renew(shown);
+
+    bool IsHasty(Vector2 place, TouchArea? met) => m_latest.IsHasty(met, place, ClickReach * UnitPixels);
 
     void Take(Touch touch)
     {
@@ -101,7 +111,9 @@ sealed class UiTouches : EngineSystem
     {
         Scheme = touch.Id == 0 ? ControlScheme.Mouse : ControlScheme.Touch;
         UiHit? hit = HitAt(touch.Position);
-        UiTouch held = new(touch.Id, touch.Position, hit?.Camera) { Target = hit?.Area.Node };
+        UiTouch held = new(touch.Id, touch.Position, hit?.Camera) { Target = hit?.Area.Node, Hasty = IsHasty(touch.Position, hit?.Area) };
+        if (held.Hasty)
+            held.Target = null;
         m_down.Add(held);
         Current = held;
         Focus = held.Target is { } target && Has<ISelect>(target) ? target : null;
@@ -142,14 +154,21 @@ sealed class UiTouches : EngineSystem
         m_down.Remove(touch);
         touch.Pressed = false;
         if (touch.Target is not { } target)
+        {
+            if (click && !touch.Hasty && touch.TotalDelta.Length() <= ClickReach * UnitPixels && HitAt(touch.Start) == null)
+                m_latest.Take(null, touch.Position);
             return;
+        }
         Current = touch;
         if (touch.Scroll.Live() is { } scroll)
             Guard(scroll, false, static (x, on) => x.Press(on));
         Tell<IPress, bool>(target, false, static (x, on) => x.OnPress(on));
         click &= !(touch.ClickNeedsRest && touch.Moved) && touch.Target != null;
         if (click && ReferenceEquals(HitAt(touch.Position)?.Area.Node, target))
+        {
+            m_latest.Take(target, touch.Position);
             Click(target);
+        }
         Current = null;
     }
 

@@ -13,6 +13,9 @@ public static class Say
     /// <summary>"12,500".</summary>
     public static string Number(long count) => count.ToString("n0", CultureInfo.CurrentCulture);
 
+    /// <summary>Nothing where there is none.</summary>
+    public static string Number(long? count) => count is { } known ? Number(known) : "";
+
     /// <summary>"8/20": how many there are, of how many it takes or holds.</summary>
     public static string Of(long has, long needs) => $"{Number(has)}/{Number(needs)}";
 
@@ -23,8 +26,12 @@ public static class Say
         return $"{Number(needs)} · {(has < needs ? $"{LACKS}{have}[-]" : have)}";
     }
 
-    /// <summary>"400 Gold".</summary>
-    public static string Amount(money_type_e money, long count, int value = 0) => $"{Number(count)} {GameDataFunc.GetMoneyLocalizeName(money, value)}";
+    /// <summary>"400 gold", as it stands in a sentence. Things keep their capitals.</summary>
+    public static string Amount(money_type_e money, long count, int value = 0)
+    {
+        string name = GameDataFunc.GetMoneyLocalizeName(money, value);
+        return $"{Number(count)} {(money == money_type_e.item ? name : name.ToLower(CultureInfo.CurrentCulture))}";
+    }
 
     /// <summary>"28 Dec" by the player's clock, with the year when it is another one.</summary>
     public static string Day(DateTime local) =>

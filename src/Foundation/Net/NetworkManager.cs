@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Collections.Frozen;
 using Ardo.Data;
 using Ardo.Schema;
@@ -30,6 +31,9 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     readonly Wait m_coCHECK_CONNETION_INTERVAL = Wait.RealSeconds(CHECK_CONNETION_INTERVAL);
     readonly TcpSocket m_TcpSocket;
+
+    /// <summary>What was asked in vain since the line broke, each kind once.</summary>
+    readonly ConcurrentDictionary<Id_e, bool> m_unsent = new();
 
     Receiver? m_Receiver;
     Routine? m_coWatch, m_coReconnect;
@@ -88,6 +92,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         m_coWatch?.Stop();
         p_ConnectError = 0;
         m_IsKnown = false;
+        m_unsent.Clear();
         if (p_ReConnect == 0)
         {
             ForgetAttempts();
@@ -115,10 +120,10 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     /// </summary>
     public void Send(Id_e packetId, Record message)
     {
-        m_Receiver?.Questions.Ask(packetId, message);
-        if (IsStranger && !s_Introductions.Contains(packetId)) return;
-        m_IsKnown |= packetId == Id_e.cq_zone_enter;
-        m_TcpSocket.BeginSend(packetId, message);
+        bool comesAgain = m_Receiver?.Questions.Ask(packetId, message) == true, mayTalk = !IsStranger || s_Introductions.Contains(packetId);
+        if (mayTalk) m_IsKnown |= packetId == Id_e.cq_zone_enter;
+        if (!(mayTalk && m_TcpSocket.BeginSend(packetId, message)) && !comesAgain && m_unsent.TryAdd(packetId, true))
+            Debug.LogWarning("Nobody has heard this, for there is no connection: ", packetId);
     }
 
     /// <summary>Calls the receiver's operation of this name too when such a message comes; the result takes it out again.</summary>
@@ -155,7 +160,10 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         else ForceReConnect();
     }
 
-    protected override void OnQuit() => cq_auth_logout(eSceneTrasition.None);
+    protected override void OnQuit()
+    {
+        if (IsConnected) cq_auth_logout(eSceneTrasition.None);
+    }
 
     protected override void OnDestroyed()
     {

@@ -29,13 +29,14 @@ public sealed class OpenQuestions
 
     public bool Any => m_Open.Count > 0;
 
-    /// <summary>The same question counts once, however often it is asked.</summary>
-    public void Ask(Id_e id, Record message)
+    /// <summary>The same question counts once, however often it is asked. False for what isn't asked again.</summary>
+    public bool Ask(Id_e id, Record message)
     {
-        if (!s_Answers.ContainsKey(id)) return;
+        if (!s_Answers.ContainsKey(id)) return false;
         byte[] words = message.ToBytes();
         m_Open.RemoveAll(open => open.Id == id && open.Message.ToBytes().AsSpan().SequenceEqual(words));
         m_Open.Add((id, message));
+        return true;
     }
 
     /// <summary>An answer has come, or a refusal; of several alike the first is answered first.</summary>

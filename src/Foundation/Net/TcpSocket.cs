@@ -78,11 +78,7 @@ public sealed class TcpSocket(NetworkManager manager)
     /// <summary>Sends one message; a connection that can't take it counts as broken.</summary>
     public bool BeginSend(Id_e msg_id, Record message)
     {
-        if (manager.p_ConnectError != 0)
-        {
-            Debug.LogWarning("There is no connection to send to.");
-            return false;
-        }
+        if (manager.p_ConnectError != 0) return false;
         try
         {
             ArdoPacket packet = new((ushort)msg_id, message.ToBytes());

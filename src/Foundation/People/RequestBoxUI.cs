@@ -20,7 +20,10 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     ParamBase? m_param;
     Routine? m_coUpdateTime;
 
-    public bool IsTimeSpaceRequest => m_param?.eType == eRequestType.PartyTimeSpace;
+    /// <summary>What waits for an answer; none when nothing does.</summary>
+    public eRequestType Asks => m_param?.eType ?? eRequestType._BEGIN;
+
+    public bool IsTimeSpaceRequest => Asks == eRequestType.PartyTimeSpace;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RequestMsgBox;
 
@@ -49,13 +52,16 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         reject?.Invoke();
     }
 
+    /// <summary>The player has said yes in another way.</summary>
+    public void Accept() => OnClickAccept();
+
     /// <summary>For code that needs the invitation out of the way.</summary>
     public void RejectFromOut() => OnClickReject();
 
     /// <summary>Nobody waits for an answer to this question any more; any other one stays.</summary>
     public void Withdraw(eRequestType type)
     {
-        if (m_param?.eType != type) return;
+        if (Asks != type) return;
         m_param = null;
         SelfClose();
     }

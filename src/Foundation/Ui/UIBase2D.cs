@@ -11,6 +11,9 @@ public abstract partial class UIBase2D : Listener, IWindow
     /// <summary>Stands beside the stack, since the game goes on around it, and wants an answer or to be closed: the back key means it, too.</summary>
     public bool TakesBack;
 
+    /// <summary>For one that stands beside the stack and asks: lies between it and another question, so that nobody takes them for one.</summary>
+    public Node? m_shade;
+
     public bool TopDepth;
     public bool m_bIgnoreHide;
 
@@ -116,14 +119,16 @@ public abstract partial class UIBase2D : Listener, IWindow
     {
     }
 
-    /// <summary>Puts away the box that lies open in the window, or the window itself.</summary>
+    /// <summary>Puts away the box that lies open in the window, and only then asks the window.</summary>
+    eBACK_TYPE IWindow.Back()
+    {
+        if (Node.GetBelow<ClosesFirst>() is not { } box) return Back();
+        box.Close();
+        return eBACK_TYPE.FALSE;
+    }
+
     public virtual eBACK_TYPE Back()
     {
-        if (Node.GetBelow<ClosesFirst>() is { } box)
-        {
-            box.Node.Active = false;
-            return eBACK_TYPE.FALSE;
-        }
         SelfClose();
         return eBACK_TYPE.TRUE;
     }

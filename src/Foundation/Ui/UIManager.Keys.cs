@@ -24,10 +24,20 @@ public sealed partial class UIManager
     double m_askedSince;
 
     /// <summary>In the field the keys belong to the character, unless a window lies over it.</summary>
-    bool TakesKeys => m_bBackButtonActive && !IsBlocked && !IsGuided && (IPlayerInput.Instance?.HasWorld != true || IsOpenPopup() || IsOpenMenu());
+    bool TakesKeys => MayPress && (IPlayerInput.Instance?.HasWorld != true || IsOpenPopup() || IsOpenMenu());
+
+    bool MayPress => m_bBackButtonActive && !IsBlocked && !IsGuided;
+
+    /// <summary>Whether something on the screen waits for Enter, also beside the game or in the place of it; else the player begins to write.</summary>
+    public bool AwaitsEnter => MayPress && Answer(Reachable()) is not null;
 
     /// <summary>The player sees something else than a moment ago, and hasn't read it yet.</summary>
-    public void AskAnew() => (m_askedSince, m_bEnter) = (Clock.RealTime, false);
+    /// <param name="shown">Where controls that stay in their place ask or tell something new.</param>
+    public void AskAnew(Node? shown = null)
+    {
+        (m_askedSince, m_bEnter) = (Clock.RealTime, false);
+        if (shown is not null) UiCamera.Renew(shown);
+    }
 
     /// <summary>Whether the player may have read what he is asked.</summary>
     public bool IsRead => Clock.RealTime - m_askedSince > GLANCE;
@@ -48,7 +58,7 @@ public sealed partial class UIManager
         // A field with a use of its own for Enter keeps it.
         else if (wrote is null ? m_bEnter && Input.KeyReleased("Enter") : wrote is { Submitted.Count: 0, Left.Count: 0 } && Stroke("Enter") is not null)
         {
-            if (IsRead && TakesKeys && ControlForEnter() is { } pressed) ClickLater(pressed);
+            if (IsRead && MayPress && ControlForEnter() is { } pressed) ClickLater(pressed);
         }
         else if (wrote is null && Input.ButtonPressed(0) && IsRead && TakesKeys && ControlToPass(Reachable()) is { } read) ClickLater(read);
         Frame();
@@ -104,13 +114,19 @@ public sealed partial class UIManager
     Control? ControlForEnter()
     {
         List<Control> all = Reachable();
+        if (!TakesKeys) return Answer(all);
         if (m_keyControl is not (null or InputField) && all.Contains(m_keyControl)) return m_keyControl;
-        return ControlToPass(all) ?? all.Find(control => control is Button { Enter: true } && IsOfUppermost(control));
+        return ControlToPass(all) ?? Answer(all);
     }
+
+    Control? Answer(List<Control> all) => all.Where(control => control is Button { Enter: true } && (IsOfUppermost(control) || IsBeside(control)))
+        .MaxBy(control => control.Node.GetAbove<UIBase2D>()?.GetDepth());
+
+    static bool IsBeside(Control control) => control.Node.GetAbove<UIBase2D>() is { IsDoNotIncludeStack: true };
 
     Control? ControlToPass(List<Control> all) => all.Find(control => control.Node.Get<PassedByKeys>() is not null && IsOfUppermost(control));
 
-    /// <summary>Others' requests lie beside the player's windows.</summary>
+    /// <summary>Others' requests lie beside the player's windows, and no key says yes to them.</summary>
     bool IsOfUppermost(Control control)
     {
         if (!m_pUIStack.IsStackList()) return true;

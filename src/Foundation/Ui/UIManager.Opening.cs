@@ -86,6 +86,7 @@ public sealed partial class UIManager
             AskAnew();
         }
         window.Open();
+        Shade();
     }
 
     /// <summary>Closes an open window, at once or after its closing animation.</summary>
@@ -106,6 +107,7 @@ public sealed partial class UIManager
         m_pUIStack.Remove(type);
         screen.Close();
         if (atOnce) UIRepository2D.Remove(screen, destroy);
+        Shade();
         GoOnWriting(type);
         onCloseEvent?.Invoke(type);
     }
@@ -118,6 +120,13 @@ public sealed partial class UIManager
         // An explanation goes first, and alone.
         if (IsOpenUI(eUI_TYPE.ItemToolTip)) MessageSender.Instance.CommonTooltipHide();
         else m_pUIStack.Back();
+    }
+
+    /// <summary>The same for a key that leads out of this window alone: nobody else is asked, whatever lies over it.</summary>
+    public void UIBackFrom(eUI_TYPE type)
+    {
+        MessageSender.Instance.CommonTooltipHide();
+        m_pUIStack.BackFrom(type);
     }
 
     /// <summary>Closes every menu and popup at once.</summary>
@@ -211,6 +220,14 @@ public sealed partial class UIManager
     public static bool CanOpen(eUI_TYPE type) => Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type));
 
     static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
+
+    /// <summary>Of two questions at once the lower one lies in the shade until the other is answered.</summary>
+    void Shade()
+    {
+        foreach (UIBase2D asks in UIRepository2D.All)
+            asks.m_shade?.Active = UIRepository2D.GetLayerList(eUI_LAYER.POPUP).Exists(window => window.GetLayer() == eUI_LAYER.POPUP
+                && !window.IsHide && window.GetDepth() < asks.GetDepth() && m_pUIStack.IsStackListGetType(window.GetUIType()));
+    }
 
     static void SetWorldCamera(bool on) => IWorldCamera.Instance?.SetEnableCamera(on);
 

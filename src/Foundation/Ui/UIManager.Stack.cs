@@ -70,11 +70,16 @@ public sealed partial class UIManager
             {
                 // One that was asked before may have closed it.
                 if (WindowOf(window.GetUIType()) != window) continue;
-                eBACK_TYPE answer = window.Back();
+                eBACK_TYPE answer = ((IWindow)window).Back();
                 if (answer == eBACK_TYPE.FALSE) return;
                 if (answer == eBACK_TYPE.TRUE) break;
             }
             CheckMenuUIInStack();
+        }
+
+        public void BackFrom(eUI_TYPE type)
+        {
+            if (!HoldsWindows() && manager.Back(type) == eBACK_TYPE.TRUE) CheckMenuUIInStack();
         }
 
         public void RemoveAll()

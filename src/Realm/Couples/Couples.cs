@@ -67,12 +67,20 @@ public sealed class Couples(GameServer server) : IFeature
         item_data? row = server.Data.Find<item_data>(cups?.MetaId ?? 0);
         propose_data? promise = row?.Item_type == ItemType_e.propose_set ? server.Data.Find<propose_data>(row.Extra_value) : null;
         Character? other = server.Accounts.FindCharacter(request.Target_pc_db_id);
+        // Two who ask each other agree, and one letter is enough.
+        bool agree = Of(character) is { State: propose_state.askout } open && open.Partner == other?.Id && !HasAsked(character);
         ResultCode_e? problem = promise is null || request.Letter_style_no is < 0 or >= Letters ? ResultCode_e.INVALID_PARAMETER
             : other is null || !Friends.AreFriends(character, other.Id) || People.PersonOf(other) == People.PersonOf(character) ? ResultCode_e.COUPLE_NOT_FRIEND
+            : agree ? null
             : server.Now < Of(character).FreeFrom ? ResultCode_e.DB_COUPLE_FAREWELL_PENALTY
             : Of(character).State != propose_state.none || Of(other).State != propose_state.none ? ResultCode_e.COUPLE_ALREADY : null;
         if (player.Refuse<sa_couple_ask_out>(problem))
             return;
+        if (agree)
+        {
+            Answer(character, other!, yes: true);
+            return;
+        }
         server.Goods.Take(character, cups!, 1);
         Write(character, other!, promise!, request.Letter_style_no);
         player.Send(new sa_couple_ask_out { Target_name = other!.Name });
@@ -116,6 +124,11 @@ public sealed class Couples(GameServer server) : IFeature
             return;
         // A letter that came too late is only paper.
         server.Goods.Take(character, letter!, 1);
+        if (couple.State == propose_state.couple && couple.Partner == letter!.MakerId)
+        {
+            player.Send(new sa_couple_reply_ask_out { Target_pc_db_id = couple.Partner, Is_apply = true });
+            return;
+        }
         Character? other = couple.State == propose_state.askout && couple.Partner == letter!.MakerId ? server.Accounts.FindCharacter(couple.Partner) : null;
         if (!player.Refuse<sa_couple_reply_ask_out>(other is null ? ResultCode_e.COUPLE_NOT : null))
             Answer(character, other!, request.Is_apply);

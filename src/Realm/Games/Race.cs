@@ -39,7 +39,7 @@ sealed partial class Race : Game
         m_track = new(m_rules.track);
         m_spots = server.Data.Rows<trigger_data>().Values.Where(row => row.Zone_meta_id == zone.Meta_id)
             .ToDictionary(row => row.Meta_id,
-                row => new Spot(row, server.Data.Find<activate_data>(row.Active_in)?.Data?.FirstOrDefault()?.Active_type ?? ActiveType_e.race_item));
+                row => new Spot(row, server.Data.DeedOf(row)?.Active_type ?? ActiveType_e.race_item));
     }
 
     public RaceTrack Track => m_track;

@@ -8,6 +8,9 @@ public sealed class LoginDesk(GameServer server)
 {
     const int KeyLength = 16;
 
+    /// <summary>With this flag a player leaves his account for the title; with others his game is closed, or starts anew.</summary>
+    const int ToTitle = 2;
+
     // The result code that says the same in a login answer.
     const int Maintenance = (int)ResultCode_e.FRONT_SERVER_CHECKING;
 
@@ -15,7 +18,7 @@ public sealed class LoginDesk(GameServer server)
 
     readonly StepMap<Account, (Session Session, Player? Player)> m_sessions = [];
     readonly StepList<(Player Player, Account Account)> m_queue = [];
-    readonly GuessLimit m_guesses = new(server.Settings.Clock);
+    readonly GuessLimit m_guesses = new(() => server.Now);
     readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4)), m_checksOfKnown = new(1);
 
     public int Online => m_sessions.Count(s => s.Value.Player is not null);
@@ -219,16 +222,13 @@ public sealed class LoginDesk(GameServer server)
     void Logout(Player player, cq_auth_logout request)
     {
         player.Send(new sa_auth_logout { Flag = request.Flag });
-        if (player.Account is { } account && m_sessions.GetValueOrDefault(account).Session == player.Session)
-        {
-            m_sessions.Remove(account);
+        bool goes = player.Account is { } account && m_sessions.GetValueOrDefault(account).Session == player.Session && m_sessions.Remove(account);
+        // Somebody may have come in under his name in that very moment, who goes on where he stood. And whoever closes his game in a run,
+        // or starts it anew, has his place there as long as after a broken line.
+        if (goes && (request.Flag == ToTitle || player.Session?.Character is not { } character || server.Get<Runs.Runs>().Of(character) is null))
             server.SignOff(player);
-        }
         else
-        {
-            // Somebody has come in under his name in that very moment, who goes on where he stood.
             server.Displace(player);
-        }
     }
 
     void Kick(Player player, kick_out_type reason)

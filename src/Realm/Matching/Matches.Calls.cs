@@ -31,6 +31,8 @@ public sealed partial class Matches
     public void Begin(Player player, int zoneId)
     {
         Character leader = player.Session!.Character!;
+        if (Agrees(player, zoneId))
+            return;
         zone_data? zone = server.Data.Find<zone_data>(zoneId);
         if (player.Refuse<sa_dungeon_select>(TeamOf(leader) is not null || m_calls.Exists(call => call.Concerns(leader))
             ? ResultCode_e.MATCHING_REGISTER : Problem(player, zone)))
@@ -46,6 +48,18 @@ public sealed partial class Matches
         Call call = new(leader, others, zone!, start);
         m_calls.Add(call);
         call.Question = server.Timetable.Ask<bool>(others, s_patience, other => Ask(other, call), answers => Go(call, answers));
+    }
+
+    /// <summary>
+    /// Two of a party choose at once: to whoever is asked along already, the same place is a yes. The question stands before any other wish.
+    /// </summary>
+    bool Agrees(Player player, int zoneId)
+    {
+        if (CallFor(player.Session!.Character!) is not { } call)
+            return false;
+        if (call.Zone.Meta_id == zoneId)
+            call.Question!.Answer(player, true);
+        return true;
     }
 
     /// <summary>Whoever of a party goes somewhere asks the others. Those who lack something are asked, too: their games say no, and tell them why.</summary>

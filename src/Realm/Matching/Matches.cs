@@ -65,7 +65,7 @@ public sealed partial class Matches(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         // A lobby that hears of its party's wish asks once more.
-        if (TeamOf(character) is not null || m_calls.Exists(call => call.Concerns(character)))
+        if (TeamOf(character) is not null || Agrees(player, zoneId) || m_calls.Exists(call => call.Concerns(character)))
             return;
         zone_data? zone = server.Data.Find<zone_data>(zoneId);
         if (player.Refuse<sa_matching_register>(Problem(player, zone)))

@@ -1,9 +1,11 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>Something that the realm will do; it can be called off.</summary>
+/// <summary>Something that the realm will do; it can be called off, as long as the step is saved that does so.</summary>
 public sealed class Appointment
 {
-    internal Appointment(Action work) => Work = work;
+    readonly Action<Action> m_onUndo;
+
+    internal Appointment(Action work, Action<Action> onUndo) => (Work, m_onUndo) = (work, onUndo);
 
     /// <summary>Null once it was done or called off.</summary>
     internal Action? Work { get; set; }
@@ -13,5 +15,10 @@ public sealed class Appointment
 
     public bool IsOpen => Work is not null;
 
-    public void Cancel() => Work = null;
+    public void Cancel()
+    {
+        Action? work = Work;
+        Work = null;
+        m_onUndo(() => Work = work);
+    }
 }

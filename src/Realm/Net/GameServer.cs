@@ -1,9 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Runtime.ExceptionServices;
 using Ardo.Realm.Lobby;
 using Ardo.Realm.Social;
 using ardo_msg_auth;
+using Microsoft.Data.Sqlite;
 using Thrift;
 
 namespace Ardo.Realm.Net;
@@ -23,26 +23,21 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<Type, IFeature> m_features = [];
     readonly Outbox m_outbox = new();
     readonly List<Player> m_players = [];
+    readonly SteadyClock m_clock;
     DateTime m_nextCopy;
     int m_clockNumber;
-
-    /// <summary>In ticks: the last moment that anybody was told, and how far that is ahead of the machine's clock.</summary>
-    long m_latest, m_ahead;
     volatile bool m_isClosed;
 
     public GameServer(RealmSettings settings, string key, AccountStore accounts)
     {
         Settings = settings;
+        m_clock = new(settings.Clock);
         m_key = key;
         Accounts = accounts;
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
-        m_work = new(e =>
-        {
-            Log($"error: {e}");
-            Troubled?.Invoke(e);
-        });
+        m_work = new(Report);
         Timetable = new(this);
         Timetable.Every(s_clockInterval, TellTime);
         Calendar = new(this);
@@ -90,20 +85,8 @@ public sealed class GameServer : IDisposable
 
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
-    /// <summary>
-    /// The realm's time. It never runs back: when the machine's clock is set back, it goes on from where it was, or whatever waits would wait as much
-    /// longer.
-    /// </summary>
-    public DateTime Now
-    {
-        get
-        {
-            long now = Settings.Clock.GetUtcNow().UtcTicks + m_ahead;
-            m_ahead += Math.Max(0, m_latest - now);
-            m_latest = Math.Max(m_latest, now);
-            return new(m_latest, DateTimeKind.Utc);
-        }
-    }
+    /// <summary>The realm's time. It never runs back.</summary>
+    public DateTime Now => m_clock.Now;
 
     /// <summary>Called in every step of the realm's time.</summary>
     public event Action? Ticked;
@@ -154,12 +137,15 @@ public sealed class GameServer : IDisposable
         player.Session.Character = null;
     }
 
-    /// <summary>Another login takes the place of this one; his character loses no more than by a broken line.</summary>
+    /// <summary>Ends a player's session without a farewell, as when another login takes its place: his character loses no more than by a broken line.</summary>
     public void Displace(Player player)
     {
         Worlds.Withdraw(player);
         if (player.Session?.Character is { } character)
+        {
             Away?.Invoke(character);
+            character.LogoutDate = Now;
+        }
         player.Session = null;
     }
 
@@ -326,24 +312,31 @@ public sealed class GameServer : IDisposable
             Accounts.KeepCopy(Log);
         }
         // Each feature by itself: what one can't do is no reason to take back what the others did.
-        ExceptionDispatchInfo? trouble = null;
-        while (Timetable.TakeDue() is { } due)
-            Try(due);
+        while (Timetable.TakeDue() is var (due, again))
+            Try(due, again);
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
             Try(follow);
-        trouble?.Throw();
+    }
 
-        void Try(Action work)
+    /// <summary>Does something by itself. Only a full disk is better another time: a fault in the code would be the same.</summary>
+    void Try(Action work, Action? again = null)
+    {
+        try
         {
-            try
-            {
-                Step(work);
-            }
-            catch (Exception e)
-            {
-                trouble = ExceptionDispatchInfo.Capture(e);
-            }
+            Step(work);
         }
+        catch (Exception e)
+        {
+            Report(e);
+            if (e is SqliteException)
+                again?.Invoke();
+        }
+    }
+
+    void Report(Exception e)
+    {
+        Log($"error: {e}");
+        Troubled?.Invoke(e);
     }
 
     void TellTime()

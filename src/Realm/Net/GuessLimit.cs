@@ -4,7 +4,7 @@ namespace Ardo.Realm.Net;
 /// Makes those wait who guess passwords: wrong ones count against one account from one machine, and against the machine. Nobody is kept
 /// from his account by guesses from elsewhere, and the machine doesn't count for those who have logged in from it before.
 /// </summary>
-public sealed class GuessLimit(TimeProvider clock)
+public sealed class GuessLimit(Func<DateTime> now)
 {
     const int FreeGuesses = 5, FreeGuessesOfMachine = 25, MaxKnown = 10_000;
 
@@ -13,7 +13,7 @@ public sealed class GuessLimit(TimeProvider clock)
     readonly Dictionary<(string Account, string Machine), Guesses> m_guesses = [];
     readonly HashSet<(string, string)> m_atHome = [];
 
-    DateTime Now => clock.GetUtcNow().UtcDateTime;
+    DateTime Now => now();
 
     /// <summary>Whether this account may be tried now. A try counts as a wrong one until it proves right, so that many at once gain nothing.</summary>
     public bool Allow(string account, string machine)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Ardo.Realm.Net;
 
 /// <summary>The realm's own log. The same line is told once a minute, so that nobody can fill it.</summary>
@@ -6,18 +8,17 @@ static class RealmLog
     const int MaxKnown = 1000;
 
     static readonly TimeSpan s_pause = TimeSpan.FromMinutes(1);
-    static readonly Dictionary<string, DateTime> s_told = [];
+    static readonly Dictionary<string, long> s_told = [];
 
     public static void Write(string line)
     {
-        DateTime now = DateTime.UtcNow;
         lock (s_told)
         {
-            if (s_told.TryGetValue(line, out DateTime told) && now - told < s_pause)
+            if (s_told.TryGetValue(line, out long told) && Stopwatch.GetElapsedTime(told) < s_pause)
                 return;
             if (s_told.Count >= MaxKnown)
                 s_told.Clear();
-            s_told[line] = now;
+            s_told[line] = Stopwatch.GetTimestamp();
         }
         try
         {

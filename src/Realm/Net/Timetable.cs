@@ -1,8 +1,8 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// What the realm does later. Each appointment is a step of its own, which is tried again if it fails; one that a failed step has made is none. They
-/// end with the realm: a date that must outlive it stands in the feature's saved section, and the feature makes the appointment again when it is
+/// What the realm does later. Each appointment is a step of its own, which is tried again if it can't be saved; one that a failed step has made is none.
+/// They end with the realm: a date that must outlive it stands in the feature's saved section, and the feature makes the appointment again when it is
 /// registered.
 /// </summary>
 public sealed class Timetable(GameServer server)
@@ -16,9 +16,9 @@ public sealed class Timetable(GameServer server)
     /// <summary>At a date; one that has passed already, because the realm was off, is kept at once.</summary>
     public Appointment At(DateTime date, Action work)
     {
-        Appointment appointment = new(work);
+        Appointment appointment = new(work, server.OnUndo);
         m_open.Enqueue(appointment, date);
-        server.OnUndo(appointment.Cancel);
+        server.OnUndo(() => appointment.Work = null);
         return appointment;
     }
 
@@ -84,8 +84,8 @@ public sealed class Timetable(GameServer server)
         }
     }
 
-    /// <summary>What is due now; each piece of it has to be done before the next one is asked for.</summary>
-    internal Action? TakeDue()
+    /// <summary>What is due now, and what makes up for it if it can't be saved. Each has to be done before the next one is asked for.</summary>
+    internal (Action Work, Action? Again)? TakeDue()
     {
         while (m_open.TryPeek(out Appointment? next, out DateTime date) && (date <= server.Now || !next.IsOpen))
         {
@@ -95,19 +95,15 @@ public sealed class Timetable(GameServer server)
             if (next.Next is { } again)
             {
                 m_open.Enqueue(next, again());
-                return work;
+                return (work, null);
             }
-            next.Cancel();
-            return () =>
-            {
-                server.OnUndo(() => TryAgain(next, work));
-                work();
-            };
+            next.Work = null;
+            return (work, () => TryAgain(next, work));
         }
         return null;
     }
 
-    /// <summary>It couldn't be saved, as on a full disk, and somebody may wait for it.</summary>
+    /// <summary>Somebody may wait for it.</summary>
     void TryAgain(Appointment appointment, Action work)
     {
         appointment.Work = work;

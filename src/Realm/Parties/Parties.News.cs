@@ -114,9 +114,9 @@ public sealed partial class Parties
             Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<People>().UnitOf(who), Grade = place.Grade,
             // Neighbours wait at home while the others play elsewhere.
             Online = IsHere(who) && (avatar is not null || !(m_teams.ContainsKey(who.Id) || Neighbours.Is(who))),
-            Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? who.ZoneId, Zone_channel_id = avatar?.Zone.Channel ?? 0,
-            Level = who.Level, Matching = IsMatching(who), Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [],
-            Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
+            Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? (Neighbours.Is(who) ? 0 : who.ZoneId),
+            Zone_channel_id = avatar?.Zone.Channel ?? 0, Level = who.Level, Matching = IsMatching(who),
+            Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [], Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
         };
         if (avatar is not null)
             Look(avatar, info);

@@ -21,7 +21,7 @@ public sealed class PartyCompany(GameServer server) : IFeature
 
     readonly StepMap<long, Companion> m_all = [];
 
-    /// <summary>Parties that wait for somebody, and those that have sent one away: there nobody comes unasked.</summary>
+    /// <summary>Parties that wait for somebody, and those that ask people themselves or have sent one away: there nobody comes unasked.</summary>
     readonly StepSet<long> m_waiting = [], m_wishNobody = [];
 
     Parties Parties => server.Get<Parties>();
@@ -99,6 +99,7 @@ public sealed class PartyCompany(GameServer server) : IFeature
     /// <summary>He is asked, and says yes when he has put his cup away.</summary>
     void Consider(Party party, Character other)
     {
+        m_wishNobody.Add(party.Id);
         if (Neighbours.Is(other))
         {
             server.Timetable.After(s_thought, () =>

@@ -1,6 +1,8 @@
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
+using activate_meta;
+using trigger_meta;
 using unit_meta;
 
 namespace Ardo.Realm.Rules;
@@ -75,6 +77,9 @@ public sealed class GameData
     public void Add(TableContainer table) => table.Accept(new Adder(m_rows));
 
     public T? Find<T>(int id) where T : Record => Rows<T>().GetValueOrDefault(id);
+
+    /// <summary>What happens to whoever comes to a place; the first deed says what kind of place it is.</summary>
+    public activate_info? DeedOf(trigger_data place) => Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault();
 
     public IReadOnlyDictionary<int, T> Rows<T>() where T : Record => m_rows.TryGetValue(typeof(T), out object? rows) ? (Dictionary<int, T>)rows : [];
 

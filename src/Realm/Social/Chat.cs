@@ -55,7 +55,7 @@ public sealed class Chat(GameServer server) : IFeature
         foreach (Player listener in listeners.Append(player).Distinct())
             listener.Send(message);
         if (whispered is not null && Neighbours.Is(whispered))
-            server.Get<Neighbours>().Hear(whispered, speaker.Character, line.Language);
+            server.Get<Neighbours>().Hear(whispered, speaker.Character, text, line.Language);
     }
 
     /// <summary>A line as others get it: who speaks is what the realm knows, not what the line says.</summary>

@@ -1,5 +1,4 @@
 using Ardo.Wire;
-using activate_meta;
 using ardo_msg_area;
 using character_meta;
 using hotspot_meta;
@@ -24,7 +23,7 @@ public sealed partial class Baths : IFeature
     {
         m_server = server;
         var places = server.Data.Rows<trigger_data>().Values
-            .Select(place => (Place: place, Way: server.Data.Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault())).ToArray();
+            .Select(place => (Place: place, Way: server.Data.DeedOf(place))).ToArray();
         m_all =
         [
             .. from place in places

@@ -19,7 +19,7 @@ public sealed record Exit(trigger_data Row, activate_info Way)
     public static List<Exit> Of(int zone, GameData data) =>
         [.. data.Rows<trigger_data>().Values
             .Where(t => t.Zone_meta_id == zone)
-            .Select(t => (Trigger: t, Way: data.Find<activate_data>(t.Active_in)?.Data?.FirstOrDefault()))
+            .Select(t => (Trigger: t, Way: data.DeedOf(t)))
             .Where(e => e.Way?.Active_type == activate_meta.ActiveType_e.ZoneWarp)
             .Select(e => new Exit(e.Trigger, e.Way!))];
 }

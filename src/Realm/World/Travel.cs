@@ -13,6 +13,8 @@ sealed class Travel(GameServer server)
     const double ArrivalDistance = 3;
     const int GetUp = 53304, NotFromHere = 22652;
 
+    static readonly TimeSpan s_peace = TimeSpan.FromSeconds(5);
+
     readonly Dictionary<int, List<Exit>> m_exits = [];
 
     GameData Data => server.Data;
@@ -30,9 +32,17 @@ sealed class Travel(GameServer server)
         // Whoever arrives on an exit has to step off it first.
         if (exit is null)
             avatar.MayExit = true;
-        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target && MayEnter(avatar, target))
+        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target)
         {
+            ResultCode_e? closed = WhyNot(avatar, target);
+            if (closed is not null && !WantsToGo(avatar))
+                return;
             avatar.MayExit = false;
+            if (closed is { } why)
+            {
+                Say(avatar, (int)why);
+                return;
+            }
             Place place = Arrival(exit, avatar.Zone.Row.Meta_id, target);
             // A step of its own: if his way can't be saved, the world goes on all the same.
             server.Post(() =>
@@ -43,19 +53,17 @@ sealed class Travel(GameServer server)
         }
     }
 
-    /// <summary>Some zones open with the story, or for a level. Whoever comes too soon is told so, once for each time that he steps up.</summary>
-    static bool MayEnter(Avatar avatar, zone_data zone)
+    /// <summary>Some zones open with the story, or for a level.</summary>
+    static ResultCode_e? WhyNot(Avatar avatar, zone_data zone)
     {
         bool early = avatar.Character.Level < zone.Restraint_level, unread = zone.Restraint_quest_id > 0
             && !QuestLog.HasDone(avatar.Character, zone.Restraint_quest_id);
-        if (!early && !unread)
-            return true;
-        avatar.MayExit = false;
-        ResultCode_e why = !unread ? ResultCode_e.ZONE_ENTER_LEVEL_LOW : !early ? ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR
-            : ResultCode_e.ZONE_ENTER_BOTH_ERROR;
-        Say(avatar, (int)why);
-        return false;
+        return !unread ? early ? ResultCode_e.ZONE_ENTER_LEVEL_LOW : null
+            : early ? ResultCode_e.ZONE_ENTER_BOTH_ERROR : ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR;
     }
+
+    /// <summary>Whoever fights, or only runs across, doesn't ask why a way is closed.</summary>
+    static bool WantsToGo(Avatar avatar) => avatar.Goal is null && avatar.Zone.Now - avatar.FoughtAt > s_peace;
 
     List<Exit> ExitsOf(int zone)
     {
@@ -88,7 +96,9 @@ sealed class Travel(GameServer server)
             Say(avatar, NotFromHere);
         else if (point.Prior_quest_id != 0 && !QuestLog.HasDone(avatar.Character, point.Prior_quest_id))
             Say(avatar, (int)ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR);
-        else if (MayEnter(avatar, zone))
+        else if (WhyNot(avatar, zone) is { } why)
+            Say(avatar, (int)why);
+        else
             Send(avatar, point.Zone_meta_id, Place.Of(position));
     }
 

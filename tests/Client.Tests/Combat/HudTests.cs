@@ -174,6 +174,9 @@ public class HudTests : PlayerHost
     [InlineData("/Ann hi there", "Ann", "hi there")]
     [InlineData("/Ann", "", "/Ann")]
     [InlineData("hi /Ann there", "", "hi /Ann there")]
+    [InlineData("/Bert /Ann don't tell Bert", "Ann", "don't tell Bert")]
+    [InlineData("/Bert  /Ann ", "Ann", "")]
+    [InlineData("/Bert it's 7/8 full", "Bert", "it's 7/8 full")]
     public void ANameInFrontMakesALineAWhisper(string text, string target, string words) => Assert.Equal((target, words), ChatPieces.Address(text));
 
     [Theory]

@@ -60,6 +60,8 @@ public sealed partial class ZoneTests
 
         m_World.Clock.Pass(6);
         Meet(() => window.m_MakingAdmin.m_MakeList.Rows.Any(room => room.Data.Item is not null) && Room().m_btnResult.Node.ActiveInTree);
+        // It stands where he has just pressed something else.
+        Pass(0.6f);
         Tap(Room().m_btnResult);
         Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.MakingResult));
         Assert.Equal("(+2)", UIManager.Instance.Get<MakingResult>(eUI_TYPE.MakingResult)!.m_lbUpItemCount.Text);

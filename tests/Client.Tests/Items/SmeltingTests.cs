@@ -61,6 +61,18 @@ public sealed class SmeltingTests : GameHost
         Assert.Equal($"+{level}", m_Window.m_bench.m_from.Text);
     }
 
+    /// <summary>The choice that the game makes rounds on the way, and takes one thing more rather than too few.</summary>
+    [Theory]
+    [InlineData(60, 200, 30, 29)]
+    [InlineData(128, 256, 50, 50)]
+    [InlineData(1, 200, 0, 0)]
+    public void AThingBringsItsShareOfAPotential(int worth, int need, int chance, int chosen)
+    {
+        Item.Element thing = new() { Meta = new() { Potential_acc_exp = worth } };
+        potential_meta.PotentialLevelData level = new() { Exp = need };
+        Assert.Equal((chance, chosen), (Potentials.ChanceOf(thing, level), Potentials.ShareOf(thing, level)));
+    }
+
     [Fact]
     public void WhatComesBetweenLeavesNothingOpen()
     {

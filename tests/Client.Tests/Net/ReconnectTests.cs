@@ -44,6 +44,8 @@ public sealed class ReconnectTests : GameHost
     {
         Change(eSCENE_TYPE.Lobby);
         Connect();
+        Data.ConnectionInfo last = DataManager.Instance.Access<Data.Account>().LastConnection;
+        (last.strId, last.strPassword) = ("anna", "secret");
         SceneManager.Instance!.ChangeScene(eSCENE_TYPE.Lobby);
         m_Server.Send(m_Server.Packet(Id_e.sn_kick_out, new sn_kick_out { Type = kick_out_type.double_log_in }, encrypted: true));
         Until(() => !Network.IsConnected, live: true);
@@ -52,6 +54,8 @@ public sealed class ReconnectTests : GameHost
         Step();
         Ui.UIBackMenu();
         Until(() => SceneNow == eSCENE_TYPE.Login);
+        // One press there would put out whoever plays elsewhere.
+        Assert.Equal(("", ""), (last.strId, last.strPassword));
     }
 
     [Fact]

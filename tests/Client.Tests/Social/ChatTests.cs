@@ -76,20 +76,29 @@ public sealed class ChatTests() : GameHost(patched: true)
         Assert.Equal("", Why(ChatUI.eCATEGORY.Normal));
     }
 
-    /// <summary>Over a line that has fallen silent one says several things before anybody notices.</summary>
+    /// <summary>Over a line that has fallen silent one says several things before anybody notices. What finds no place comes once there is one.</summary>
     [Theory]
-    [InlineData("come here", "", "come here")]
-    [InlineData("come here|quick!|a bear", "", "come here quick! a bear")]
-    [InlineData("/Bob come here|/Bob quick!", "", "/Bob come here quick!")]
-    [InlineData("/Bob come here|quick!", "", "/Bob come here")]
-    [InlineData("come here|quick!", "so", "so")]
-    public void WhatNobodyHasHeardStandsInItsFieldAgain(string said, string writes, string stands)
+    [InlineData("come here", "", "come here", "")]
+    [InlineData("come here|quick!|a bear", "", "come here quick! a bear", "")]
+    [InlineData("/Bob come here|/Bob quick!", "", "/Bob come here quick!", "")]
+    [InlineData("/Bob come here|quick!", "", "/Bob come here", "quick!")]
+    [InlineData("come here|quick!", "so", "so", "come here|quick!")]
+    [InlineData("come here, and bring all that you have, quickly!|and bring a lamp, and oil, and bread, and a rope", "",
+        "come here, and bring all that you have, quickly! and bring a lamp, and oil, and bread, and a rope", "")]
+    [InlineData("come here, and bring all that you have, quickly!|and bring a lamp, and oil, and bread, and a rope|a bear!", "",
+        "come here, and bring all that you have, quickly! and bring a lamp, and oil, and bread, and a rope", "a bear!")]
+    public void WhatNobodyHasHeardStandsInItsFieldAgain(string said, string writes, string stands, string later)
     {
         ChatDrafts drafts = new();
         foreach (string line in said.Split('|')) drafts.Send(new(ChattingType_e.Party, "", line, ChatDrafts.Audience.Screen, line));
         drafts[ChatDrafts.Audience.Screen] = writes;
         drafts.ReturnAll();
-        Assert.Equal(stands, drafts[ChatDrafts.Audience.Screen]);
+        Assert.Equal(stands, drafts.Find(ChatDrafts.Audience.Screen));
+        foreach (string next in later.Split('|'))
+        {
+            drafts[ChatDrafts.Audience.Screen] = "";
+            Assert.Equal(next, drafts.Find(ChatDrafts.Audience.Screen));
+        }
     }
 
     [Fact]

@@ -154,6 +154,12 @@ public sealed class MsgBoxTests : GameHost
         Devices.Type("0");
         Step();
         Assert.Equal(20, owner.GetValue());
+        // Behind a question it hears nothing: what was asked is what is sent.
+        MsgBoxUI.ShowTwoButtonMessage("", "Offer 20?");
+        Devices.Type("5");
+        Step();
+        Press("Backspace");
+        Assert.Equal(20, owner.GetValue());
         pad.m_btnClose.OnClick();
         Assert.Equal(["closed"], m_heard);
     }

@@ -29,7 +29,7 @@ static class Heath
                 : MeshRenderer
                 : WorldPropObject
                 : WorldObjectFadeInOut
-                : SphereCollider Radius=1.5
+                : CapsuleCollider Radius=1.5 Height=3
                 """)),
             ($"bundle/map/{NAME}/{NAME}.json", Text($$"""
                 {

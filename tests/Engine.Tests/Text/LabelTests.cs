@@ -80,17 +80,6 @@ public sealed class LabelTests : TestHost
     }
 
     [Fact]
-    public void Finds_the_link_at_a_point()
-    {
-        Label label = Make(300, 20, LabelFit.Grow);
-        label.Text = "go [url=item:7]here[/url]";
-        Rect area = label.Area;
-        Assert.Equal("item:7", label.LinkAt(new(area.X + area.Width - 4, 0, 0)));
-        Assert.Null(label.LinkAt(new(area.X + 4, 0, 0)));
-        Assert.Null(label.LinkAt(new(area.X + area.Width - 4, 40, 0)));
-    }
-
-    [Fact]
     public void Typewriter_reveals_letters_without_counting_markup()
     {
         Label label = Make(300, 40);

@@ -105,12 +105,11 @@ public sealed class TextLayoutTests : IDisposable
     [Fact]
     public void Colours_nest_and_know_their_alpha()
     {
-        MarkupText text = Set("[FF0000]a[00FF0080]b[-]c[-]d[url=x]e[/url]").Text;
+        MarkupText text = Set("[FF0000]a[00FF0080]b[-]c[-]d").Text;
         Assert.Equal(new Color(1, 0, 0), text.Format(0).Color);
         Assert.Equal(new Color(0, 1, 0, 128 / 255f), text.Format(1).Color);
         Assert.Equal(text.Format(0), text.Format(2));
         Assert.Null(text.Format(3).Color);
-        Assert.Equal("x", text.Format(4).Link);
         Assert.Equal("[FF0000]a[00FF0080]".Length, text.Source(1));
     }
 }

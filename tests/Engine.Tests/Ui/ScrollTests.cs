@@ -31,7 +31,7 @@ public sealed class ScrollTests : TestHost
             Widget row = new Node($"row{i}", list) { LocalPosition = new(0, 75 - 50 * i, 0) }.Add<Widget>();
             row.SetSize(200, 50);
             row.Node.Add<TouchArea>();
-            row.Node.Add<EventListener>();
+            row.Node.Add<EventTrigger>();
             return row;
         })];
         Step();
@@ -59,7 +59,7 @@ public sealed class ScrollTests : TestHost
     public void AThrownListRunsOnAndRestsWithinItsBounds()
     {
         int clicks = 0, finished = 0;
-        m_rows[2].Node.Get<EventListener>()!.Clicked.Add(_ => clicks++);
+        m_rows[2].Node.Get<EventTrigger>()!.Clicked.Add(() => clicks++);
         m_list.onDragFinished.Add(() => finished++);
         Drag(m_rows[2], new(0, 60), frames: 4);
         float released = Scrolled;

@@ -37,20 +37,60 @@ public sealed class TouchTests : TestHost
     }
 
     [Fact]
+    public void AQuickSecondPressReachesOnlyWhatWasThereAtTheFirst()
+    {
+        Ear window = Touchable("window"), below = Touchable("below");
+        below.Depth = -1;
+        window.Node.Add<EventTrigger>().Clicked.Add(() => window.Active = false);
+        Tap(window);
+        Tap(below);
+        Expect("window down", "window up", "window click");
+        // Elsewhere a press means what lies there, and so it does here as soon as one has seen it.
+        Tap(Place(below) + new Vector2(40, 0));
+        Expect("below down", "below up", "below click");
+        Read();
+        Tap(below);
+        Expect("below down", "below up", "below click");
+        // One strikes a button as fast as one likes, until it has been away or asks something else.
+        (Action Change, int Heard)[] cases =
+        [
+            (() => { }, 4), (() => UiCamera.Renew(m_window), 0),
+            (() =>
+            {
+                below.Active = false;
+                Step();
+                below.Active = true;
+            }, 0),
+        ];
+        foreach ((Action change, int heard) in cases)
+        {
+            Read();
+            Tap(below);
+            s_heard.Clear();
+            change();
+            Tap(below);
+            Assert.Equal(heard, s_heard.Count);
+        }
+    }
+
+    [Fact]
     public void TheTopMostAreaInDrawingOrderTakesTheTouch()
     {
         Ear below = Touchable("below"), above = Touchable("above");
         Tap(below);
         Expect("above down", "above up", "above click");
         below.Depth = 1;
+        Read();
         Tap(below);
         Expect("below down", "below up", "below click");
         Panel lift = above.Node.Add<Panel>();
         lift.Depth = 5;
+        Read();
         Tap(below);
         Expect("above down", "above up", "above click");
         above.Node.Layer = 7;
         Node.Find<UiCamera>()!.EventMask = ~(1 << 7);
+        Read();
         Tap(below);
         Expect("below down", "below up", "below click");
         m_window.LocalPosition = new(0, 3000, 0);
@@ -88,6 +128,7 @@ public sealed class TouchTests : TestHost
         Expect("drag down", "drag up", "drag click");
         dragged.Active = false;
         Ear ear = Touchable("ear");
+        Read();
         Drag(ear, new(30, 0));
         Expect("ear down", "ear up", "ear click");
         Drag(ear, new(200, 0));
@@ -116,8 +157,7 @@ public sealed class TouchTests : TestHost
     {
         Ear ear = Touchable("ear");
         ear.Node.Add<EventTrigger>().Clicked.Add(() => throw new InvalidOperationException("no"));
-        EventListener listener = ear.Node.Add<EventListener>();
-        listener.Clicked.Add(node => s_heard.Add($"{node.Name} told"));
+        ear.Node.Add<EventTrigger>().Clicked.Add(() => s_heard.Add("ear told"));
         Tap(ear);
         Expect("ear down", "ear up", "ear click", "ear told");
         Assert.Single(TakeErrors());
@@ -245,6 +285,9 @@ public sealed class TouchTests : TestHost
         slider.Value = 7;
         Assert.Equal(1, slider.Value);
     }
+
+    /// <summary>Until the player has seen what has come since his last click.</summary>
+    void Read() => Pass(0.6f);
 
     static void Expect(params string[] wanted)
     {

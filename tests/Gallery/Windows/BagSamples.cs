@@ -53,6 +53,11 @@ static class BagSamples
             Show(ui);
             ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_meta.item_data>(30000702));
         }),
+        ("ItemDetail.Spoon", (ui, _) =>
+        {
+            Show(ui);
+            ItemDetail.Look(MetaTable.Instance.Get<item_meta.item_data>(30000800));
+        }),
         ("ItemDetail.Worn", (ui, _) =>
         {
             Show(ui);

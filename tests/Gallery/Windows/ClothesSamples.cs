@@ -91,6 +91,9 @@ static class ClothesSamples
             page.m_toggleGroup.Check(1);
             page.After(.1f, () => page.m_itemList.Choose(row => row.Meta_ID == 7));
         }),
+        ("Wardrobe.Collections.Piece", (ui, _) => Look(ui, 0)),
+        ("Wardrobe.Collections.Mount", (ui, _) => Look(ui, 1)),
+        ("Wardrobe.Collections.Pet", (ui, _) => Look(ui, 2)),
     ];
 
     static CostumeUI Show(UIManager ui, ePHASE phase, int[]? owned = null)
@@ -107,6 +110,15 @@ static class ClothesSamples
         })]);
         ui.Refresh(eUI_TYPE.Costume);
         return window;
+    }
+
+    /// <summary>One thing of "Last ferry", as whoever lacks it sees it.</summary>
+    static void Look(UIManager ui, int place)
+    {
+        CostumeUI_Collect page = Show(ui, ePHASE.Collect).m_collect;
+        page.m_toggleGroup.Check(1);
+        page.After(.1f, () => page.m_itemList.Choose(row => row.Meta_ID == 7));
+        page.After(.2f, () => page.m_itemIcons.Rows.Cast<CollectionEntryRow>().ElementAt(place).Node.Get<Button>()!.Clicked.Invoke());
     }
 
     static void Deal(UIManager ui, bool open)

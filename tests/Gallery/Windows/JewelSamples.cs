@@ -15,6 +15,7 @@ static class JewelSamples
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("Jewels", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketEquip))),
+        ("Jewels.None", (ui, _) => ui.Open<SocketUI, SocketUI.SocketParam>(eUI_TYPE.Socket, new(SocketUI.ePHASE.SocketEquip))!.ShowList(1)),
         ("Jewels.Held", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketEquip, SWORD))),
         ("Jewels.Change", (ui, _) => Show(ui, new(SocketUI.ePHASE.SocketEquip, SWORD, FULL))),
         ("Jewels.Grow", (ui, _) => Click(Show(ui, new(SocketUI.ePHASE.SocketUpgrade, SWORD)), "m_btnAutoSelect")),

@@ -95,6 +95,6 @@ public sealed class Gait : Movement
         float toeUp = Ankle * MathF.Sin(Toe * Degree) * 1.15f;
         float height = Lift * MathF.Sin(MathF.PI * MathF.Pow(u, .8f)) + toeUp * (1 - u) * (1 - u);
         float pitch = u < .45f ? Lerp(Toe, Toe * .9f, u / .45f) : Lerp(Toe * .9f, -Heel, SmoothStep(.45f, 1, u));
-        return (new(0, height, stride * (u * u * (3 - 2 * u) - .5f)), pitch);
+        return (new(0, height, stride * (Gently(u) - .5f)), pitch);
     }
 }

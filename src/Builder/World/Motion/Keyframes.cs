@@ -65,7 +65,7 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
     static float Eased(char ease, float u) =>
         ease switch
         {
-            's' => u * u * (3 - 2 * u),
+            's' => Gently(u),
             'i' => u * u * u,
             'o' => 1 - (1 - u) * (1 - u) * (1 - u),
             'b' => 1 + 2.2f * MathF.Pow(u - 1, 3) + 1.2f * (u - 1) * (u - 1),

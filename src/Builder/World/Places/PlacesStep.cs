@@ -13,8 +13,7 @@ public sealed class PlacesStep : Step
     public override void Make(StepFiles files)
     {
         var kinds = RecipeLine.Read(files.Source("world/things.txt")).ToDictionary(l => l.Word(1));
-        // Light and ground take long, and depend on few of the sources.
-        string common = StepCode.StampOf(GetType(), []) + Stamp.Of([files.Source("world/hours.txt")]);
+        string light = Stamp.Of([files.Source("world/hours.txt")]);
         var hours = RecipeLine.Read(files.Source("world/hours.txt")).ToDictionary(l => l.Word(1));
         var skies = new ConcurrentDictionary<string, (Hour Hour, float Turn)>();
         var units = new UnitBook(files);
@@ -28,16 +27,17 @@ public sealed class PlacesStep : Step
             foreach (var each in dark == null ? all : all.Append(HourOf(dark)))
                 skies.TryAdd(SkyOf(each), (each, text.Number("clouds", 0)));
             var hour = HourOf(text);
-            var things = new SortedSet<string>(StringComparer.Ordinal);
-            var place = new Place(text, Find);
-            string stamp = Stamp.OfText([common, Stamp.Of([file]), .. things]);
-            files.Write($"bundle/map/{place.Name}/ground.glb", stamp, () => GlbWriter.Write(GroundModel.Build(place, text)));
+            var place = new Place(text, (name, asking) => Workshop.Of(kinds.GetValueOrDefault(name) ?? throw asking.Fault($"unknown thing {name}")));
+            // Ground, light and map take long, and depend on little.
+            string stamp = Stamp.OfText([light, Stamp.Of([file]), .. place.Standing.Select(s => s.Thing).Distinct().Select(thing => thing.PlaceStamp())]);
+            files.Write($"bundle/map/{place.Name}/ground.glb", stamp + StepCode.Of(typeof(GroundModel), typeof(GlbWriter)),
+                () => GlbWriter.Write(GroundModel.Build(place, text)));
             foreach (var line in text.Below.Where(l => l.Word(0) == "rig"))
                 files.Write($"bundle/map/{place.Name}/{line.Word(1)}.glb", GlbWriter.Write(Rig(line)));
             foreach (var line in text.Below.Where(l => l.Word(0) == "tint"))
                 files.Write($"bundle/map/{place.Name}/{line.Word(1)}.material",
                     $"shader {(line.Word(1) == "water" ? "water" : "ground")}\n{line.AllSettings.Replace("=", " #").Replace(" _", "\n_")}\n");
-            files.Write($"bundle/map/{place.Name}/lightmap.png", stamp, () =>
+            files.Write($"bundle/map/{place.Name}/lightmap.png", stamp + StepCode.Of(typeof(LightMap), typeof(PngFile)), () =>
             {
                 var (pixels, size) = LightMap.Bake(place, hour.SunDirection, Surroundings.LowSun(all));
                 return PngFile.Encode(pixels, size, size);
@@ -51,18 +51,11 @@ public sealed class PlacesStep : Step
                     files.Write($"bundle/map/{place.Name}/{MapData.DarkName}.json",
                         new Surroundings(place, text, line => HourOf(line == text ? dark : line), SkyOf).Write(files));
             }
-
-            Thing Find(string name, RecipeLine asking)
-            {
-                var line = kinds.GetValueOrDefault(name) ?? throw asking.Fault($"unknown thing {name}");
-                lock (things) things.Add(line.Text);
-                return Workshop.Of(line);
-            }
         });
         // Each takes 70 MB, and half of its work is shared out anyway.
         Parallel.ForEach(Partitioner.Create(skies, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = 4 }, entry =>
         {
-            files.Write($"{entry.Key}.png", common, () => Sky.Paint(entry.Value.Hour, entry.Value.Turn));
+            files.Write($"{entry.Key}.png", light + StepCode.Of(typeof(Sky)), () => Sky.Paint(entry.Value.Hour, entry.Value.Turn));
             files.Write($"{entry.Key}.material", $"shader sky\n_Tex &{entry.Key}\n");
         });
         files.Write("bundle/skybox/all/sky_default.material", "shader sky\n");

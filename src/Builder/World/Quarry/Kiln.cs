@@ -99,7 +99,6 @@ public static class Kiln
         int part = mesh.Here;
         Trim.Slab(mesh, Disc(.47f, 0, MathF.Tau * 9 / 10, 9, 0), outwards, .14f, Copper.GreenDark, Copper.Fresh);
         mesh.Glow = 1;
-        int ember = mesh.Here;
         Trim.Slab(mesh, Disc(.34f, 0, MathF.Tau * 9 / 10, 9, 0), outwards, .16f, Hex(0xFFA04A));
         mesh.Glow = 0;
         // lids that hang lower on the outside

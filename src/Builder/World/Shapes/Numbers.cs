@@ -9,12 +9,11 @@ public static class Numbers
 
     public static float Clamp01(float x) => Math.Clamp(x, 0, 1);
 
+    /// <summary>A share of a way as whoever begins and ends it gently has gone it.</summary>
+    public static float Gently(float t) => t * t * (3 - 2 * t);
+
     /// <summary>0 at a, 1 at b and smooth between them; a may be the larger one.</summary>
-    public static float SmoothStep(float a, float b, float x)
-    {
-        float t = Clamp01((x - a) / (b - a));
-        return t * t * (3 - 2 * t);
-    }
+    public static float SmoothStep(float a, float b, float x) => Gently(Clamp01((x - a) / (b - a)));
 
     /// <summary>The vector at length 1; zero stays zero.</summary>
     public static Vector3 Unit(Vector3 v)

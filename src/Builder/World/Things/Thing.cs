@@ -1,3 +1,6 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
 namespace Ardo.Builder.World;
 
 /// <summary>Something that stands in the world, in three versions from near to far, or four.</summary>
@@ -39,6 +42,19 @@ public sealed record Thing(string Name, MeshBuilder Near, MeshBuilder Middle, Me
 
     /// <summary>The shader that draws it.</summary>
     public string Surface => Shines ? "unlit" : Near.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop";
+
+    /// <summary>A stamp of what matters to the places in which it stands: their ground, light and map stay as they are while this does.</summary>
+    public string PlaceStamp()
+    {
+        var (color, reach) = Pool ?? default;
+        Vector3[] seen =
+        [
+            .. Middle.Vertices.SelectMany<Vertex, Vector3>(v => [v.Position, v.Color, new(v.Shade)]),
+            .. Lamps.SelectMany<(Vector3 Position, float Size), Vector3>(lamp => [lamp.Position, new(lamp.Size)]),
+            new(Carries, HidesView ? 1 : 0, reach), color,
+        ];
+        return Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(seen.AsSpan())));
+    }
 
     public Model ToModel()
     {

@@ -24,6 +24,7 @@ public static class ZoneMap
         files.Write($"bundle/map/{place.Name}/{place.Name}.json", MapData.Objects(place));
         files.Write($"bundle/map/{place.Name}/attribute.json", MapJson.Write(MapData.Attributes(place, zones, waypoints, units)));
         files.Write($"bundle/map/{place.Name}/{MapData.SoundName}.json", MapData.Sounds(place, text));
-        files.Write($"bundle/ui/texture/map/{place.Name}.png", stamp, () => PngFile.Encode(MapPicture.Paint(place, text), MapPicture.Size, MapPicture.Size));
+        files.Write($"bundle/ui/texture/map/{place.Name}.png", stamp + StepCode.Of(typeof(MapPicture), typeof(PngFile)),
+            () => PngFile.Encode(MapPicture.Paint(place, text), MapPicture.Size, MapPicture.Size));
     }
 }

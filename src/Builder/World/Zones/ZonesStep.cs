@@ -7,6 +7,8 @@ public sealed class ZonesStep : Step
 
     public override IReadOnlyList<string> Sources => ["world/places", .. UnitBook.Tables, .. StepBook.Tables];
 
+    public override Turn Turn => Turn.Brought;
+
     public override void Make(StepFiles files)
     {
         var zones = files.In("world/places", ".txt").AsParallel().Select(PlaceText.Read)

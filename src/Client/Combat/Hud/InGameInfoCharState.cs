@@ -127,7 +127,7 @@ public sealed class InGameInfoCharState : Component
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeSmallIcon((Role_e)data[SyncVar.PC_ROLE]);
         m_lbName.Text = Label.Escape(data.UnitName);
         if (m_BuffInfo.UnitInstanceId != data.InstantID) m_BuffInfo.SetUnitInstanceId(data.InstantID);
-        m_lbFightingPower.Text = $"{data[SyncVar.PC_COMBAT_POWER]:n0}";
+        m_lbFightingPower.Text = Say.Number(data[SyncVar.PC_COMBAT_POWER]);
         m_objFightingPower.Active = data[SyncVar.PC_COMBAT_POWER] > 0;
         float right = m_lbFightingPower.Node.LocalPosition.X + (m_lbFightingPower.Width / 2f);
         m_sprPower.Node.LocalPosition = new(right - m_lbFightingPower.TextSize.X - m_sprPower.Width + 4, 0, 0);

@@ -68,7 +68,7 @@ public sealed class UIBossHPComponent : Component
         m_lbTargetName.Color = m_pUnitMeatData.ExceptionType == UnitExceptionType_e.FieldBoss
             ? ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER
             : s_BossName;
-        m_lbLevel.Text = $"Lv. {unit.p_UnitData.Level}";
+        m_lbLevel.Text = $"Lv.{unit.p_UnitData.Level}";
         m_fCurrentHp = unit.p_UnitData.Health;
         m_coUpdateBossHelth?.Stop();
         // Kept while a menu hides the gauge.

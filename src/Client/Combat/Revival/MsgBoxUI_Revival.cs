@@ -74,7 +74,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     }
 
     /// <summary>So many seconds until he goes back without a word.</summary>
-    internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({seconds})" : m_strCancel;
+    internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({Say.Span(TimeSpan.FromSeconds(seconds))})" : m_strCancel;
 
     protected override void OnClose()
     {

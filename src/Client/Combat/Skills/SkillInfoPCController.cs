@@ -182,7 +182,7 @@ public sealed class SkillInfoPCController : UnitController
     void PlaceEye()
     {
         if (m_camera is not { Node: var eye }) return;
-        float close = m_fClose * m_fClose * (3 - (2 * m_fClose)), away = float.Lerp(EYE_AWAY, EYE_NEAR, close);
+        float close = Space.Gently(m_fClose), away = float.Lerp(EYE_AWAY, EYE_NEAR, close);
         eye.LocalPosition = Vector3.Lerp(s_middle, s_figure, close) - Vector3.Transform(Vector3.UnitZ * away, eye.LocalRotation);
     }
 

@@ -14,7 +14,7 @@ public sealed class AccessDayItem : Row<AccessDay>
 
     protected override void Show(AccessDay data)
     {
-        m_lbDay.Text = data.Day.ToString("n0");
+        m_lbDay.Text = Say.Number(data.Day);
         if (MetaTable.Instance.Get<reward_data>(data.RewardMetaId) is { } reward) m_rewardItem.Set(RewardItem.CreateRewardTypeData(reward));
         m_rewardItem.Explains = !data.Receivable;
         (m_objComplete.Active, m_objEffectSelect.Active) = (data.Received, data.Receivable);

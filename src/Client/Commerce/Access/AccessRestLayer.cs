@@ -32,7 +32,7 @@ public sealed class AccessRestLayer : AccessBaseLayer
     {
         bool taken = m_nValue > 0 && nValue == 0;
         (IsUpdateInfo, m_nValue, m_bFirstConnect) = (true, nValue, bFirstConnect);
-        m_lbValue.Text = $"{nValue:n0}/{ResetMaxExp():n0}";
+        m_lbValue.Text = Say.Of(nValue, ResetMaxExp());
         m_objComplete.Active = nValue == 0 && !bFirstConnect;
         m_objRewardEffect.Active = taken;
         m_arrCompleteTween.PlayStamp(taken);

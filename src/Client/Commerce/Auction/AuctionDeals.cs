@@ -43,7 +43,7 @@ public static class AuctionDeals
     {
         bool money = AuctionRules.IsMoney(sale);
         int net = AuctionRules.Net(AuctionRules.Gross(sale), money);
-        AuctionMessageManager.Instance?.Add(net > 0 ? LocalizeText.Translation(EARNED, net.ToString("n0")) : LocalizeText.Translation(TAKEN),
+        AuctionMessageManager.Instance?.Add(net > 0 ? LocalizeText.Translation(EARNED, Say.Number(net)) : LocalizeText.Translation(TAKEN),
             Id_e.sa_auction_receive, sale.Auction_db_id);
         NetworkManager.Instance?.cq_auction_receive(true, sale.Auction_db_id, money && !sale.Money_type_diamond ? sale.Money : 0,
             money && sale.Money_type_diamond ? sale.Money : 0);
@@ -52,7 +52,7 @@ public static class AuctionDeals
     public static void Collect(AuctionBuying purchase)
     {
         int net = AuctionRules.Net(purchase.Money, money: true);
-        AuctionMessageManager.Instance?.Add(net > 0 ? LocalizeText.Translation(EARNED, net.ToString("n0")) : LocalizeText.Translation(TAKEN),
+        AuctionMessageManager.Instance?.Add(net > 0 ? LocalizeText.Translation(EARNED, Say.Number(net)) : LocalizeText.Translation(TAKEN),
             Id_e.sa_auction_receive, purchase.Selling.Auction_db_id);
         NetworkManager.Instance?.cq_auction_receive(false, purchase.Selling.Auction_db_id, purchase.Selling.Money_type_diamond ? 0 : net,
             purchase.Selling.Money_type_diamond ? net : 0);

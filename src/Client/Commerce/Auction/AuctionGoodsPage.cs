@@ -97,7 +97,7 @@ public sealed class AuctionGoodsPage : Component
     /// <summary>What the chosen kind usually goes for.</summary>
     public void ShowUsual(Message.AuctionItemPrice prices)
     {
-        if (prices.ItemMetaId == m_nItem) m_lbUsual.Text = LocalizeText.Translation(USUALLY, prices.AvePrice.ToString("n0"));
+        if (prices.ItemMetaId == m_nItem) m_lbUsual.Text = LocalizeText.Translation(USUALLY, Say.Number(prices.AvePrice));
     }
 
     /// <summary>What the chosen offer costs, and what that leaves.</summary>
@@ -106,9 +106,9 @@ public sealed class AuctionGoodsPage : Component
         m_btnBuy.isEnabled = false;
         if (m_offers.ChosenData is not { } sale) return;
         long left = GameDataFunc.GetMoneyValue(money_type_e.auction_diamond) - sale.Price;
-        m_lbPrice.Text = sale.Price.ToString("n0");
+        m_lbPrice.Text = Say.Number(sale.Price);
         m_lbPrice.Color = left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
-        m_lbLeaves.Text = LocalizeText.Translation(left < 0 ? MISSING : LEAVES, Math.Abs(left).ToString("n0"));
+        m_lbLeaves.Text = LocalizeText.Translation(left < 0 ? MISSING : LEAVES, Say.Number(Math.Abs(left)));
         string tooNew = AuctionRules.WhyNot;
         m_btnBuy.Why = tooNew;
         m_btnEarn.Active = left < 0 && tooNew.Length == 0;

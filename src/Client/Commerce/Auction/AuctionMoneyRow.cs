@@ -17,9 +17,9 @@ public sealed class AuctionMoneyRow : Row<AuctionSelling>
 
     protected override void Show(AuctionSelling sale)
     {
-        m_amount.Set(AuctionRules.MoneyOf(sale), AuctionRules.Left(sale).ToString("n0"));
-        m_each.Set(AuctionRules.PaidIn(sale), AuctionRules.PricePer100(sale).ToString("n0"));
-        m_whole.Set(AuctionRules.PaidIn(sale), AuctionRules.PriceOf(sale, AuctionRules.Left(sale)).ToString("n0"));
+        m_amount.Set(AuctionRules.MoneyOf(sale), Say.Number(AuctionRules.Left(sale)));
+        m_each.Set(AuctionRules.PaidIn(sale), Say.Number(AuctionRules.PricePer100(sale)));
+        m_whole.Set(AuctionRules.PaidIn(sale), Say.Number(AuctionRules.PriceOf(sale, AuctionRules.Left(sale))));
         m_lbTime.Text = AuctionTexts.Remaining(sale.End_time);
         m_btnBuy.Why = AuctionRules.WhyNot;
         MessageSender.Instance.AuctionTransactionListUpdate(Place);

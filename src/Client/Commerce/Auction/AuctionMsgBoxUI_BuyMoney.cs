@@ -30,10 +30,10 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
     {
         m_nAmount = (int)Math.Clamp(amount, 0, AuctionRules.Left(m_sale));
         int price = AuctionRules.PriceOf(m_sale, m_nAmount);
-        m_lbAmount.Text = m_nAmount.ToString("n0");
-        m_lbMost.Text = LocalizeText.Translation(ALL_OF_IT, AuctionRules.Left(m_sale).ToString("n0"));
-        m_gets.Set(AuctionRules.MoneyOf(m_sale), AuctionRules.Net(m_nAmount, money: true).ToString("n0"));
-        m_price.Set(AuctionRules.PaidIn(m_sale), price.ToString("n0"));
+        m_lbAmount.Text = Say.Number(m_nAmount);
+        m_lbMost.Text = LocalizeText.Translation(ALL_OF_IT, Say.Number(AuctionRules.Left(m_sale)));
+        m_gets.Set(AuctionRules.MoneyOf(m_sale), Say.Number(AuctionRules.Net(m_nAmount, money: true)));
+        m_price.Set(AuctionRules.PaidIn(m_sale), Say.Number(price));
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
         m_btnConfirm.Why = AuctionRules.CanBuy(m_sale, m_nAmount) ? ""
             : GameDataFunc.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing

@@ -27,11 +27,11 @@ public sealed class AuctionMsgBoxUI_History : UIBase2D, IUIParam<AuctionMsgBoxUI
             ? (purchase.Money, AuctionRules.MoneyOf(sale)) : (AuctionRules.Gross(sale), AuctionRules.PaidIn(sale));
         int net = AuctionRules.Net(gross, money);
         m_objMoney.Active = money && param.Sale is not null;
-        m_offered.Set(AuctionRules.MoneyOf(sale), sale.Money.ToString("n0"));
-        m_sold.Set(AuctionRules.MoneyOf(sale), sale.Sold_money.ToString("n0"));
-        m_gross.Set(paid, gross.ToString("n0"));
-        m_fee.Set(paid, (gross - net).ToString("n0"));
-        m_net.Set(paid, net.ToString("n0"));
+        m_offered.Set(AuctionRules.MoneyOf(sale), Say.Number(sale.Money));
+        m_sold.Set(AuctionRules.MoneyOf(sale), Say.Number(sale.Sold_money));
+        m_gross.Set(paid, Say.Number(gross));
+        m_fee.Set(paid, Say.Number(gross - net));
+        m_net.Set(paid, Say.Number(net));
     }
 
     [Bound]

@@ -13,10 +13,10 @@ public sealed class AuctionOfferRow : Row<AuctionSelling>
 
     protected override void Show(AuctionSelling sale)
     {
-        m_lbPlus.Text = sale.Item_info.Item_count > 1 ? LocalizeText.Translation(SO_MANY, sale.Item_info.Item_count.ToString("n0"))
+        m_lbPlus.Text = sale.Item_info.Item_count > 1 ? LocalizeText.Translation(SO_MANY, Say.Number(sale.Item_info.Item_count))
             : sale.Item_info.Item_reinforce_level > 0 ? $"+{sale.Item_info.Item_reinforce_level}" : "";
         m_lbTime.Text = AuctionTexts.Remaining(sale.End_time);
-        m_lbPrice.Text = sale.Price.ToString("n0");
+        m_lbPrice.Text = Say.Number(sale.Price);
         Node.GetAbove<AuctionGoodsPage>()?.ShowMoreOffers(Place);
     }
 }

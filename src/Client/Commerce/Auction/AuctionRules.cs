@@ -51,7 +51,7 @@ public static class AuctionRules
     {
         long missing = GameDataFunc.GetShortagePrice(type, price);
         if (missing > 0)
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHORT_OF, missing.ToString("n0"), GameDataFunc.GetMoneyLocalizeName(type, 0)));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHORT_OF, Say.Number(missing), GameDataFunc.GetMoneyLocalizeName(type, 0)));
         return missing <= 0;
     }
 }

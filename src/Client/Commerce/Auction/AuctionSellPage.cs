@@ -97,15 +97,15 @@ public sealed class AuctionSellPage : Component
     {
         if (!Node.ActiveInTree) return;
         int total = Total, net = AuctionRules.Net(total, IsMoney);
-        m_lbAmount.Text = m_nAmount.ToString("n0");
-        m_lbPrice.Text = m_nPrice.ToString("n0");
+        m_lbAmount.Text = Say.Number(m_nAmount);
+        m_lbPrice.Text = Say.Number(m_nPrice);
         m_lbEach.Text = LocalizeText.Translation(IsMoney ? PER_100 : PER_ONE);
-        m_lbOnSale.Text = Math.Max(0, m_prices.Count).ToString("n0");
-        m_lowest.Set(PaidIn, m_prices.Least.ToString("n0"));
-        m_highest.Set(PaidIn, m_prices.Most.ToString("n0"));
-        m_total.Set(PaidIn, total.ToString("n0"));
-        m_fee.Set(PaidIn, (total - net).ToString("n0"));
-        m_net.Set(PaidIn, net.ToString("n0"));
+        m_lbOnSale.Text = Say.Number(Math.Max(0, m_prices.Count));
+        m_lowest.Set(PaidIn, Say.Number(m_prices.Least));
+        m_highest.Set(PaidIn, Say.Number(m_prices.Most));
+        m_total.Set(PaidIn, Say.Number(total));
+        m_fee.Set(PaidIn, Say.Number(total - net));
+        m_net.Set(PaidIn, Say.Number(net));
         m_btnSell.Why = AuctionRules.WhyNot is { Length: > 0 } tooNew ? tooNew
             : m_nAmount <= 0 || m_nAmount > Held || total <= 0 ? LocalizeText.Translation(NOTHING)
             : m_nAmount % Step != 0 ? LocalizeText.Translation(IN_HUNDREDS)
@@ -222,8 +222,9 @@ public sealed class AuctionSellPage : Component
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_PLACE));
             return;
         }
+        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
         AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL),
-            LocalizeText.Translation(SELL_THIS, m_nAmount.ToString("n0"), m_lbName.Text) + TownsWord(), PaidIn, Total, Register));
+            LocalizeText.Translation(SELL_THIS, Say.Number(m_nAmount), m_lbName.Text) + TownsWord(), PaidIn, Total, Registering()));
     }
 
     /// <summary>Nothing costs less than a diamond, and traders take what isn't worth one.</summary>
@@ -233,7 +234,7 @@ public sealed class AuctionSellPage : Component
     /// <summary>Whoever asks more than anybody in town pays hears it before he waits for two days.</summary>
     string TownsWord() =>
         IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionSums.MostFor(item.Meta, m_nAmount) is var most && Total <= most
-            ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, most.ToString("n0"));
+            ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, Say.Number(most));
 
     /// <summary>Money has bounds of its own; things go by what their kind usually goes for, and some have a highest price.</summary>
     (string TooCheap, string TooDear) Bounds()
@@ -242,26 +243,29 @@ public sealed class AuctionSellPage : Component
         if (IsMoney)
         {
             int highest = Money == money_type_e.gold ? config.auction_100gold_diamond_max : config.auction_100diamond_gold_max;
-            return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, highest.ToString("n0")));
+            return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, Say.Number(highest)));
         }
         bool plain = ItemManager.GetElement(m_lItem, out Item.Element item) && !Handiwork.IsIn(item);
         return (LocalizeText.Translation(TOO_CHEAP, (int)(config.auction_price_threshold_min_percent * 100)),
             plain ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100)) : LocalizeText.Translation(SO_MUCH));
     }
 
-    void Register()
+    /// <summary>What is on the table now, for when the player has said yes.</summary>
+    Action Registering()
     {
-        UIManager.Instance?.Close(eUI_TYPE.KeyPad);
-        if (AuctionMessageManager.Instance is { } notices)
+        (long item, int count, int gold, int diamonds) = !IsMoney ? (m_lItem, m_nAmount, 0, 0)
+            : Money == money_type_e.gold ? (0, 0, m_nAmount, 0) : (0L, 0, 0, m_nAmount);
+        (int total, (string cheap, string dear)) = (Total, Bounds());
+        return () =>
         {
-            notices.Add(LocalizeText.Translation(ON_OFFER), Id_e.sa_auction_sell);
-            (string cheap, string dear) = Bounds();
-            notices.Add(cheap, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MIN);
-            notices.Add(dear, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MAX);
-        }
-        if (IsMoney)
-            NetworkManager.Instance?.cq_auction_sell(0, 0, Total, Money == money_type_e.gold ? m_nAmount : 0, Money == money_type_e.gold ? 0 : m_nAmount);
-        else NetworkManager.Instance?.cq_auction_sell(m_lItem, m_nAmount, Total, 0, 0);
+            if (AuctionMessageManager.Instance is { } notices)
+            {
+                notices.Add(LocalizeText.Translation(ON_OFFER), Id_e.sa_auction_sell);
+                notices.Add(cheap, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MIN);
+                notices.Add(dear, Id_e.sa_auction_sell, error: ResultCode_e.AUCTION_PRICE_MAX);
+            }
+            NetworkManager.Instance?.cq_auction_sell(item, count, total, gold, diamonds);
+        };
     }
 
     readonly record struct Prices(long Count, int Least, int Most);

@@ -55,7 +55,7 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
         if (AuctionRules.IsMoney(sale))
         {
             m_spMoney.SpriteName = GameDataFunc.GetMoneyImgName(AuctionRules.MoneyOf(sale));
-            m_lbName.Text = $"{(trade.Purchase?.Money ?? sale.Money).ToString("n0")} {GameDataFunc.GetMoneyLocalizeName(AuctionRules.MoneyOf(sale), 0)}";
+            m_lbName.Text = $"{Say.Number(trade.Purchase?.Money ?? sale.Money)} {GameDataFunc.GetMoneyLocalizeName(AuctionRules.MoneyOf(sale), 0)}";
             m_lbName.Color = Color.White;
         }
         else if (MetaTable.Instance.Get<item_data>(sale.Item_info.Item_meta_id) is { } row)
@@ -65,9 +65,9 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
                 m_lbName.Color) = (AuctionRules.NameOf(row) + (sale.Item_info.Item_reinforce_level > 0 ? $" +{sale.Item_info.Item_reinforce_level}" : ""),
                     GameDataFunc.GetItemGradeColor(row.Grade));
         }
-        m_price.Set(AuctionRules.PaidIn(sale), (trade.Purchase is { Money: > 0 } part ? AuctionRules.PriceOf(sale, part.Money) : sale.Price).ToString("n0"));
+        m_price.Set(AuctionRules.PaidIn(sale), Say.Number(trade.Purchase is { Money: > 0 } part ? AuctionRules.PriceOf(sale, part.Money) : sale.Price));
         m_lbState.Text = trade.Purchase is not null ? LocalizeText.Translation(BOUGHT)
-            : sale is { State: SellingState_e.Selling, Sold_money: > 0 } ? LocalizeText.Translation(SOLD_SO_FAR, sale.Sold_money.ToString("n0"))
+            : sale is { State: SellingState_e.Selling, Sold_money: > 0 } ? LocalizeText.Translation(SOLD_SO_FAR, Say.Number(sale.Sold_money))
             : LocalizeText.Translation(STATES + (int)sale.State);
     }
 

@@ -47,5 +47,5 @@ public sealed class AccessEventTradePage : Component
         m_storeLayer.SetCategory(store_category_e.event_group1);
     }
 
-    void ShowCount() => m_lbCount.Text = InventoryManager.GetInventoryItemCount(m_nItemMetaId).ToString("n0");
+    void ShowCount() => m_lbCount.Text = Say.Number(InventoryManager.GetInventoryItemCount(m_nItemMetaId));
 }

@@ -68,7 +68,7 @@ public sealed class GrowthfundLayer : Page
         m_lbInAppPrice.Active = view.IsInApp;
         m_lbPrice.Active = m_sprPrice.Active = !view.IsInApp;
         m_lbInAppPrice.Text = view.InAppText;
-        m_lbPrice.Text = view.Product.Price.ToString("n0");
+        m_lbPrice.Text = Say.Number(view.Product.Price);
         m_sprPrice.SpriteName = GameDataFunc.GetMoneyImgName(view.Row.Price1_type);
         m_btnBuy.Why = view.Product.Limit != 0 ? "" : LocalizeText.Translation(NO_MORE);
     }

@@ -42,7 +42,7 @@ public partial class StoreItemInfo
             m_texIcon?.Active = thing is not null;
             m_texIcon?.mainTexture = ItemManager.GetIconTexture(thing);
             m_lbValue.Active = true;
-            m_lbValue.Text = view.IsFree ? LocalizeText.Translation(FREE) : view.Product.Price.ToString("n0");
+            m_lbValue.Text = view.IsFree ? LocalizeText.Translation(FREE) : Say.Number(view.Product.Price);
             m_lbValue.Color = view.Held < view.Product.Price && !view.IsFree ? s_tooDear : view.IsDiscounted ? s_reduced : s_usual;
             m_lbInAppValue?.Active = false;
             m_objDiscount?.Active = view.IsDiscounted;

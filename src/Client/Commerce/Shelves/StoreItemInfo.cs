@@ -97,7 +97,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     {
         m_texIcon.mainTexture = view.Picture("");
         m_spFrame?.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
-        m_lbCount?.Text = view.ThingCount > 1 ? view.ThingCount.ToString("n0") : "";
+        m_lbCount?.Text = view.ThingCount > 1 ? Say.Number(view.ThingCount) : "";
     }
 
     /// <summary>How many are left matters to those who may buy; the others read in its place what they need first.</summary>

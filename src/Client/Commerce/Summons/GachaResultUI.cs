@@ -103,7 +103,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         if (exchange) StoreManager.GetVehiclePurchaseState(row, out m_eVehicleState, out m_nVehicleShortValue);
         m_btnOneMore.Why = canOneMore ? "" : LocalizeText.Translation(view.Product.Limit == 0 ? NO_MORE : TOO_DEAR);
         m_spCostIcon.SpriteName = canOneMore ? GameDataFunc.GetMoneyImgName(row.Price1_type) : GameDataFunc.GetMoneyDisableTextureName(row.Price1_type);
-        m_lbCostValue.Text = row.Price1_value.ToString("n0");
+        m_lbCostValue.Text = Say.Number(row.Price1_value);
         if (m_objEffect is not null || string.IsNullOrEmpty(row.Buy_effect)) return;
         m_objEffect = RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + row.Buy_effect, Vector3.Zero,
             Quaternion.Identity, eOBJECT_TYPE.Effect);

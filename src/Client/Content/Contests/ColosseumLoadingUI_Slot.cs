@@ -18,7 +18,7 @@ public sealed class ColosseumLoadingUI_Slot : Row<match_member_info>
 
     protected override void Show(match_member_info member)
     {
-        m_lbName.Text = $"Lv. {member.Level} {Label.Escape(member.Name ?? "")}";
+        m_lbName.Text = $"Lv.{member.Level} {Label.Escape(member.Name ?? "")}";
         m_lbGuild.Text = Label.Escape(member.Guild_name ?? "");
         m_sprGuild.Active = member.Guild_db_id > 0;
         if (m_sprGuild.Active) GuildMarks.SetGuildMark(m_sprGuild, member.Guild_emblem);

@@ -65,7 +65,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_gridReward.Fill(RewardsOf(param));
         NativeManager.Instance.EventLog(NativeFirebase.Key.colosseum_end, new NativeFirebase.Params(NativeFirebase.Key.colosseum_result, $"{param.Type}"));
         (m_lbKillCount.Text, m_lbDeathCount.Text, m_lbAssistCount.Text) = ($"{param.KillPoint}", $"{param.DeathPoint}", $"{param.AssistPoint}");
-        (m_lbDamage.Text, m_lbContribution.Text) = ($"{param.Damage:n0}", $"{param.Constribution:0}%");
+        (m_lbDamage.Text, m_lbContribution.Text) = (Say.Number(param.Damage), $"{param.Constribution:0}%");
         string? music = MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Win_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }

@@ -14,7 +14,7 @@ public sealed class ColosseumUI_DieItem : Row<ColosseumAttackerInfo>
     protected override void Show(ColosseumAttackerInfo info)
     {
         m_lblNickname.Text = Label.Escape(info.nickName);
-        m_lblDamage.Text = $"{info.damage:n0} ({info.Share}%)";
+        m_lblDamage.Text = $"{Say.Number(info.damage)} ({info.Share}%)";
         m_sprCharThumb.SpriteName = GameDataFunc.GetThumbnail(info.eJobType, info.eSex);
         m_labelTitle.Text = LocalizeText.Translation(info.isKiller ? KILLER : HELPER);
     }

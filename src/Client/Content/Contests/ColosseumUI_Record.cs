@@ -37,7 +37,7 @@ public sealed class ColosseumUI_Record : Component
 
     public (string Title, string Value) TextsOf(E_RECORD_TYPE type) => type switch
     {
-        E_RECORD_TYPE.E_WIN_POINT => (Text(POINTS), $"{m_record.Matching_point:n0}"),
+        E_RECORD_TYPE.E_WIN_POINT => (Text(POINTS), Say.Number(m_record.Matching_point)),
         E_RECORD_TYPE.E_SCORE => (Text(SCORE), LocalizeText.Translation(WON_LOST, m_record.Win, m_record.Battle - m_record.Win)),
         E_RECORD_TYPE.E_WIN_RATE => (Text(RATE), m_record.Battle < 1 ? NONE : $"{m_record.Win * 100 / m_record.Battle}%"),
         E_RECORD_TYPE.E_STRAIGHT_WIN => (Text(MOST_WON), LocalizeText.Translation(WON, m_record.Best_straight_win)),

@@ -18,7 +18,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 {
     const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200, PRACTICE = 23559, BEGIN = 23560;
     const float TICK = 0.5f;
-    const string PICTURES = "bundle/ui/texture/dungeon/round_";
+    const string PICTURES = ConfigData.IMAGE_DUNGEON_PATH + "round_";
 
     public Label m_lbName = null!, m_lbText = null!, m_lbTime = null!, m_lbNeedEnergy = null!, m_lbPoints = null!, m_lbScore = null!;
     public Button m_btnStart = null!, m_btnRecord = null!;
@@ -43,7 +43,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         (m_lbName.Text, m_lbText.Text, m_lbNeedEnergy.Text) = (row.Title ?? "", row.Description ?? "", $"{row.NeedEnergyPoint}");
         m_texPicture.Texture = RuntimeObjectManager.Instance?.Load<Texture>(PICTURES + $"{row.Guild_war_type}".ToLowerInvariant());
         colosseum_record? record = Node.GetAbove<ColosseumUI>()?.RecordOf(row.Guild_war_type);
-        m_lbPoints.Text = record is null ? "" : $"{record.Matching_point:n0}";
+        m_lbPoints.Text = record is null ? "" : Say.Number(record.Matching_point);
         m_lbScore.Text = record is null ? "" : LocalizeText.Translation(SCORE, record.Win, record.Battle - record.Win);
         // Practice leaves no record.
         m_btnRecord.Active = record is not null;
@@ -88,7 +88,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         else
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), Enter)
             {
-                text1 = $"{Data.NeedEnergyPoint:n0}", moneyType = money_type_e.energy,
+                text1 = Say.Number(Data.NeedEnergyPoint), moneyType = money_type_e.energy,
             });
     }
 

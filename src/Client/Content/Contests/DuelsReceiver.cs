@@ -81,6 +81,6 @@ sealed class DuelsReceiver : FeatureReceiver
     void sn_pkzone_reward_wanted_point(sn_pkzone_reward_wanted_point notice)
     {
         if (notice.Reserved_wanted_point >= 1)
-            InGameNoticeUI.ShowFeedbackMessage($"{notice.Reserved_wanted_point:n0}{LocalizeText.Translation(WANTED_POINTS)}");
+            InGameNoticeUI.ShowFeedbackMessage($"{Say.Number(notice.Reserved_wanted_point)}{LocalizeText.Translation(WANTED_POINTS)}");
     }
 }

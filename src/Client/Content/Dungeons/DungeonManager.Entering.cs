@@ -100,7 +100,7 @@ public sealed partial class DungeonManager
         if (WhyNotReset(dungeon.Type) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
         else if (InventoryManager.CheckPriceAndShowMessage(reset.Money, reset.Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(REFILL), LocalizeText.Translation(reset.Text), () =>
-                NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = reset.Price.ToString("n0"), moneyType = reset.Money });
+                NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = Say.Number(reset.Price), moneyType = reset.Money });
     }
 
     /// <summary>
@@ -186,7 +186,7 @@ public sealed partial class DungeonManager
     public static string GetRecommendedCP(int value, int recommended)
     {
         float share = recommended < 1 ? 1 : (float)value / recommended;
-        return $"[{RecommendCPColor[share < 0.8f ? 0 : share < 1.2f ? 1 : 2]}]{recommended:n0}[-]";
+        return $"[{RecommendCPColor[share < 0.8f ? 0 : share < 1.2f ? 1 : 2]}]{Say.Number(recommended)}[-]";
     }
 
     void ClearSelection() => (DungeonSelectInfo, m_prevDungeonInfo) = (null, AutoPlayDungeonInfo.None);

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Net;
+using Ardo.People;
 using Ardo.Ui;
 using ardo_msg;
 using ardo_msg_dungeon;
@@ -15,9 +16,14 @@ namespace Ardo.Content;
 /// </summary>
 public static class RunEntry
 {
-    const int SEARCH_RUNS = 21131, PARTY_IS_ASKED = 21160;
+    const int SEARCH_RUNS = 21131, PARTY_IS_ASKED = 21160, IS_ASKED = 21163;
 
     static Party Party => DataManager.Instance.Access<Party>();
+
+    static RequestBoxUI? Question => UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox);
+
+    /// <summary>Somebody of his party asks the player along, and waits for his answer.</summary>
+    static bool IsAsked => Party.Search is { Step: eStep.Told } && Question?.Asks == RequestBoxUI.eRequestType.PartyDungeon;
 
     /// <summary>Asks the realm for a place; whoever can't go there reads why.</summary>
     /// <param name="stepMetaId">The step of a dungeon; 0 for what has none.</param>
@@ -27,7 +33,7 @@ public static class RunEntry
     public static void Choose(int stepMetaId, int zoneMetaId, dungeon_step_data? single = null, bool useTicket = false)
     {
         if (NetworkManager.Instance is not { } network || !MayChoose(zoneMetaId)) return;
-        Party.Search = new(zoneMetaId) { StepForSinglePlay = single, UseTicket = useTicket };
+        if (Agrees(new(zoneMetaId) { StepForSinglePlay = single, UseTicket = useTicket })) return;
         network.WaitFor(Id_e.sa_dungeon_select);
         network.cq_dungeon_select(stepMetaId, zoneMetaId);
     }
@@ -36,14 +42,30 @@ public static class RunEntry
     public static void Join(int zoneMetaId)
     {
         if (NetworkManager.Instance is not { } network || !MayChoose(zoneMetaId)) return;
-        Party.Search = new(zoneMetaId) { IsRecruited = true };
+        if (Agrees(new(zoneMetaId) { IsRecruited = true })) return;
         network.cq_matching_register(zoneMetaId, 0, 1);
     }
 
-    /// <summary>The realm agrees: to what the player has chosen, or to what his party has, which he hears before he is asked along.</summary>
+    /// <summary>Notes what the player wants. Where his party has just asked him along to the same place, that is a yes.</summary>
+    static bool Agrees(RunSearch wish)
+    {
+        bool agrees = IsAsked;
+        Party.Search = wish;
+        if (!agrees) return false;
+        wish.Step = eStep.Told;
+        MessageSender.Instance.DungeonEnterOrMatching(StartDungeonType_e.MatchingStart, wish.ZoneMetaId, 0, (short)Party.PartyMemberCount);
+        Question?.Accept();
+        return true;
+    }
+
+    /// <summary>
+    /// The realm agrees: to what the player has chosen, or to what his party has, which he hears before he is asked along. If both were chosen at once,
+    /// his party was first.
+    /// </summary>
     public static void Answer(sa_dungeon_select answer)
     {
-        if (answer.Type == StartDungeonType_e.MatchingStart) Party.Search ??= new(answer.Zone_meta_id) { Step = eStep.Told };
+        if (answer.Type == StartDungeonType_e.MatchingStart && Party.ZoneMetaId != answer.Zone_meta_id && Party.Search is null or { Step: eStep.Chosen })
+            Party.Search = new(answer.Zone_meta_id) { Step = eStep.Told };
         if (Party.Search is not { Step: eStep.Chosen } search || search.ZoneMetaId != answer.Zone_meta_id) return;
         MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
         if (answer.Type != StartDungeonType_e.MatchingStart) Enter(answer.Zone_meta_id, answer.Zonechannel_id);
@@ -82,8 +104,8 @@ public static class RunEntry
     /// <summary>Whether he could go there now; whoever can't reads why.</summary>
     public static bool MayChoose(int zoneMetaId)
     {
-        string why = Party.Search is { Step: not eStep.Chosen } other
-            ? LocalizeText.Translation(SEARCH_RUNS, MetaTable.Instance.Get<zone_data>(other.ZoneMetaId)?.ZoneName ?? "")
+        string why = Party.Search is { Step: not eStep.Chosen } other && !(IsAsked && other.ZoneMetaId == zoneMetaId)
+            ? LocalizeText.Translation(IsAsked ? IS_ASKED : SEARCH_RUNS, MetaTable.Instance.Get<zone_data>(other.ZoneMetaId)?.ZoneName ?? "")
             : MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? RunDoor.WhyNot(zone) : "";
         if (why != "") InGameNoticeUI.ShowFeedbackMessage(why);
         return why == "";

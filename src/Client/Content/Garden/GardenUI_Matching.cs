@@ -46,7 +46,7 @@ public sealed class GardenUI_Matching : UIBase2D
     {
         if (Rooms.roomInfo is not { } room) return;
         m_lblTitle.Text = GardenDungeon.Of(room.Zone_meta_id, room.Difficulty)?.Dungeon.Title ?? "";
-        m_lblCP.Text = room.Avg_cp.ToString("n0");
+        m_lblCP.Text = Say.Number(room.Avg_cp);
         for (int i = 0; i < m_lblPositions.Count; i++) m_lblPositions[i].Text = $"{room.Members?.Count(member => member.Role == (Role_e)(i + 1)) ?? 0}";
         m_btnRecruit.Why = Rooms.IsMaster ? "" : LocalizeText.Translation(LEADERS_ONLY);
     }

@@ -25,7 +25,7 @@ public sealed class TimeSpaceGardenUI_DungeonItem : Row<dungeongroup_data>
     {
         bool young = DataManager.Instance.Player?.Level < group.Restraint_level;
         bool locked = young || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type);
-        m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + group.Dungeongroup_image);
+        m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + group.Dungeongroup_image);
         m_textureIcon.Color = locked ? s_closed : Color.White;
         (m_lbTitle.Text, m_lbPlayers.Text) = (group.Meta_name ?? "", group.Meta_note ?? "");
         (m_objLock.Active, m_objRecommendCP.Active) = (locked, !locked);

@@ -48,6 +48,6 @@ public sealed class TimeSpaceGardenUI_Ranking : Page
         timespace_record_info[] own =
             [.. records.Where(record => GardenDungeon.Of(record.Zone_meta_id, 0) is { } dungeon && types.Contains(dungeon.Dungeon.Type))];
         list.Fill(own);
-        total.Text = own.Sum(record => record.Point).ToString("n0");
+        total.Text = Say.Number(own.Sum(record => record.Point));
     }
 }

@@ -16,8 +16,8 @@ public sealed class TimeSpaceGardenUI_RecordItem : Row<timespace_record_info>
     {
         m_lbTitle.Text = MetaTable.Instance.Get<zone_data>(record.Zone_meta_id)?.ZoneName ?? "";
         m_lbStep.Text = GardenDungeon.StepOf(record.Zone_meta_id) is >= 0 and var step ? LocalizeText.Translation(STEP, step + 1) : "";
-        m_lbPoint.Text = record.Point.ToString("n0");
-        m_lbPlay.Text = $"{record.Challenge_count:n0}/{record.Success_count:n0}";
+        m_lbPoint.Text = Say.Number(record.Point);
+        m_lbPlay.Text = Say.Of(record.Challenge_count, record.Success_count);
         m_lbRatio.Text = record.Challenge_count == 0 ? "0%" : $"{record.Success_count * 100L / record.Challenge_count}%";
     }
 }

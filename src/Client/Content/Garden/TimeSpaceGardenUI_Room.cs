@@ -61,9 +61,9 @@ public sealed class TimeSpaceGardenUI_Room : Page
     void UpdateInfos()
     {
         if (Shown is not { } dungeon) return;
-        m_sprGarden.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon.Dungeon_image);
+        m_sprGarden.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon.Dungeon_image);
         (m_lbTitle.Text, m_lbStep.Text) = (dungeon.Dungeon.Title ?? "", LocalizeText.Translation(STEP, dungeon.Index + 1));
-        m_lbEnergy.Text = dungeon.Step.NeedEnergyPoint.ToString("n0");
+        m_lbEnergy.Text = Say.Number(dungeon.Step.NeedEnergyPoint);
         m_objTeamRoot.Active = dungeon.Step.Max_player_count > MAX_PAGING_CNT;
         UpdateMembers();
     }
@@ -71,9 +71,9 @@ public sealed class TimeSpaceGardenUI_Room : Page
     /// <summary>How long the room has been there.</summary>
     void ShowTime()
     {
-        TimeSpan age = TimeSpan.FromTicks(Math.Max(0, TimeManager.ServerTicks - (Rooms.roomInfo?.Make_time ?? 0)));
-        m_lbWaitTime.Text = Say.Clock(age);
-        if (Rooms.roomInfo?.Members?.Exists(member => member.Is_hide) == true) UpdateMembers();
+        if (Rooms.roomInfo is not { } room) return;
+        m_lbWaitTime.Text = Say.Clock(TimeSpan.FromTicks(Math.Max(0, TimeManager.ServerTicks - room.Make_time)));
+        if (room.Members?.Exists(member => member.Is_hide) == true) UpdateMembers();
     }
 
     void UpdateMembers()

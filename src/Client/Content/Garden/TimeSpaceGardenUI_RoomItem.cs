@@ -17,7 +17,7 @@ public sealed class TimeSpaceGardenUI_RoomItem : Row<roomlist_info>
     {
         GardenDungeon? dungeon = GardenDungeon.Of(room.Zone_meta_id, room.Difficulty);
         m_lbName.Text = $"{dungeon?.Dungeon.Title}, {LocalizeText.Translation(STEP, room.Difficulty + 1)}";
-        m_lbCPAverage.Text = room.Avg_cp.ToString("n0");
+        m_lbCPAverage.Text = Say.Number(room.Avg_cp);
         m_lbMemberCount.Text = Say.Of(room.Member_count, room.Max_member_count);
         (m_lbAttackCount.Text, m_lbDefenceCount.Text, m_lbSuportCount.Text) = ($"{room.Role_dealer_count}", $"{room.Role_tanker_count}",
             $"{room.Role_supporter_count}");

@@ -36,7 +36,7 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
         m_sprCharacter.Color = member.Is_hide ? s_away : Color.White;
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeIcon(member.Role);
         m_sprRating.SpriteName = member.Rating > 0 ? $"rank_icon{member.Rating:00}" : "rank_icon_none";
-        (m_lbName.Text, m_lbCP.Text) = ($"Lv.{member.Pc_level} {Label.Escape(member.Pc_name ?? "")}", member.Cp.ToString("n0"));
+        (m_lbName.Text, m_lbCP.Text) = ($"Lv.{member.Pc_level} {Label.Escape(member.Pc_name ?? "")}", Say.Number(member.Cp));
         m_lbName.Color = own ? s_light : Color.White;
         (m_objMaster.Active, m_btnInfo.Active, m_btnKick.Active) = (member.Is_master, !own, place.IsMaster && !own);
         m_lbSaid.Text = Label.Escape(place.Said);

@@ -13,7 +13,7 @@ namespace Ardo.Content;
 public sealed class TimeSpaceGardenUI_Step : Page
 {
     const float SEASON_REFRESH_TIME = 4;
-    const int CLOSED = 900998998, CLOSED_TEXT = 900999022, NO_HOURS = 900999066, OPENS_IN = 86182, CLOSES_IN = 86189;
+    const int CLOSED = 900998998, CLOSED_TEXT = 900999022, NO_HOURS = 900999066, OPENS_IN = 86182, CLOSES_IN = 86189, NO_NAME = 86211;
 
     public TextureWidget m_textureIcon = null!;
     public Label m_lbTitle = null!, m_lbDesc = null!, m_lbEnergry = null!, m_lblDisableLightmode = null!;
@@ -21,7 +21,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
     public RowPool<RewardItem.IRewardData> m_gridReward = null!;
     public RowPool<roomlist_info> m_resueGridRooms = null!;
     public InputField m_inputSearch = null!;
-    public Button m_btnCreate = null!, m_btnEnter = null!;
+    public Button m_btnCreate = null!, m_btnEnter = null!, m_btnSearch = null!;
     public Toggle m_btnNormal = null!, m_btnLightmode = null!;
 
     dungeon_data? m_dungeonMeta;
@@ -29,6 +29,9 @@ public sealed class TimeSpaceGardenUI_Step : Page
     Routine? m_coWait;
 
     GardenDungeon? Chosen => m_gridSteps.ChosenData;
+
+    /// <summary>Whose room the player looks for.</summary>
+    string Name => m_inputSearch.Value.Trim();
 
     bool IsHardcore => m_dungeonMeta is { } dungeon && ArdoEx.isHardcore(dungeon.Type);
 
@@ -45,6 +48,13 @@ public sealed class TimeSpaceGardenUI_Step : Page
         On<Message.TimeSpaceRoomList>(message => m_resueGridRooms.Fill(IsOpenNow ? message.listRooms : []));
         On<Message.TimeSpaceActiveInfo>(message => OnRefreshActiveInfo(message.activeInfo));
         On(m_gridSteps.Chosen, _ => ShowStep());
+        On(m_inputSearch.Changed, () =>
+        {
+            ShowSearch();
+            // Whoever takes the name away sees all rooms again.
+            if (Name.Length == 0) AskForRooms();
+        });
+        ShowSearch();
         Refresh();
     }
 
@@ -55,7 +65,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
         if (m_dungeonMeta is not { } dungeon) return;
         m_coWait?.Stop();
         (m_lbTitle.Text, m_lbDesc.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
-        m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
+        m_textureIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image);
         GardenDungeon? first = GardenDungeon.Of(dungeon);
         m_btnNormal.Active = m_btnLightmode.Active = first?.Twin is not null;
         ShowMode();
@@ -69,12 +79,19 @@ public sealed class TimeSpaceGardenUI_Step : Page
     void ShowStep()
     {
         if (Chosen is not { } step) return;
-        m_lbEnergry.Text = step.Step.NeedEnergyPoint.ToString("n0");
+        m_lbEnergry.Text = Say.Number(step.Step.NeedEnergyPoint);
         m_btnCreate.Why = m_btnEnter.Why = step.WhyNot;
         m_gridReward.Fill(step.Rewards);
         m_resueGridRooms.Fill([]);
-        if (IsOpenNow) NetworkManager.Instance?.cq_room_list(step.Step.Zone_meta_id, step.Index);
+        AskForRooms();
     }
+
+    void AskForRooms()
+    {
+        if (IsOpenNow && Chosen is { } step) NetworkManager.Instance?.cq_room_list(step.Step.Zone_meta_id, step.Index);
+    }
+
+    void ShowSearch() => m_btnSearch.Why = Name.Length > 0 ? "" : LocalizeText.Translation(NO_NAME);
 
     /// <summary>Counts down to the end of the hour or to the next one, and asks again when it should have come.</summary>
     void OnRefreshActiveInfo(active_info hours)
@@ -106,8 +123,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
     [Bound]
     void OnClickSearch()
     {
-        if (Chosen is { } step && m_inputSearch.Value.Trim() is { Length: > 0 } name)
-            NetworkManager.Instance?.cq_find_room(step.Step.Zone_meta_id, step.Index, name);
+        if (Chosen is { } step && Name.Length > 0) NetworkManager.Instance?.cq_find_room(step.Step.Zone_meta_id, step.Index, Name);
     }
 
     [Bound]

@@ -52,6 +52,8 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
+        // Whoever looks into his bag goes on with that; the box belongs to the game below.
+        if (UIManager.Instance?.IsOpenMenu() == true) Hide(true);
         m_reqMatchingCancel = false;
         UpdateInfo();
         StartRoutine(coUpdateTime());

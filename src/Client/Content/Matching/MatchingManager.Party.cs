@@ -27,6 +27,13 @@ public sealed partial class MatchingManager
     /// <summary>Whoever can't come says no without being asked, and reads why he stays behind.</summary>
     public static void ReceiveDungeonInvitation(PartyMember asker)
     {
+        // He has chosen the same place in that very moment.
+        if (Search is { Step: RunSearch.eStep.PartyIsAsked } wish)
+        {
+            wish.Step = RunSearch.eStep.Told;
+            NetworkManager.Instance?.ca_party_ask_dungeon(true);
+            return;
+        }
         if (Zone is not { } zone || !(RoomManager.Instance.bexistRoom || CheckMemberState()))
         {
             Refuse();

@@ -37,7 +37,7 @@ public sealed class MakingPopUp : Component
         if (!Node.Active || m_room is null) return;
         if (m_room.SecondsLeft <= 0) OnClickExit();
         m_lbDateTime.Text = MakingUI.GetStringTime(m_room.SecondsLeft, bViewUnderMinute: true);
-        m_lbDiaValue.Text = Making.GetRemainTimeCost(TimeSpan.FromSeconds(m_room.SecondsLeft)).ToString("n0");
+        m_lbDiaValue.Text = Say.Number(Making.GetRemainTimeCost(TimeSpan.FromSeconds(m_room.SecondsLeft)));
     }
 
     [Bound]
@@ -54,7 +54,8 @@ public sealed class MakingPopUp : Component
     void OnClickMakingCancle()
     {
         OnClickExit();
+        long made = m_room!.Item!.Db_id;
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(CANCEL), LocalizeText.Translation(SURE),
-            () => NetworkManager.Instance?.cq_making_cancel(m_room!.Item!.Db_id));
+            () => NetworkManager.Instance?.cq_making_cancel(made));
     }
 }

@@ -23,6 +23,6 @@ public sealed class TerritoryBidItem : Row<TerritoryBidItem.BidData>
         GuildMarks.SetGuildMark(m_sprMark, data.BidInfo.Guild_emblem);
         m_lbName.Text = Label.Escape(data.BidInfo.Guild_name ?? "");
         m_lbAlliance.Text = Label.Escape(data.BidInfo.Alliance_name ?? "");
-        m_lbBid.Text = data.IsKeeper ? LocalizeText.Translation(KEEPS) : data.BidInfo.Bid_money.ToString("n0");
+        m_lbBid.Text = data.IsKeeper ? LocalizeText.Translation(KEEPS) : Say.Number(data.BidInfo.Bid_money);
     }
 }

@@ -60,13 +60,13 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         ];
         bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false));
         m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => new TerritoryBidItem.BidData(bid, IsKeeper: false))));
-        m_lblLimitBid.Text = LocalizeText.Translation(LEAST, row.Min_bid_money.ToString("n0"));
+        m_lblLimitBid.Text = LocalizeText.Translation(LEAST, Say.Number(row.Min_bid_money));
         ShowDeed();
     }
 
     void ShowDeed()
     {
-        m_lbGold.Text = Guilds.GetGuildMoneyGold().ToString("n0");
+        m_lbGold.Text = Say.Number(Guilds.GetGuildMoneyGold());
         string problem = Problem;
         m_btnBid.Why = problem;
         TimeSpan left = Guilds.territoryWarTimeInfo?.biddingEndTime - TimeManager.Instance.GetCurrentTime(false) ?? default;

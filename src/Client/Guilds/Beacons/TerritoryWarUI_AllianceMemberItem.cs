@@ -18,7 +18,7 @@ public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini
         m_lbGuildName.Text = Label.Escape(guild?.Guild_name ?? "");
         m_lbLevel.Text = $"Lv.{member.Level}";
         m_lbName.Text = Label.Escape(member.Name ?? "");
-        m_lbCombatPower.Text = member.Cp.ToString("n0");
+        m_lbCombatPower.Text = Say.Number(member.Cp);
         m_sprAccess.SpriteName = member.Status == social_status.online ? "map_icon_06" : "map_icon_05";
     }
 }

@@ -31,15 +31,15 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
     {
         m_param = param;
         m_lbZone.Text = param.beacon.Name;
-        (m_lbMinimum.Text, m_lbAccumulateCost.Text, m_lbHasCost.Text) = (Least.ToString("n0"), param.lAccumulateCost.ToString("n0"),
-            param.lHasCost.ToString("n0"));
+        (m_lbMinimum.Text, m_lbAccumulateCost.Text, m_lbHasCost.Text) = (Say.Number(Least), Say.Number(param.lAccumulateCost),
+            Say.Number(param.lHasCost));
         UpdateInputCost(Least);
     }
 
     void UpdateInputCost(long amount)
     {
         m_lInputCost = Math.Clamp(amount, 0, Most);
-        m_lbInputCost.Text = m_lInputCost.ToString("n0");
+        m_lbInputCost.Text = Say.Number(m_lInputCost);
         m_btnOk.Why = m_lInputCost >= Least ? "" : LocalizeText.Translation(AT_LEAST, Say.Number(Least));
     }
 

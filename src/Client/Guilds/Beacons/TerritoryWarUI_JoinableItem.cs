@@ -22,7 +22,7 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
         GuildMarks.SetGuildMark(m_sprMark, data.Bid_guild_emblem);
         m_lbZone.Text = isOne ? TerritoryInfoEx.NameOf(data.Territory_meta_id) : LocalizeText.Translation(EVERYBODY);
         m_lbGuild.Text = isOne ? Label.Escape(data.Bid_guild_name ?? "") : LocalizeText.Translation(OF_ALL);
-        m_lbPower.Text = data.Total_cp.ToString("n0");
-        m_lbDeployment.Text = data.Deployment.ToString("n0");
+        m_lbPower.Text = Say.Number(data.Total_cp);
+        m_lbDeployment.Text = Say.Number(data.Deployment);
     }
 }

@@ -63,9 +63,9 @@ public sealed class TerritoryWarZoneLayer : Page
         TerritoryFacilityItem.FacilityData part = m_basementListLayer.ChosenData;
         abilitygroup_data? strength = StrengthOf(part.Now), better = StrengthOf(part.Next);
         m_labelName.Text = $"{part.Unit?.Meta_name}, {LocalizeText.Translation(LEVEL, part.Info.Level)}";
-        (m_lbHealth.Text, m_lbDefence.Text) = ($"{strength?.Maxhp:n0}", $"{strength?.Defense:n0}");
-        m_lbNext.Text = better is null ? "" : $"{better.Maxhp:n0}";
-        m_lbStamps.Text = Guilds.GetGuildTerritoryWarToken().ToString("n0");
+        (m_lbHealth.Text, m_lbDefence.Text) = (Say.Number(strength?.Maxhp), Say.Number(strength?.Defense));
+        m_lbNext.Text = better is null ? "" : Say.Number(better.Maxhp);
+        m_lbStamps.Text = Say.Number(Guilds.GetGuildTerritoryWarToken());
         m_lbReason.Text = !Guilds.IsMyAlliance(part.Info.Alliance_db_id) ? LocalizeText.Translation(NOT_OURS)
             : part.Next is null ? LocalizeText.Translation(BEST)
             : !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)

@@ -36,10 +36,10 @@ public sealed class AllianceInfo : HouseBase
         m_lbName.Text = Label.Escape(alliance.Name);
         m_lbGuildName.Text = Label.Escape(alliance.Master_guild_name ?? "");
         m_lbMaster.Text = LocalizeText.Translation(MASTER, Label.Escape(alliance.Master_pc_name ?? ""));
-        m_lbPower.Text = alliance.Alliance_total_cp.ToString("n0");
+        m_lbPower.Text = Say.Number(alliance.Alliance_total_cp);
         m_lbPeople.Text = LocalizeText.Translation(PEOPLE, alliance.Alliance_member_count);
         m_lbGuildCount.Text = LocalizeText.Translation(GUILDS, $"{alliance.Guild_count}/{Wire.GuildLimits.MostAllied}");
-        m_lbBeacons.Text = alliance.Territory_count.ToString("n0");
+        m_lbBeacons.Text = Say.Number(alliance.Territory_count);
         ShowWords((string.IsNullOrEmpty(alliance.Notice) ? alliance.Introduce : alliance.Notice) ?? "");
         m_btnAdmin.Active = m_btnNoticeModify.Active = leads;
         m_btnMember.Active = m_btnLodgment.Active = m_btnLeave.Active = mine;

@@ -56,10 +56,10 @@ public sealed class GuildInfo : HouseBase
         ShowLevel(guild);
         if (GuildManager.GetMaster(guild) is { } master)
             m_lbGuildMasterName.Text = $"[f2c85e]{Label.Escape($"[{GuildManager.GetGuildGradeName(master.Grade)}]")}[-] {Label.Escape(master.Name)}";
-        m_lbGuildRank.Text = guild.Guild_rank == 0 ? LocalizeText.Translation(UNRANKED) : LocalizeText.Translation(RANK, guild.Guild_rank.ToString("n0"));
+        m_lbGuildRank.Text = guild.Guild_rank == 0 ? LocalizeText.Translation(UNRANKED) : LocalizeText.Translation(RANK, Say.Number(guild.Guild_rank));
         m_lbGuildScore.Text = GuildManager.GetGuildWinRateText(guild);
-        m_lbGold.Text = guild.Guild_money_gold.ToString("n0");
-        m_lbKeys.Text = guild.Guild_money_key.ToString("n0");
+        m_lbGold.Text = Say.Number(guild.Guild_money_gold);
+        m_lbKeys.Text = Say.Number(guild.Guild_money_key);
         ShowWords(guild.Notice ?? "");
         m_lbOtherNotice.Text = Label.Escape((string.IsNullOrEmpty(guild.Notice) ? guild.Introduce : guild.Notice) ?? "");
         ShowButtons();

@@ -75,10 +75,10 @@ public sealed class GuildRaidUI_Info : GuildBase
         if (!m_reuseGrid.HasChosen) return;
         dungeon_step_data step = Chosen.Step;
         m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(
-            $"bundle/ui/texture/dungeon/{Chosen.Dungeon.Dungeon_image}_{Chosen.Index + 1}");
+            $"{ConfigData.IMAGE_DUNGEON_PATH}{Chosen.Dungeon.Dungeon_image}_{Chosen.Index + 1}");
         (m_lbStepTitle.Text, m_lbStepDesc.Text) = (step.Meta_name ?? "", Chosen.Dungeon.Desc ?? "");
         m_lbRecommededCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
-        m_lbCurrentCP.Text = DungeonManager.Power.ToString("n0");
+        m_lbCurrentCP.Text = Say.Number(DungeonManager.Power);
         m_reuseGridReward.Fill(DungeonUI_InfoRewardItem.Chance.Of(step.Reward_meta_id, useRate: false));
         m_isOpen = Chosen.IsOpen;
         string closed = GetReason();

@@ -44,7 +44,7 @@ public sealed class StoreGuildUI : GuildBase
             tab.Node.Get<Toggle>()!.Why = tab.Data.UnlockLevel == 0 ? "" : LocalizeText.Translation(FROM_LEVEL, tab.Data.UnlockLevel);
         if (!m_gridTabs.HasChosen) m_gridTabs.Choose(shelf => shelf.UnlockLevel == 0);
         m_btnRefresh.Active = m_gridTabs.ChosenData?.UnlockLevel == 0;
-        m_lbRefreshPrice.Text = Price.ToString("n0");
+        m_lbRefreshPrice.Text = Say.Number(Price);
     }
 
     protected override void Open()
@@ -86,7 +86,7 @@ public sealed class StoreGuildUI : GuildBase
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(NEW_GOODS), LocalizeText.Translation(SURE),
                 () => NetworkManager.Instance?.cq_store_product_list((int)Category, force_refresh: true))
                 {
-                    text1 = Price.ToString("n0"),
+                    text1 = Say.Number(Price),
                     moneyType = money_type_e.diamond,
                 });
     }

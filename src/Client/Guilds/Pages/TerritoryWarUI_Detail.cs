@@ -45,7 +45,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
     public override void Refresh()
     {
         if (Worlds.ElementAtOrDefault(m_curWorldIndex) is not { } world) return;
-        m_bgWorldMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/worldmap/" + world.Worldmap_resourcePath);
+        m_bgWorldMap.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_WORLDMAP_PATH + world.Worldmap_resourcePath);
         (m_btnPrev.Active, m_btnNext.Active) = (m_curWorldIndex > 0, m_curWorldIndex < Worlds.Count - 1);
         TerritoryInfoEx[] here = [.. m_territoryInfos.Where(beacon => beacon.zoneMeta.World_meta_id == world.Meta_id)];
         if (!here.Contains(Chosen) && here.Length > 0) Choose(Array.Find(here, IsOurFight) ?? here[0]);

@@ -28,9 +28,9 @@ public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Mem
         m_lbName.Text = Label.Escape(member.Name);
         unit_data? unit = MetaTable.Instance.Get<unit_data>(member.UnitMetaId);
         m_sprClass.SpriteName = unit is null ? "" : GameDataFunc.GetClassIconName(unit.JobType);
-        m_lbAbout.Text = member.Level > 0 ? $"Lv.{member.Level}  {member.Power:n0}" : "";
-        m_lbDonationNow.Text = member.Now.ToString("n0");
-        m_lbDonationTotal.Text = member.Total.ToString("n0");
+        m_lbAbout.Text = member.Level > 0 ? $"Lv.{member.Level}  {Say.Number(member.Power)}" : "";
+        m_lbDonationNow.Text = Say.Number(member.Now);
+        m_lbDonationTotal.Text = Say.Number(member.Total);
         m_objSelect.Active = member.IsChosen;
     }
 

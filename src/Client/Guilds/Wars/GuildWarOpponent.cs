@@ -21,8 +21,8 @@ public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
         m_lbMaster.Text = LocalizeText.Translation(KEPT_BY, Label.Escape(guild.Guild_master_name ?? ""));
         m_lbMember.Text = $"{guild.Guild_member_count}/{GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0}";
         bool fought = guild.Guildwar_total_count > 0;
-        m_lbRank.Text = guild.Guildwar_ranking > 0 ? LocalizeText.Translation(RANK, guild.Guildwar_ranking.ToString("n0")) : LocalizeText.Translation(UNRANKED);
-        m_lbPoint.Text = LocalizeText.Translation(POINTS, (fought ? guild.Guildwar_ranking_point : 0).ToString("n0"));
+        m_lbRank.Text = guild.Guildwar_ranking > 0 ? LocalizeText.Translation(RANK, Say.Number(guild.Guildwar_ranking)) : LocalizeText.Translation(UNRANKED);
+        m_lbPoint.Text = LocalizeText.Translation(POINTS, Say.Number(fought ? guild.Guildwar_ranking_point : 0));
         int won = guild.Hunt_win_count + guild.Free_for_all_win_count + guild.Occupation_win_count;
         m_lbBattleScore.Text = LocalizeText.Translation(RECORD, guild.Guildwar_total_count, won,
             fought ? (int)MathF.Round(100f * won / guild.Guildwar_total_count) : 0);

@@ -37,7 +37,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         GuildInfoMinimal? other = GuildManager.Model.BattleSlotInfo?.Other_guild_info;
         m_lbAgainst.Text = other is null ? GuildRows.BattleMeta?.Title ?? ""
             : LocalizeText.Translation(AGAINST, GuildRows.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
-        (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (param.points.ToString("n0"), param.contribution.ToString("n0"));
+        (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (Say.Number(param.points), Say.Number(param.contribution));
         m_gridRewards.Fill(isWon && GuildRows.BattleMeta is { } row ? GetRewards(row, won) : []);
         ShowStanding(isWon ? param.guildInfoMinimal : null);
         string? music = won ? GuildRows.BattleMeta?.Win_bgm_path : GuildRows.BattleMeta?.Lose_bgm_path;

@@ -74,7 +74,7 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
             price += fresh.Price;
         }
         int after = then.Count == 0 ? m_nOriTotalPower : Total(place => then.TryGetValue(place, out int power) ? power : PowerIn(place));
-        (m_labelOriPower.Text, m_labelPower.Text, m_labelCost.Text) = ($"{m_nOriTotalPower:n0}", $"{after:n0}", $"{price:n0}");
+        (m_labelOriPower.Text, m_labelPower.Text, m_labelCost.Text) = (Say.Number(m_nOriTotalPower), Say.Number(after), Say.Number(price));
         m_way.SpriteName = StatArrow.GetArrowSpriteName(after.CompareTo(m_nOriTotalPower));
         string poor = GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price);
         m_labelCost.Color = poor == "" ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;

@@ -50,10 +50,10 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
         Show(0, worn, m_labelNow);
         Show(1, wanted, m_labelChange);
         int before = worn.GetTotalCombatPower(), after = Succession.PowerOf(worn, wanted, m_checkBox.Value);
-        (m_labelOriPower.Text, m_labelPower.Text) = ($"{before:n0}", $"{after:n0}");
+        (m_labelOriPower.Text, m_labelPower.Text) = (Say.Number(before), Say.Number(after));
         m_labelPower.Color = after < before ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
         long price = m_checkBox.Value ? Succession.PriceOf(worn) : 0;
-        (m_labelNowCost.Text, m_labelCost.Text) = ($"{GameDataFunc.GetMoneyValue(money_type_e.gold):n0}", $"{price:n0}");
+        (m_labelNowCost.Text, m_labelCost.Text) = (Say.Number(GameDataFunc.GetMoneyValue(money_type_e.gold)), Say.Number(price));
         m_btnConfirm.Why = InventoryManager.CheckEnoughPrice(money_type_e.gold, price) ? "" : LocalizeText.Translation(NO_GOLD);
         m_labelCost.Color = m_btnConfirm.Why == "" ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
     }

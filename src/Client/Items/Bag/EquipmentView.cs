@@ -31,10 +31,10 @@ public sealed class EquipmentView : Component
         for (int i = 0; i < m_EquipSlots.Count; i++) m_EquipSlots[i].Set(i + 1, worn.GetItem(i + 1), Pressed);
         if (DataManager.Instance.Player is { } player)
         {
-            m_power.Text = player[SyncVar.PC_COMBAT_POWER].ToString("n0");
-            m_attack.Text = player[SyncVar.UNIT_ATTACKPOWER].ToString("n0");
-            m_defence.Text = player[SyncVar.UNIT_DEFENSE].ToString("n0");
-            m_health.Text = player[SyncVar.UNIT_MAXHP].ToString("n0");
+            m_power.Text = Say.Number(player[SyncVar.PC_COMBAT_POWER]);
+            m_attack.Text = Say.Number(player[SyncVar.UNIT_ATTACKPOWER]);
+            m_defence.Text = Say.Number(player[SyncVar.UNIT_DEFENSE]);
+            m_health.Text = Say.Number(player[SyncVar.UNIT_MAXHP]);
         }
         ShowFigure(string.Join(',', worn.IeDicEquipDbIDs.Values));
     }

@@ -38,7 +38,7 @@ public sealed class ItemAcquireNotifyElement : Component
         m_slot.SetCount(count);
         (m_itemNameLabel.Text, m_itemNameLabel.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(item.Meta.Grade));
         m_equip.Active = isEquip;
-        m_equipScoreValue.Text = isEquip ? $"{LocalizeText.Translation(POWER)} {item.GetBaseWithReinforceCombatPower():n0}" : "";
+        m_equipScoreValue.Text = isEquip ? $"{LocalizeText.Translation(POWER)} {Say.Number(item.GetBaseWithReinforceCombatPower())}" : "";
         m_objGlow.Active = item.Meta.Grade >= ItemGrade_e.Epic;
         m_fLeft = isEquip ? float.PositiveInfinity : NOTIFY_DURATION;
         SoundManager.Instance?.PlayUISound(SOUND, VOLUME);

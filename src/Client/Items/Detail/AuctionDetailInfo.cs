@@ -50,6 +50,6 @@ public sealed class AuctionDetailInfo : Component
     void ShowPrice(int instead, int price)
     {
         m_spMoney.Active = price > 0;
-        m_lbAuctionPrice.Text = price > 0 ? price.ToString("n0") : LocalizeText.Translation(instead);
+        m_lbAuctionPrice.Text = price > 0 ? Say.Number(price) : LocalizeText.Translation(instead);
     }
 }

@@ -53,8 +53,7 @@ public static class ItemActions
         else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use, usable, IsMain: true);
         else if (type == ItemType_e.RandomBox)
         {
-            int room = Math.Max(0, InventoryManager.Instance.InvenCapacity.Value - InventoryManager.Instance.InvenCount.Value);
-            int many = Math.Min(Math.Min(room, item.Count), OPEN_AT_ONCE);
+            int many = Math.Min(Math.Min(InventoryManager.Instance.GetRemainInventoryCount(), item.Count), OPEN_AT_ONCE);
             yield return many > 1
                 ? new(LocalizeText.Translation(OPEN_MANY, many), () => item.MultiUse(many), usable, IsMain: true)
                 : new(Text(OPEN), () => item.MultiUse(1), usable, IsMain: true);

@@ -11,7 +11,7 @@ public partial class ItemDetailInfoUI_Renewal : IUIParam<ItemDetailInfoParam_Cos
     {
         m_param = default;
         ShowCostume(true);
-        m_costume?.Set(param.CostumeMeta);
+        m_costume?.Set(param.CostumeMeta, param.Way);
     }
 
     protected override void OnCloseComplete()

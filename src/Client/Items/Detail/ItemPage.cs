@@ -90,11 +90,11 @@ public sealed class ItemPage : Component
         }
         m_lines.Fill(lines);
         int power = item.GetTotalCombatPower(), change = power - (worn?.GetTotalCombatPower() ?? power);
-        m_power.Text = power.ToString("n0");
+        m_power.Text = Say.Number(power);
         m_way?.Active = change != 0;
         m_way?.SpriteName = StatArrow.GetArrowSpriteName(change);
         m_change?.Active = change != 0;
-        m_change?.Text = Math.Abs(change).ToString("n0");
+        m_change?.Text = Say.Number(Math.Abs(change));
         m_change?.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
 

@@ -12,7 +12,8 @@ public static class ItemTexts
 {
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, LASTS = 99043, INSIDE = 78027,
-        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091, POLISHED = 78084;
+        REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091,
+        POLISHED = 78084, PAYS_AT = 82706;
 
     /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
     const int MOST_LINES = 6;
@@ -102,7 +103,8 @@ public static class ItemTexts
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
         yield return new(LocalizeText.Translation(TRADE),
             LocalizeText.Translation(row.Tradeable || Wares.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
+        if (ItemSources.StallFor(row.Meta_id) is { Length: > 0 } stall) yield return new(LocalizeText.Translation(PAYS_AT), stall);
         yield return new(LocalizeText.Translation(SELLS_FOR),
-            row is { Sellable: true, Sell_price: > 0 } ? row.Sell_price.ToString("n0") : LocalizeText.Translation(NOT_SOLD));
+            row is { Sellable: true, Sell_price: > 0 } ? Say.Number(row.Sell_price) : LocalizeText.Translation(NOT_SOLD));
     }
 }

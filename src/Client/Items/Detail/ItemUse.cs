@@ -22,13 +22,13 @@ public static class ItemUse
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
-        if (row.Healing_value > 0) yield return Fact(HEALTH, $"+{row.Healing_value:n0}");
-        if (row.Item_type == ItemType_e.EnergyChargePotion) yield return Fact(ENERGY, $"+{row.Energy_value:n0}");
-        if (row.Item_type == ItemType_e.ExpCapSule && row.Extra_value > 0) yield return Fact(EXPERIENCE, $"+{row.Extra_value:n0}");
-        if (row.Extra_type is Extra_Type_e.Pet_AddExp or Extra_Type_e.Vehicle_AddExp) yield return Fact(EXPERIENCE, $"+{row.Extra_value:n0}");
-        if (row.Item_type == ItemType_e.Dragonjewel_growstone) yield return Fact(EXPERIENCE, $"+{item.GetAddExp():n0}");
+        if (row.Healing_value > 0) yield return Fact(HEALTH, $"+{Say.Number(row.Healing_value)}");
+        if (row.Item_type == ItemType_e.EnergyChargePotion) yield return Fact(ENERGY, $"+{Say.Number(row.Energy_value)}");
+        if (row.Item_type == ItemType_e.ExpCapSule && row.Extra_value > 0) yield return Fact(EXPERIENCE, $"+{Say.Number(row.Extra_value)}");
+        if (row.Extra_type is Extra_Type_e.Pet_AddExp or Extra_Type_e.Vehicle_AddExp) yield return Fact(EXPERIENCE, $"+{Say.Number(row.Extra_value)}");
+        if (row.Item_type == ItemType_e.Dragonjewel_growstone) yield return Fact(EXPERIENCE, $"+{Say.Number(item.GetAddExp())}");
         if (CraftOf(row.Extra_type) is { } craft)
-            yield return new(LocalizeText.Translation(PRACTICE, GameDataFunc.GetRecipeTypeString(craft)), $"+{row.Extra_value:n0}");
+            yield return new(LocalizeText.Translation(PRACTICE, GameDataFunc.GetRecipeTypeString(craft)), $"+{Say.Number(row.Extra_value)}");
         if (row.Equip_type is >= EquipType_e.PlateSlot1 and <= EquipType_e.PlateSlot6)
             yield return Fact(PLACE, LocalizeText.Translation(FIRST_PLATE + row.Equip_type - EquipType_e.PlateSlot1));
         if (row is { Start_date.Length: > 0, End_date.Length: > 0 })
@@ -52,7 +52,7 @@ public static class ItemUse
     {
         List<reward_type_value> pay = MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [];
         int Sum(RewardType_e type) => pay.Where(part => part.Type == type).Sum(part => part.Value);
-        yield return LocalizeText.Translation(PAYS, Sum(RewardType_e.exp).ToString("n0"), Sum(RewardType_e.gold).ToString("n0"));
+        yield return LocalizeText.Translation(PAYS, Say.Number(Sum(RewardType_e.exp)), Say.Number(Sum(RewardType_e.gold)));
         List<string> things = BoxContents.ThingsOf(reward);
         if (things.Count > 0) yield return string.Join(" · ", things.Take(MOST_THINGS)) + (things.Count > MOST_THINGS ? " · …" : "");
     }
@@ -64,7 +64,7 @@ public static class ItemUse
         Recipes.MakeListItemMetaFromRecipe(recipe, things);
         foreach (item_data thing in things)
             yield return thing.Item_type is ItemType_e.EquipNormal or ItemType_e.Plate
-                ? $"- {thing.ItemName}  {LocalizeText.Translation(POWER)} {CombatPower.GetBaseCombatPower(thing, 0):n0}" : $"- {thing.ItemName}";
+                ? $"- {thing.ItemName}  {LocalizeText.Translation(POWER)} {Say.Number(CombatPower.GetBaseCombatPower(thing, 0))}" : $"- {thing.ItemName}";
         string level = LocalizeText.Translation(FROM_LEVEL, GameDataFunc.GetRecipeTypeString(recipe.Type), recipe.Making_level);
         yield return Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level ? level : $"[E82222]{level}[-]";
     }

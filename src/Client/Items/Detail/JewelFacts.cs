@@ -12,7 +12,7 @@ static class JewelFacts
     public static IEnumerable<ItemFact> Of(Item.Element jewel)
     {
         if (jewel.GetGrowthData() is { Max_exp: > 0, Complete_item_meta_id: not 0 } step)
-            yield return new(LocalizeText.Translation(GROWN), $"{jewel.Exp:n0}/{step.Max_exp:n0}");
+            yield return new(LocalizeText.Translation(GROWN), Say.Of(jewel.Exp, step.Max_exp));
         string name = LocalizeText.Translation(POLISHED);
         foreach (RandomOption option in jewel.RandomOption)
         {

@@ -8,7 +8,7 @@ namespace Ardo.Items;
 /// <summary>The player's plates: worn on pages of six, composed into better ones, and the places below them carved.</summary>
 public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
 {
-    const int MORE_TITLE = 57196, MORE = 57195, PAGES = 3;
+    const int MORE_TITLE = 57196, MORE = 57195, PAGES = 3, NO_PLATES = 78449;
 
     public UIToggleGroup m_tabGroup = null!;
     public SlotList m_things = null!;
@@ -55,6 +55,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     {
         m_things.Shows = plate => PlateValues.IsPlate(plate.AbilityMeta) && Form.Shows(plate);
         m_things.Order = CompareItem;
+        m_things.Hint = LocalizeText.Translation(NO_PLATES);
         m_things.Marks = (cell, plate) => Form.Mark(cell, plate);
         On(m_things.Pressed, Press);
         On(m_objCheckBox.Changed, m_things.Refresh);

@@ -70,7 +70,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
         bool enough = InventoryManager.CheckEnoughPrice(row.Cost_Type, row.Cost_value);
         m_btnCarving.Why = GameDataFunc.GetShortagePriceMsg(row.Cost_Type, row.Cost_value);
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(row.Cost_Type);
-        m_labelCost.Text = row.Cost_value.ToString("n0");
+        m_labelCost.Text = Say.Number(row.Cost_value);
         m_labelCost.Color = enough ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
     }
 
@@ -82,13 +82,15 @@ public sealed class PlateUI_Carving : PlateUI_Form
     }
 
     [Bound]
-    void OnClickCarving() =>
-        MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION),
-            Text(PlateValues.CarvingAt(m_eSelectSlot) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(m_eSelectSlot)), OnExecuteCarving);
-
-    void OnExecuteCarving()
+    void OnClickCarving()
     {
         EquipType_e place = m_eSelectSlot;
+        MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION),
+            Text(PlateValues.CarvingAt(place) is null ? FIRST : AGAIN, ItemManager.GetPlateSlotName(place)), () => OnExecuteCarving(place));
+    }
+
+    void OnExecuteCarving(EquipType_e place)
+    {
         int slot = InventoryManager.GetEquipSlotIndex(place, DataManager.Instance.Access<Equip>().GetNowPlatePage());
         if (slot < 0) return;
         m_beforePlateSlotOption = PlateValues.CarvingAt(place);

@@ -110,7 +110,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
             Show(composition.Grades(withKey: true), m_labelComposeMinKeyGrade, m_labelComposeMaxKeyGrade);
             m_labelComposeRate.Text = Text(SPECIAL, composition.SpecialRate);
             m_coin.SpriteName = GameDataFunc.GetMoneyImgName(composition.Row.Cost_Type);
-            m_labelCost.Text = composition.Row.Cost_value.ToString("n0");
+            m_labelCost.Text = Say.Number(composition.Row.Cost_value);
             m_strMissing = GameDataFunc.GetShortagePriceMsg(composition.Row.Cost_Type, composition.Row.Cost_value);
             m_labelCost.Color = m_strMissing == "" ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
         }
@@ -163,19 +163,21 @@ public sealed class PlateUI_Compose : PlateUI_Form
             return;
         }
         string names = string.Join(", ", m_plates.Select(id => ItemManager.GetElement(id, out Item.Element plate) ? ItemTexts.FullNameOf(plate) : ""));
-        MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, Text(TITLE), Text(SURE, names), Compose)
+        MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, Text(TITLE), Text(SURE, names), Composing())
         {
-            moneyType = composition.Row.Cost_Type, text1 = composition.Row.Cost_value.ToString("n0"),
+            moneyType = composition.Row.Cost_Type, text1 = Say.Number(composition.Row.Cost_value),
         });
     }
 
-    void Compose()
+    /// <summary>What lies on the table now, for when the player has said yes.</summary>
+    Action Composing()
     {
+        long[] plates = [.. m_plates];
         // The realm takes keys from all stacks; any one of them says which kind.
-        List<long> materials = [.. m_plates, .. m_checkBox.Value && Key is { } key
+        List<long> materials = [.. plates, .. m_checkBox.Value && Key is { } key
             ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];
-        EnhanceRun.Begin<Message.PlateComposeResult>(
-            Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), m_plates[0], m_plates, ShowResult, Finish);
+        return () => EnhanceRun.Begin<Message.PlateComposeResult>(
+            Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), plates[0], plates, ShowResult, Finish);
     }
 
     void ShowResult(EnhanceRun run)

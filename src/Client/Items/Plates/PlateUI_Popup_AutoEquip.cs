@@ -50,7 +50,7 @@ public sealed class PlateUI_Popup_AutoEquip : UIBase2D, IUIParam<PlateUI_Popup_A
             before += worn.GetBaseCombatPower();
         }
         m_btnConfirm.Why = changes ? "" : LocalizeText.Translation(BEST_ALREADY);
-        (m_labelPrevCombat.Text, m_labelAfterCombat.Text) = (before.ToString("n0"), after.ToString("n0"));
+        (m_labelPrevCombat.Text, m_labelAfterCombat.Text) = (Say.Number(before), Say.Number(after));
     }
 
     void OnClickSlot(EquipType_e place)

@@ -86,14 +86,14 @@ public sealed partial class RewardItem
             RewardType_e.costume_meta_id or RewardType_e.item_meta_id => value.Count,
             _ => value.Value,
         };
-        SetReward(GetIconPath(value), grade, count < 1 ? "" : count.ToString("n0"));
+        SetReward(GetIconPath(value), grade, count < 1 ? "" : Say.Number(count));
         Node.Active = true;
     }
 
     void SetRewardMoneyValue(RewardMoney money)
     {
         if (money.nCount <= 0) return;
-        SetReward(money.strIconPath, money.eGrade, money.nCount.ToString("n0"), 0, money.nLimitLevel);
+        SetReward(money.strIconPath, money.eGrade, Say.Number(money.nCount), 0, money.nLimitLevel);
         OnSetToolTipData(money.nTooltipMetaID);
     }
 

@@ -34,7 +34,7 @@ public sealed class UIRewardProgressItem : Component
         m_lbCount?.Text = nCount.ToString();
     }
 
-    public void SetValue(int nValue) => m_lbValue?.Text = nValue == 0 ? "" : nValue.ToString("n0");
+    public void SetValue(int nValue) => m_lbValue?.Text = nValue == 0 ? "" : Say.Number(nValue);
 
     /// <summary>A picture of that name, else the sign.</summary>
     public void SetImage(string iconName)

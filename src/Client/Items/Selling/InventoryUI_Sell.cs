@@ -74,7 +74,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     void OnRefreshList()
     {
         m_list.Refresh();
-        m_labelCost.Text = Cost().ToString("n0");
+        m_labelCost.Text = Say.Number(Cost());
         m_sellButton.isEnabled = m_dicItemInfos.Count > 0;
         m_param.onChange?.Invoke();
     }
@@ -100,16 +100,22 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
         OnRefreshList();
     }
 
-    void Ask() => MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, LocalizeText.Translation(SELL), LocalizeText.Translation(SELL_SO_MANY, m_dicItemInfos.Count), Sell)
+    void Ask()
     {
-        moneyType = money_type_e.gold, text1 = Cost().ToString("n0"),
-    });
+        List<Material_Item_Info> chosen = [.. m_dicItemInfos.Select(one => new Material_Item_Info { Itemdbid = one.Key, ItemCount = one.Value })];
+        string count = LocalizeText.Translation(SELL_SO_MANY, Say.Number(m_dicItemInfos.Values.Sum()));
+        MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, LocalizeText.Translation(SELL), count, () => Sell(chosen))
+        {
+            moneyType = money_type_e.gold, text1 = Say.Number(Cost()),
+        });
+    }
 
-    void Sell()
+    /// <summary>Somebody may have drunk of a heap while he was asked.</summary>
+    static void Sell(List<Material_Item_Info> chosen)
     {
-        if (m_dicItemInfos.Count > 0)
-            NetworkManager.Instance?.cq_items_sell(
-                [.. m_dicItemInfos.Select(chosen => new Material_Item_Info { Itemdbid = chosen.Key, ItemCount = chosen.Value })]);
+        foreach (Material_Item_Info one in chosen) one.ItemCount = Math.Min(one.ItemCount, Find(one.Itemdbid)?.Count ?? 0);
+        chosen.RemoveAll(one => one.ItemCount < 1);
+        if (chosen.Count > 0) NetworkManager.Instance?.cq_items_sell(chosen);
     }
 
     [Bound]

@@ -61,7 +61,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
         m_bShowing = true;
         m_slider.Value = (float)m_nSelectedAmount / Math.Max(1, m_nHoldingAmount);
         m_bShowing = false;
-        (m_lbCount.Text, m_lbPrice.Text) = (m_nSelectedAmount.ToString("n0"), (m_lUnitPrice * m_nSelectedAmount).ToString("n0"));
+        (m_lbCount.Text, m_lbPrice.Text) = (Say.Number(m_nSelectedAmount), Say.Number(m_lUnitPrice * m_nSelectedAmount));
         m_btnConfirm.isEnabled = m_nSelectedAmount > 0;
     }
 

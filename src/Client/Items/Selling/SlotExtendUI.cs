@@ -7,11 +7,11 @@ namespace Ardo.Items;
 /// <summary>Sells more places, for the bag or for another store, in steps.</summary>
 public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInfo>
 {
-    const int FULL_SIZE = 22543;
+    const int FULL_SIZE = 22543, LEAST = 22549, MOST = 22550;
 
     public Label m_lbTitle = null!, m_labelName = null!, m_labelCondition = null!, m_before = null!, m_after = null!, m_labelCost = null!;
     public Slider m_slider = null!;
-    public Button m_btnConfirm = null!;
+    public Button m_btnConfirm = null!, m_btnLess = null!, m_btnMore = null!;
 
     SlotExtendInfo m_info = new();
     int m_nExtendNumber, m_nHoldingAmount;
@@ -31,7 +31,8 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
     }
 
     /// <summary>"60 + 45", or the number alone where nothing is fixed.</summary>
-    public static string GetStrNumbers(int nFixedNumber, int nValue) => nFixedNumber > 0 ? $"{nFixedNumber:n0} + {nValue:n0}" : $"{nValue:n0}";
+    public static string GetStrNumbers(int nFixedNumber, int nValue) =>
+        nFixedNumber > 0 ? $"{Say.Number(nFixedNumber)} + {Say.Number(nValue)}" : Say.Number(nValue);
 
     /// <summary>At least one step; none where no whole one fits, and then nothing can be bought.</summary>
     void Choose(int steps)
@@ -42,8 +43,10 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
         m_bShowing = false;
         m_before.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber);
         m_after.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber + (m_info.nExtendNumberPerCost * m_nExtendNumber));
-        m_labelCost.Text = $"{m_info.nCost * m_nExtendNumber:n0}";
+        m_labelCost.Text = Say.Number(m_info.nCost * m_nExtendNumber);
         m_btnConfirm.Why = m_nExtendNumber > 0 ? "" : LocalizeText.Translation(FULL_SIZE);
+        m_btnLess.Why = m_nExtendNumber > 1 ? "" : LocalizeText.Translation(LEAST);
+        m_btnMore.Why = m_nExtendNumber < m_nHoldingAmount ? "" : LocalizeText.Translation(MOST);
     }
 
     void OnChangeSlider()

@@ -42,9 +42,9 @@ public sealed class MakeCapsuleUI : UIBase2D
     void Choose(int count)
     {
         m_nCount = Math.Clamp(count, 1, Math.Max(1, Cost == 0 ? 1 : Held / Cost));
-        m_lbCount.Text = m_nCount.ToString("n0");
-        m_lbHeld.Text = LocalizeText.Translation(HELD, Held.ToString("n0"));
-        m_lbCost.Text = ((long)Cost * m_nCount).ToString("n0");
+        m_lbCount.Text = Say.Number(m_nCount);
+        m_lbHeld.Text = LocalizeText.Translation(HELD, Say.Number(Held));
+        m_lbCost.Text = Say.Number((long)Cost * m_nCount);
         m_lbCost.Color = Held < (long)Cost * m_nCount ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
         m_bar.Value = Cost == 0 ? 0 : Math.Min(1, Held / (float)Cost);
     }

@@ -31,7 +31,7 @@ public static class Potentials
                     .Select(line => $"{line.Title} {line.Text}"));
                 lines.Add($"{potential.Meta_name}, {LocalizeText.Translation(LEVEL, level)}{(gives == "" ? "" : $": {gives}")}");
             }
-            return string.Join('\n', [.. lines, LocalizeText.Translation(TOGETHER, power.ToString("n0"))]);
+            return string.Join('\n', [.. lines, LocalizeText.Translation(TOGETHER, Say.Number(power))]);
         }
     }
 
@@ -43,6 +43,10 @@ public static class Potentials
     /// <summary>What one of these adds to the chance, in percent.</summary>
     public static int ChanceOf(Item.Element thing, PotentialLevelData level) =>
         level.Exp < 1 ? 0 : (int)MathF.Floor((float)thing.Meta.Potential_acc_exp / level.Exp * WHOLE);
+
+    /// <summary>The same as the automatic choice reckons it, which rounds on the way and would rather take one too many.</summary>
+    public static int ShareOf(Item.Element thing, PotentialLevelData level) =>
+        level.Exp < 1 ? 0 : (int)MathF.Floor(1f / level.Exp * thing.Meta.Potential_acc_exp * WHOLE);
 
     /// <summary>A share of the level's price, in whole hundreds.</summary>
     public static int PriceOf(int chance, PotentialLevelData level) =>

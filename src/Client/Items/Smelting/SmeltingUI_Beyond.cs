@@ -76,8 +76,8 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public override void Dare()
     {
-        if (m_bUsePoint) Ask(Text(USE_PATIENCE), Send);
-        else AskOnce(REALLY, Send);
+        if (m_bUsePoint) Ask(Text(USE_PATIENCE), Order());
+        else AskOnce(REALLY, Order());
     }
 
     /// <summary>A mark on the bar of chances, and the label that tells what is added from there on.</summary>
@@ -105,11 +105,12 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         Window.Show();
     }
 
-    void Send()
+    /// <summary>What lies on the bench now, for when the player has said yes.</summary>
+    Action Order()
     {
-        if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return;
+        if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return static () => { };
         (long gear, bool patience, int chance) = (m_lTarget, m_bUsePoint, ChanceOf(step));
-        EnhanceRun.Begin<Message.SmeltingTranscendence>(
+        return () => EnhanceRun.Begin<Message.SmeltingTranscendence>(
             Window, Id_e.sa_item_transcend, () => NetworkManager.Instance?.cq_item_transcend(gear, patience), gear, [],
             run => ShowResult(run, chance, FailCount), OnSeen);
     }

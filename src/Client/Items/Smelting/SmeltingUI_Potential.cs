@@ -66,12 +66,13 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     {
         Clear();
         if (Level is not { } level) return;
+        int sum = 0;
         foreach (Item.Element item in PotentialFilter.Allowed(DataManager.Instance.Access<Item>().Elements.Where(Shows)))
         {
-            int each = item.Lock ? 0 : Potentials.ChanceOf(item, level);
-            for (int i = 0; each > 0 && i < item.Count && Chance < 100; i++) m_listFood.Add(item.DbId);
+            int each = item.Lock ? 0 : Potentials.ShareOf(item, level);
+            for (int i = 0; each > 0 && i < item.Count && sum < 100; i++, sum += each) m_listFood.Add(item.DbId);
         }
-        TakeOutWhatIsTooMuch(level);
+        TakeOutWhatIsTooMuch(level, sum - 100);
         if (m_listFood.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NOTHING_FITS));
     }
 
@@ -104,9 +105,9 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     public override void Dare()
     {
         bool precious = m_listFood.Exists(id => ItemManager.GetElement(id, out Item.Element item) && item.AbilityMeta.Grade > ardo_define.ItemGrade_e.Magic);
-        if (Handiwork.WordsOf(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Send);
-        else if (precious) Ask(Text(REALLY_PRECIOUS), Send);
-        else AskOnce(REALLY, Send);
+        if (Handiwork.WordsOf(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Order());
+        else if (precious) Ask(Text(REALLY_PRECIOUS), Order());
+        else AskOnce(REALLY, Order());
     }
 
     PotentialLevelData? Level => m_potential is { } potential ? Potentials.At(potential, Potentials.LevelOf(potential)) : null;
@@ -119,23 +120,23 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         return [.. Stat.GetDicStatValue(then?.Ability_meta_id ?? 0).Select(stat => new StatLine(stat.Key, "", stat.Value, before.GetValueOrDefault(stat.Key)))];
     }
 
-    void TakeOutWhatIsTooMuch(PotentialLevelData level)
+    void TakeOutWhatIsTooMuch(PotentialLevelData level, int excess)
     {
-        int excess = Chance - 100;
         for (int i = m_listFood.Count - 1; i >= 0; i--)
         {
-            int share = ItemManager.GetElement(m_listFood[i], out Item.Element item) ? Potentials.ChanceOf(item, level) : 0;
+            int share = ItemManager.GetElement(m_listFood[i], out Item.Element item) ? Potentials.ShareOf(item, level) : 0;
             if (share > excess) continue;
             excess -= share;
             m_listFood.RemoveAt(i);
         }
     }
 
-    void Send()
+    /// <summary>What lies on the bench now, for when the player has said yes.</summary>
+    Action Order()
     {
-        if (m_potential is not { } potential) return;
+        if (m_potential is not { } potential) return static () => { };
         (int before, int chance, List<long> food) = (Potentials.LevelOf(potential), Math.Min(100, Chance), [.. m_listFood]);
-        EnhanceRun.Begin<Message.SkillPotentialLevelUp>(
+        return () => EnhanceRun.Begin<Message.SkillPotentialLevelUp>(
             Window, Id_e.sa_potential_up, () => NetworkManager.Instance?.cq_potential_up(potential.Meta_id, food), 0, food,
             run => Show(run, potential, before, chance), OnSeen);
     }

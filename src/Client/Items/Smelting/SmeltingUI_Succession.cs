@@ -51,7 +51,11 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         };
     }
 
-    public override void Dare() => Ask(Text(Words.Really), () => Send(m_lTarget, m_lMaterial));
+    public override void Dare()
+    {
+        (long taker, long giver) = (m_lTarget, m_lMaterial);
+        Ask(Text(Words.Really), () => Send(taker, giver));
+    }
 
     /// <summary>What it costs to take from this piece; none from one that has nothing to give.</summary>
     protected abstract (money_type_e Money, int Price)? PriceOf(Item.Element giver);

@@ -101,7 +101,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         };
     }
 
-    public override void Dare() => AskOnce(m_bProtect ? USE_GUARD : REALLY, Send);
+    public override void Dare() => AskOnce(m_bProtect ? USE_GUARD : REALLY, Order());
 
     /// <summary>The values that one of several steps would bring.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
@@ -162,12 +162,13 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, product?.Store_meta_id ?? 0));
     }
 
-    void Send()
+    /// <summary>What lies on the bench now, for when the player has said yes.</summary>
+    Action Order()
     {
-        if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return;
+        if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return static () => { };
         (long gear, long stone, int chance) = (m_lEquip, m_lMaterial, Reinforcement.WholeChanceOf(step));
         long guard = m_bProtect ? Guard(step).Thing.DbId : 0;
-        EnhanceRun.Begin<Message.SmeltingShowEnhanceResult>(
+        return () => EnhanceRun.Begin<Message.SmeltingShowEnhanceResult>(
             Window, Id_e.sa_item_enhance, () => NetworkManager.Instance?.cq_item_enhance(gear, stone, guard), gear, [stone],
             run => ShowResult(run, chance), Window.Show);
     }

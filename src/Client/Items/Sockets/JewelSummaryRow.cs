@@ -25,6 +25,6 @@ public sealed class JewelSummaryRow : Row<JewelSummary>
         m_name.Text = watch is null ? Jewels.NameOf(row.Jewel) : LocalizeText.Translation(WORN, watch.ItemsetName, row.Count, watch.Itemset_buff_ids.Count);
         m_name.Color = watch is null ? GameDataFunc.GetItemGradeColor((ItemGrade_e)row.Jewel.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
         m_values.Text = string.Join("   ", StatLine.Of(row.Abilities).Select(line => $"{line.Title} {line.Text}"));
-        m_power.Text = row.Rests ? LocalizeText.Translation(RESTS) : LocalizeText.Translation(POWER, row.Power.ToString("n0"));
+        m_power.Text = row.Rests ? LocalizeText.Translation(RESTS) : LocalizeText.Translation(POWER, Say.Number(row.Power));
     }
 }

@@ -26,17 +26,17 @@ public sealed class SocketOptionPanel : Component
     {
         (m_form, m_strMissing) = (form, offer.Missing);
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
-        m_labelPolishingCost.Text = $"{offer.Price:n0}";
+        m_labelPolishingCost.Text = Say.Number(offer.Price);
         m_labelPolishingCost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0)
             ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         // It looks off and still takes touches, to say what is missing.
         m_btnPolishing.SetState(m_strMissing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
         m_gridNow.Fill(form.Options);
         (int now, int change) = form.Power;
-        m_labelNowCombatPower.Text = now.ToString("n0");
+        m_labelNowCombatPower.Text = Say.Number(now);
         m_labelCombat.Active = m_spriteCombat.Active = form.IsWaiting;
         ShowButtons();
-        m_labelCombat.Text = Math.Abs(change).ToString("n0");
+        m_labelCombat.Text = Say.Number(Math.Abs(change));
         m_labelCombat.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
         m_spriteCombat.SpriteName = StatArrow.GetArrowSpriteName(change);
     }

@@ -7,6 +7,8 @@ namespace Ardo.Items;
 /// <summary>The workbench for jewels: they are set into gear, grow, wake, are polished and cut anew.</summary>
 public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
 {
+    const int NO_GEAR = 78001, NO_JEWELS = 78658;
+
     /// <summary>Buttons and belts that only some pages have.</summary>
     public Node m_btnAutoEquip = null!, m_btnAutoSelect = null!, m_objAwake = null!;
     public RowPool<awakenitem_material_item> m_awakes = null!;
@@ -114,7 +116,11 @@ public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
 
     protected override void ChangePage(int page) => ChangePhase((ePHASE)page);
 
-    protected override void OnListChanged() => m_btnAllView.Active = List == 0;
+    protected override void OnListChanged()
+    {
+        m_btnAllView.Active = List == 0;
+        m_things.Hint = LocalizeText.Translation(List == 0 ? NO_GEAR : NO_JEWELS);
+    }
 
     protected override void ShowBench()
     {

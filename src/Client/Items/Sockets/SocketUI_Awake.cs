@@ -51,7 +51,8 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             Thing = jewel,
             Title = Jewels.NameOf(jewel),
             Kind = Jewels.WatchOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
-            Changes = [.. (material.Random_itemset_infos ?? []).Where(set => Jewels.WatchOf(set.Itemset_meta_id) is not null)
+            Changes = [.. StatLine.Of(Jewels.AbilitiesOf(jewel)), .. (material.Random_itemset_infos ?? [])
+                .Where(set => Jewels.WatchOf(set.Itemset_meta_id) is not null)
                 .SelectMany(set => Steps(Jewels.WatchOf(set.Itemset_meta_id)!, jewel, set.Display_count))],
             Price = price,
             Action = Text(ACTION),

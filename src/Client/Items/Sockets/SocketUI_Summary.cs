@@ -29,7 +29,7 @@ public sealed class SocketUI_Summary : Component
         if (!IsOpen) return;
         List<JewelSummary> rows = Collect();
         m_rows.Fill(rows);
-        m_labelCombatPower.Text = rows.Sum(row => row.Power).ToString("n0");
+        m_labelCombatPower.Text = Say.Number(rows.Sum(row => row.Power));
     }
 
     public void Open()

@@ -132,9 +132,9 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             return;
         }
         bool good = m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare);
-        if (Handiwork.WordsOf(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Feed);
-        else if (good) Ask(Text(REALLY_GOOD), Feed);
-        else AskOnce(REALLY, Feed);
+        if (Handiwork.WordsOf(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Feeding());
+        else if (good) Ask(Text(REALLY_GOOD), Feeding());
+        else AskOnce(REALLY, Feeding());
     }
 
     protected override int WhyNotWith(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;
@@ -159,10 +159,11 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Window.Show();
     }
 
-    void Feed()
+    /// <summary>What lies on the bench now, for when the player has said yes.</summary>
+    Action Feeding()
     {
         (long jewel, List<long> materials) = (m_lSocket, [.. m_materials]);
-        EnhanceRun.Begin<Message.SocketShowResult>(
+        return () => EnhanceRun.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_item_growth_add_exp, () => NetworkManager.Instance?.cq_item_growth_add_exp(jewel, materials), jewel, materials, ShowResult, LetGo);
     }
 

@@ -17,7 +17,7 @@ namespace Ardo.Items;
 /// <summary>Where things come from: who makes and sells them, where they grow, and who has them and won't part with them.</summary>
 public static class ItemSources
 {
-    const int WORKSHOP = 78072, GARDEN = 78073, SHOP = 78074, OFTEN = 78075;
+    const int WORKSHOP = 78072, GARDEN = 78073, SHOP = 78074, OFTEN = 78075, NEW_FRIENDS = 81003, OFFERS = 81502;
 
     /// <summary>Gear falls anywhere; a list of the whole world helps nobody.</summary>
     const int MOST = 8;
@@ -25,7 +25,15 @@ public static class ItemSources
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     /// <summary>The surest ways first.</summary>
-    public static List<ItemSource> Of(item_data item) => [.. Made(item.Meta_id), .. Sold(item.Meta_id), .. Found(item.Meta_id).Take(MOST)];
+    public static List<ItemSource> Of(item_data item) =>
+        [.. Made(item.Meta_id), .. Sold(item.Meta_id), .. AtHome(item.Item_type), .. Found(item.Meta_id).Take(MOST)];
+
+    /// <summary>Where something is taken like money, also while that is shut; "" for what nobody takes.</summary>
+    public static string StallFor(int item) => MetaTable.Instance.All<storeproduct_data>()
+        .Where(product => product is { Price1_type: money_type_e.item, Visible: true } && product.Price_item_meta_id == item
+            && product.Milestone.IsReached())
+        .Select(product => MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is [{ Shop_title: { } title }, ..] ? title : "")
+        .FirstOrDefault("");
 
     static IEnumerable<ItemSource> Made(int item) => MetaTable.Instance.All<recipe_data>().Where(recipe => recipe.Complete_item_meta_id == item).Take(1)
         .Select(recipe => recipe.Type == recipe_type_e.crops
@@ -60,9 +68,26 @@ public static class ItemSources
             (int zone, spawner_data? place) = Places(unit => unit.UnitType == UnitType_e.Npc && unit.Meta_name == keeper).FirstOrDefault();
             yield return new("sign_shop", keeper,
                 LocalizeText.Translation(SHOP, product.Price1_type == money_type_e.item
-                    ? $"{money} x {product.Price1_value:n0}" : $"{product.Price1_value:n0} {money.ToLower()}"), place is null ? null : () => GoTo(zone, place));
+                    ? $"{money} x {Say.Number(product.Price1_value)}" : Say.Amount(product.Price1_type, product.Price1_value)),
+                place is null ? null : () => GoTo(zone, place));
         }
     }
+
+    /// <summary>Pets and mounts are to be had where the player keeps his own.</summary>
+    static IEnumerable<ItemSource> AtHome(ItemType_e kind) => kind switch
+    {
+        ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat => [Home("sign_paw", eUI_TYPE.Pet, NEW_FRIENDS, DisplayUIType_e.StorePet)],
+        ItemType_e.Vehicle or ItemType_e.Piece => [Home("sign_horse", eUI_TYPE.Vehicle, OFFERS, DisplayUIType_e.StoreVehicle)],
+        _ => [],
+    };
+
+    static ItemSource Home(string sign, eUI_TYPE window, int page, DisplayUIType_e menu) =>
+        new(sign, UIManager.GetMenuTitle(window), LocalizeText.Translation(page), () =>
+        {
+            UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Making);
+            ItemDetail.Close();
+            MenuManager.OpenByKey(menu);
+        });
 
     /// <summary>The stall of a festival takes only what that one leaves, and is gone afterwards.</summary>
     static bool IsOnSale(storeproduct_data product) => product.Visible && product.Milestone.IsReached()

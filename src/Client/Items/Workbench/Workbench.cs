@@ -41,7 +41,7 @@ public sealed class Workbench : Component
         m_goods.Fill(offer.Goods);
         m_bill.Active = offer.Price is not null;
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
-        m_cost.Text = $"{offer.Price:n0}";
+        m_cost.Text = Say.Number(offer.Price);
         m_cost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         m_action.Text = offer.Action;
         // It looks off and still takes touches, to say what is missing.

@@ -14,7 +14,7 @@ public sealed class GuideGrowUpRow : Row<GrowthArea>
     protected override void Show(GrowthArea area)
     {
         m_lbName.Text = area.Row?.Meta_name ?? "";
-        m_lbScore.Text = $"{area.Score:n0}/{area.Max:n0}";
+        m_lbScore.Text = Say.Of(area.Score, area.Max);
         m_lbGrade.ShowGrade(area.Grade);
         m_pbGrowth.Value = area.Ratio;
         for (int i = 0; i < m_btnWays.Count; i++)

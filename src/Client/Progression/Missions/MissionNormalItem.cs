@@ -37,7 +37,7 @@ public sealed class MissionNormalItem : Row<Quest.StepQuestElement>
     {
         string name = DataManager.Instance.Access<Stat>().GetStatName(stat);
         m_lbReward.Text = $"{name} +{step.Reward_status_value}";
-        m_lbTotal.Text = LocalizeText.Translation(TOTAL, step.Reward_status_value_accumulate.ToString("n0"));
+        m_lbTotal.Text = LocalizeText.Translation(TOTAL, Say.Number(step.Reward_status_value_accumulate));
         m_sprStat.SpriteName = stat switch
         {
             StatType_e.MaxHp_Base => "icon_stat3",

@@ -13,7 +13,7 @@ namespace Ardo.Progression;
 public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int GRADE = 85700, MAX = 85701, COUNT = 57001;
-    const string PLACES = "bundle/ui/texture/bg/", THINGS = "bundle/ui/texture/item/";
+    const string PLACES = "bundle/ui/texture/bg/", THINGS = ConfigData.IMAGE_ITEM_PATH;
 
     public RowPool<ReputationEpisode> m_Episodes = null!;
     public RowPool<reputation_data> m_Towns = null!;

@@ -126,9 +126,9 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_lblAddedLev.Text = "+" + (m_showLev - path.level);
         int need = GetNeed(path, m_showLev);
         bool enough = m_curRemainPoint >= need;
-        m_lblNeedPoints.Text = need.ToString("n0");
+        m_lblNeedPoints.Text = Say.Number(need);
         m_lblNeedPoints.Color = enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
-        m_lblLeft.Text = LocalizeText.Translation(LEAVES, m_curRemainPoint.ToString("n0"));
+        m_lblLeft.Text = LocalizeText.Translation(LEAVES, Say.Number(m_curRemainPoint));
         m_objBtns[0].Node.Active = !end && enough;
         m_objBtns[1].Node.Active = !end && !enough;
     }
@@ -175,7 +175,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         if (Selected is not { } path) return;
         int missing = GetNeed(path, m_showLev) - (int)GameDataFunc.GetMoneyValue(money_type_e.specialization_point);
         if (m_showLev <= path.level) Tell(AT_ITS_END);
-        else if (missing > 0) Tell(TOO_FEW, missing.ToString("n0"));
+        else if (missing > 0) Tell(TOO_FEW, Say.Number(missing));
         else NetworkManager.Instance?.cq_specialization_allocate(path.allocMetaId, m_showLev);
     }
 

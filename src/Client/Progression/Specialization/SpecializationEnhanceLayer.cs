@@ -71,7 +71,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         }
         SetEnhanceLevel(row.Enhance_level);
         SetMaterials();
-        m_lbl_GetPoint.Text = row.Get_point.ToString("n0");
+        m_lbl_GetPoint.Text = Say.Number(row.Get_point);
         SetPrice(row);
     }
 
@@ -195,7 +195,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER),
             () => NetworkManager.Instance?.cq_specialization_enhance_material_refresh())
         {
-            text1 = price.ToString("n0"), moneyType = money_type_e.diamond, costCount = price, checkAvailable = true,
+            text1 = Say.Number(price), moneyType = money_type_e.diamond, costCount = price, checkAvailable = true,
         });
     }
 

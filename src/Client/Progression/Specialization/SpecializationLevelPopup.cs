@@ -32,7 +32,7 @@ public sealed class SpecializationLevelPopup : UIBase2D, IUIParam<UIEmptyParam>
         int most = steps.Max(step => step.Level);
         int needed = steps.Find(step => step.Level == level)?.Exp ?? 0;
         m_lblLevel.Text = $"{level}";
-        m_lblDP.Text = level >= most ? LocalizeText.Translation(MAX) : LocalizeText.Translation(OF_ALL, rest.ToString("n0"), needed.ToString("n0"));
+        m_lblDP.Text = level >= most ? LocalizeText.Translation(MAX) : LocalizeText.Translation(OF_ALL, Say.Number(rest), Say.Number(needed));
         m_pbrDP.Value = level >= most || needed <= 0 ? 1 : rest / (float)needed;
         m_levelChange.Set(level - m_prevLev);
         m_pointChange.Set(manager.deployPoint - manager.prevDeployPoint);

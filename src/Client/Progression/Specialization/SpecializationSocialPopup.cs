@@ -70,7 +70,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
             },
             () => Send(person, keepLevel: false), ePopUpType: MsgBoxUI.ePOPUP_TYPE.SpecialDeploy)
         {
-            moneyType = money_type_e.diamond, text1 = price.ToString("n0"),
+            moneyType = money_type_e.diamond, text1 = Say.Number(price),
         });
     }
 

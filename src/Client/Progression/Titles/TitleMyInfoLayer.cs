@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Items;
@@ -84,7 +83,7 @@ public sealed class TitleMyInfoLayer : Component
         m_lCpValue.Active = any;
         m_btnDetailInfo.Why = any ? "" : LocalizeText.Translation(NO_TITLE);
         int power = Active.Sum(id => MetaTable.Instance.Get<ability_data>(MetaTable.Instance.Get<title_data>(id)?.Ability_meta_id ?? 0)?.Combat_power ?? 0);
-        m_lCpValue.Text = power.ToString("#,#0", CultureInfo.InvariantCulture);
+        m_lCpValue.Text = Say.Number(power);
     }
 
     void SetRewardCount()

@@ -35,7 +35,7 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
     public void Set(QuestOpenEpisodeParam param)
     {
         (m_lbTitle.Text, m_lbChapter.Text) = (param.EpisodeTitle, param.Chapter);
-        m_texEpisode.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>($"bundle/ui/texture/bg/episode_bg_{param.EpisodeIndex}");
+        m_texEpisode.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.EPISODE_BG_PATH + param.EpisodeIndex);
         m_coProcess?.Stop();
         m_coProcess = StartRoutine(OnProcessRoutine());
     }

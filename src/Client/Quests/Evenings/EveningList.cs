@@ -34,7 +34,7 @@ public sealed class EveningList : Component
         m_lbDays.Text = day <= QuestHandler.DAYS ? LocalizeText.Translation(EVENING, Math.Max(1, day), QuestHandler.DAYS) : LocalizeText.Translation(OVER);
         m_objOpened.Active = Book.MaribelPremiumOpen;
         m_btnPremium.Active = !Book.MaribelPremiumOpen && Price > 0;
-        m_lbPrice.Text = Price.ToString("n0");
+        m_lbPrice.Text = Say.Number(Price);
         // Other evenings wait for those who have grown beyond these.
         m_btnRenew.Active = DataManager.Instance.Player?.Level > Group?.Max_level;
     }
@@ -64,7 +64,7 @@ public sealed class EveningList : Component
     void OnClickPremium() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT),
         static () => NetworkManager.Instance?.cq_maribel_quality_open())
     {
-        text1 = Price.ToString("n0"), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
+        text1 = Say.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
     });
 
     [Bound]

@@ -51,7 +51,7 @@ public sealed class QuestDailyResetTimeInfo : Component
     void Show()
     {
         m_lbResetCount.Text = $"{Drawn}/{MAX}";
-        m_lbResetPrice.Text = Price.ToString("n0");
+        m_lbResetPrice.Text = Say.Number(Price);
         Refresh();
     }
 
@@ -61,6 +61,6 @@ public sealed class QuestDailyResetTimeInfo : Component
         NetworkManager.Instance?.cq_refresh_dailyrandom_quest(m_pListResetCount is [var first, ..]
             ? first.Zone_meta_id : DataManager.Instance.Access<Data.World>().ZoneMetaID))
     {
-        text1 = Price.ToString("n0"), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
+        text1 = Say.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
     });
 }

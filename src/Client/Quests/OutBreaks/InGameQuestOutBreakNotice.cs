@@ -37,8 +37,9 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     protected override void Update()
     {
-        // It makes room for a great foe, a duel and whatever is told in the middle, and comes back afterwards.
+        // It makes room for a great foe, a duel and whatever is told or asked in the middle, and comes back afterwards.
         Node.LocalScale = WaitManager.WaitTypeCheck(eUI_TYPE.BossHp, eUI_TYPE.FieldPvpInfo, eUI_TYPE.Countdown) && !Announcer.Instance.IsSpeaking
+                && InGameNoticeGroup.BelowBox == 0
             ? Vector3.One : Vector3.Zero;
         if (!m_objRoot.Active || !m_twPosition[0].Forward) return;
         double left = m_begins > 0 ? m_begins - Clock.WholeTime : QuestManager.Instance.OutBreakQuestRemainTime;

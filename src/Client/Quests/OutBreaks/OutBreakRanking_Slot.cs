@@ -16,7 +16,8 @@ public sealed class OutBreakRanking_Slot : Row<OutBreakRanking_Slot.Entry>
     {
         (int rank, int before) = (entry.Who.Ranking, entry.Who.Prev_ranking);
         m_objBestRankBg?.Active = rank == 1;
-        m_spRankFluctuation?.SpriteName = rank == before ? "icon_stat_none" : before != 0 && rank > before ? "icon_stat_down" : "icon_stat_up";
+        m_spRankFluctuation?.SpriteName = rank == before ? ConfigData.STAT_NONE_ARROW_SPRITE_NAME
+            : before != 0 && rank > before ? ConfigData.STAT_DOWN_ARROW_SPRITE_NAME : ConfigData.STAT_UP_ARROW_SPRITE_NAME;
         (m_lbRank.Text, m_lbName.Text, m_lbScore.Text) = ($"{rank}", Label.Escape(entry.Who.Name ?? ""), $"{entry.Percent}%");
         m_lbName.Color = entry.Mine ? ConfigData.UIColor.UNIT_QUEST_NPC : ConfigData.UIColor.NORMAL_COLOR;
     }

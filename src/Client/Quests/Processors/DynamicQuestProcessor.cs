@@ -11,7 +11,7 @@ namespace Ardo.Quests;
 public sealed class DynamicQuestProcessor : QuestProcessor
 {
     const int FAILED = 21857;
-    const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = "bundle/sound/ui/ui_tutorial_mission";
+    const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = ConfigData.SOUND_UI_TUTORIAL_MISSION;
     const float VOLUME = 0.6f, SEARCH_TIME = 1, ALLY_TIME = 20;
 
     /// <summary>What the character was on its way for.</summary>
@@ -45,21 +45,23 @@ public sealed class DynamicQuestProcessor : QuestProcessor
         GoOn();
     }
 
-    /// <summary>Whoever lets the game follow quests does this one first, and at once, before he has left its place; unless he passes by such things.</summary>
+    /// <summary>
+    /// Whoever lets the game follow quests does this one first, and at once, before he has left its place; unless he passes by such things, or stands guard.
+    /// </summary>
     void StayFor(int quest)
     {
         AutoPlayManager auto = AutoPlayManager.Instance;
         m_nPreQuest = 0;
-        if (!auto.IsAutoQuest() || DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip) return;
+        if (!auto.IsAutoQuest() || DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsOnGuard(0)) return;
         m_nPreQuest = auto.AutoQuestMetaId;
-        auto.PlayAuto(new QuestControllerData(quest));
+        auto.LeadOn(quest);
     }
 
     void GoOn()
     {
         (int quest, m_nPreQuest) = (m_nPreQuest, 0);
         if (quest != 0 && AutoPlayManager.Instance.IsAutoQuest() && QuestManager.IsProgress(quest))
-            AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest));
+            AutoPlayManager.Instance.LeadOn(quest);
     }
 
     protected override void OnResult(QuestEvent happened)

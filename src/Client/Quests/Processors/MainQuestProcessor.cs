@@ -33,7 +33,6 @@ public sealed class MainQuestProcessor : QuestProcessor
         }
         AutoPlayManager auto = AutoPlayManager.Instance;
         m_bPreAutoQuest = auto.IsAutoType(eAUTO_TYPE.Quest) || auto.IsAutoType(eAUTO_TYPE.Approach);
-        if (m_bPreAutoQuest) auto.StopToListen();
         m_bFollows = auto.IsAutoQuest();
         MessageSender.Instance.GameWithQuestInfo(happened.Row.Meta_id, WithNpc: false);
     }
@@ -55,13 +54,14 @@ public sealed class MainQuestProcessor : QuestProcessor
         while (ContentsOpenManager.Instance.IsContentsOpenActionPlaying()) yield return null;
         if (row.Use_phase) Notice(PHASE_BEGINS);
         bool wanted = m_bPreAutoQuest && (!m_bFollows || AutoPlayManager.Instance.IsAutoQuest());
-        if (wanted && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(row.Meta_id));
+        if (wanted && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.LeadOn(row.Meta_id);
         m_bPreAutoQuest = false;
         MessageSender.Instance.QuestGameBoardShow(row.Meta_id);
     }
 
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
     {
+        if (AutoPlayManager.Instance is var auto && (auto.IsAutoType(eAUTO_TYPE.Quest) || auto.IsAutoType(eAUTO_TYPE.Approach))) auto.StopToListen();
         if (!reward.bShowPreCutScene)
         {
             QuestData.SetShowPreCutScene(row.Meta_id, true);

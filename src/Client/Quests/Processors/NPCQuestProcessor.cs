@@ -13,16 +13,19 @@ public sealed class NPCQuestProcessor : QuestProcessor
 
     protected override void OnComing(QuestEvent happened)
     {
-        if (happened.State != eEVENT.New)
-        {
-            if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)) AutoPlayManager.Instance.StopToListen();
-            return;
-        }
+        if (happened.State != eEVENT.New) return;
         // Somebody speaks now, and the bag would lie over him.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Inventory) == true) UIManager.Instance.UICloseAllMenu();
         SoundManager.Instance?.PlayUISound(ACCEPT, VOLUME);
         Notice(ACCEPTED);
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
+    }
+
+    /// <summary>Now he speaks: whoever follows his quests listens, and not before.</summary>
+    protected override IEnumerator coUpdateReward(Data.Quest.RewardInfo reward, quest_meta.quest_data row)
+    {
+        if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)) AutoPlayManager.Instance.StopToListen();
+        return base.coUpdateReward(reward, row);
     }
 
     /// <summary>Whoever has been helped may have more to ask for.</summary>

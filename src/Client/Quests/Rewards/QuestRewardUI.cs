@@ -17,10 +17,15 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
     const int TRUSTS = 23379;
     const float VOLUME = 0.6f;
 
+    /// <summary>Seconds after which the player has seen what it shows.</summary>
+    const double GLANCE = 1.5;
+
     public QuestRewardBaseView m_successItem = null!, m_failureItem = null!;
 
     /// <summary>Something is on display, and not yet confirmed.</summary>
     bool m_bQuestInfo;
+
+    double m_shownSince;
 
     /// <param name="MetaId">The quest, or the chapter.</param>
     /// <param name="chapterInfoData">Set when a chapter of the story has ended.</param>
@@ -74,7 +79,10 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
 
     protected override void OnHide(bool bHide)
     {
-        if (bHide && m_bQuestInfo) SelfClose();
+        if (!bHide || !m_bQuestInfo) return;
+        // What comes over it at once leaves it for later.
+        m_bQuestInfo = Clock.RealTime - m_shownSince > GLANCE;
+        SelfClose();
     }
 
     static IEnumerator coOpenAgain()
@@ -92,10 +100,12 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
         if (!Waiting.TryPeek(out QuestRewardParam? next))
         {
             SelfClose();
-            if (bAutoPlay && QuestHandler.MainQuestInfo is { } story) AutoPlayManager.Instance.PlayAuto(new QuestControllerData(story.MetaId));
+            if (bAutoPlay && QuestHandler.MainQuestInfo is { } story) AutoPlayManager.Instance.LeadOn(story.MetaId);
             return;
         }
         m_bQuestInfo = true;
+        m_shownSince = Clock.RealTime;
+        UIManager.Instance?.AskAnew(Node);
         (m_successItem.Node.Active, m_failureItem.Node.Active) = (next.IsSuccess, !next.IsSuccess);
         (next.IsSuccess ? m_successItem : m_failureItem).Set(next);
         PlaySound(next.chapterInfoData is not null || MetaTable.Instance.Get<quest_data>(next.MetaId)?.Type == QuestType_e.Main

@@ -27,15 +27,15 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
 
     public void Set(Param param)
     {
-        m_lblCurDonation.Text = param.curPoint.ToString("n0");
-        m_lblMyMoney.Text = Most.ToString("n0");
+        m_lblCurDonation.Text = Say.Number(param.curPoint);
+        m_lblMyMoney.Text = Say.Number(Most);
         SetValue(Math.Min(1, Most));
     }
 
     void SetValue(long amount)
     {
         m_donationVal = Math.Clamp(amount, 0, Most);
-        m_lblValue.Text = m_donationVal.ToString("n0");
+        m_lblValue.Text = Say.Number(m_donationVal);
         m_btnDonate.isEnabled = m_donationVal > 0;
     }
 

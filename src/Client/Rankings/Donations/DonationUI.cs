@@ -30,7 +30,7 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         {
             UIManager.Instance?.Close(eUI_TYPE.DonationPopup);
             Ask();
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS, message.donationVal.ToString("n0")));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS, Say.Number(message.donationVal)));
         });
     }
 
@@ -42,8 +42,8 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     {
         if (answer?.Type != rank_type_e.donation) return;
         (m_MyRank, m_myPoint) = (answer.My_info?.My_rank ?? 0, answer.My_info?.My_rank_point_64 ?? 0);
-        m_lblMyRank.Text = m_MyRank < 1 ? "–" : LocalizeText.Translation(RANK, m_MyRank.ToString("n0"));
-        m_lblMyDonation.Text = m_myPoint.ToString("n0");
+        m_lblMyRank.Text = m_MyRank < 1 ? "–" : LocalizeText.Translation(RANK, Say.Number(m_MyRank));
+        m_lblMyDonation.Text = Say.Number(m_myPoint);
         bool open = RankingManager.Instance.IsOpenSeason(bShowNotice: false);
         ShowSeason(open);
         m_reuseGrid.Fill(open ? answer.Rank_infos ?? [] : []);

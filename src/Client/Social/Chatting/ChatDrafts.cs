@@ -14,6 +14,9 @@ public sealed class ChatDrafts : IData
     /// <summary>What comes too fast for everybody the realm refuses, so each line waits for its moment here, behind those before it.</summary>
     internal Queue<Line> Waiting { get; } = [];
 
+    /// <summary>What has come back while the player wrote something else in its field.</summary>
+    readonly Dictionary<Audience, Queue<string>> m_late = [];
+
     /// <summary>The last field in which something has come back, and all that stood there then.</summary>
     (Audience Field, string Text) m_returned;
 
@@ -36,6 +39,13 @@ public sealed class ChatDrafts : IData
         }
     }
 
+    /// <summary>What the player finds in a field that he opens, or has just emptied: what he has begun there, or else what has come back meanwhile.</summary>
+    public string Find(Audience listeners)
+    {
+        if (!ChatPieces.HasWords(this[listeners]) && m_late.GetValueOrDefault(listeners)?.TryDequeue(out string? late) == true) this[listeners] = late;
+        return this[listeners];
+    }
+
     /// <summary>A line is on its way.</summary>
     internal void Send(Line line) => m_sent.Enqueue(line);
 
@@ -52,16 +62,24 @@ public sealed class ChatDrafts : IData
     }
 
     /// <summary>
-    /// Nobody hears this line any more. If the player has written on in its field, that stays; what has come back there before stands in front of it.
+    /// Nobody hears this line any more. If the player has written on in its field, that stays, and the line comes after it;
+    /// what has come back there before stands in front of it.
     /// </summary>
     internal void Return(Line line)
     {
+        if (line.Text.Length == 0) return;
         string now = this[line.Listeners];
         (string target, string words) = ChatPieces.Address(line.Text);
         bool follows = m_returned == (line.Listeners, now) && ChatPieces.Address(now).Target == target;
-        if (line.Text.Length == 0 || !(follows || now == line.Rest)) return;
-        this[line.Listeners] = follows ? $"{now} {words}" : line.Text;
-        m_returned = (line.Listeners, this[line.Listeners]);
+        string all = follows ? $"{now} {words}" : line.Text;
+        if (!m_late.TryGetValue(line.Listeners, out Queue<string>? late)) m_late[line.Listeners] = late = [];
+        if (late.Count > 0 || !(follows ? all.Length <= line.Listeners.Room : now == line.Rest))
+        {
+            late.Enqueue(line.Text);
+            return;
+        }
+        this[line.Listeners] = all;
+        m_returned = (line.Listeners, all);
         Returned.Invoke();
     }
 
@@ -77,6 +95,9 @@ public sealed class ChatDrafts : IData
     {
         /// <summary>The line on the screen of the game, which names whom it is for.</summary>
         public static Audience Screen => default;
+
+        /// <summary>So many letters their field takes.</summary>
+        public int Room => ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT * (this == Screen ? ChatPieces.MOST : 1);
     }
 
     /// <param name="Target">Whom it is whispered to; "" for all who hear this kind.</param>

@@ -60,7 +60,7 @@ public sealed partial class ChatUI
     void ShowDraft()
     {
         m_pAudience = Present;
-        m_inputText.Value = Drafts[m_pAudience];
+        m_inputText.Value = Drafts.Find(m_pAudience);
     }
 
     void ShowEntry()

@@ -22,6 +22,8 @@ sealed class CouplesReceiver : FeatureReceiver
     void sa_couple_reply_ask_out(sa_couple_reply_ask_out answer)
     {
         UIManager.Instance?.Close(eUI_TYPE.LoveLetterPopup);
+        // Whoever was about to ask the same has his answer.
+        if (answer.Is_apply) UIManager.Instance?.Close(eUI_TYPE.ProposePopup);
         string name = Label.Escape(Model<Friend>().GetFriendInfo(social_relationship._friend, answer.Target_pc_db_id).strCharName ?? "");
         if (answer.Is_apply)
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Couple, Notice1 = LocalizeText.Translation(SAID_YES, name) });

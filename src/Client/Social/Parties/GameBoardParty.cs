@@ -14,7 +14,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
 {
     const int TEAM_MAX_PLAYER_COUNT = 8, SMALL = 4;
 
-    /// <summary>"Found a party" and "Look for one".</summary>
+    /// <summary>"Start a party" and "Look for one".</summary>
     public Node m_objNone = null!;
 
     public Button m_btnLeave = null!;

@@ -25,17 +25,20 @@ sealed class PartiesReceiver : FeatureReceiver
 
     void sn_party_update(sn_party_update notice)
     {
-        if (!Model<Data.World>().IsFieldOrTown && notice.Info is { } info && info.Party_instance_id == Model<Party>().PartyId)
+        if (notice.Info is { } info && info.Party_instance_id == Model<Party>().PartyId)
             info.Members?.ForEach(TellOfLine);
         PartyManager.Instance?.UpdatePartyInfo(notice.Info?.Party_instance_id ?? 0, notice.Info?.Members ?? [], notice.Reason,
             notice.Info?.Party_quest_meta_id ?? 0);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestJournal);
     }
 
-    /// <summary>Whoever fights beside others knows why one of them stands there no more.</summary>
+    /// <summary>Whoever fights or stands beside others knows why one of them is there no more.</summary>
     static void TellOfLine(party_member_info now)
     {
         if (Model<Party>().GetPartyMember(now.Pc_db_id) is not { isMe: false } known) return;
+        // In the open others go elsewhere anyway. A neighbour only follows somebody, and is nowhere meanwhile.
+        if (Model<Data.World>() is { IsFieldOrTown: true } here && (known.ZoneMetaId == 0 || now.Zone_meta_id != here.ZoneMetaID
+            || (now.Online ? now.Zone_channel_id : known.ZoneChannelId) != here.ZoneChannelID)) return;
         int text = known.IsConnected && !now.Online ? LOST_LINE : known.HasLostLine && now.Online ? IS_BACK : 0;
         if (text != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, Label.Escape(known.Nickname)));
     }

@@ -62,7 +62,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         Announcer.Instance.Cover(this);
         m_lbName.Text = Label.Escape(unit.UnitName);
         m_lbLevel.Text = $"Lv. {info.Level}";
-        m_lbCombatPower.Text = $"{info.Combat_power:n0}";
+        m_lbCombatPower.Text = Say.Number(info.Combat_power);
         m_sprPortrait.SpriteName = Faces.OfUnit(unit.UnitMetaData);
         SetPets(unit);
         SetFriend(unit.UnitName);

@@ -5,7 +5,7 @@ namespace Ardo.World;
 // How one area's sky, fog and light become the next one's.
 public sealed partial class EnvironmentManager
 {
-    const string BLEND_SHADER_PATH = "bundle/skybox/all/sky_default";
+    const string BLEND_SHADER_PATH = ConfigData.SKYBOX_OBJECT_PATH + "/all/sky_default";
 
     /// <summary>Seconds of a change that pass in one.</summary>
     public float m_FadeSpeed = 0.8f;

@@ -212,7 +212,7 @@ public sealed class InGameInfoFishing : Component
         if (MetaTable.Instance.Get<item_data>(itemMetaId)?.Item_type == ItemType_e.FishHook) SetHookItem();
     }
 
-    void ShowCount() => m_lbCountSlot.Text = $"{ItemManager.GetItemTotalCount(Bait):n0}";
+    void ShowCount() => m_lbCountSlot.Text = Say.Number(ItemManager.GetItemTotalCount(Bait));
 
     [Bound]
     void OnClickToggleBaitSlot()

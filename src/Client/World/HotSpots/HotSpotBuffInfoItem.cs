@@ -8,7 +8,7 @@ namespace Ardo.World;
 /// <summary>One step of a bath's blessing: after how long it comes, and what it does.</summary>
 public sealed class HotSpotBuffInfoItem : Row<HotSpotBuffInfoItem.Step>
 {
-    const int STEP = 51860, LASTS = 51863, AFTER = 88650, MINUTE = 60, MINUTE_MS = 60_000;
+    const int STEP = 51860, LASTS = 51863, AFTER = 88650, MINUTE_MS = 60_000;
 
     public Label m_lbStep = null!, m_lbAfter = null!, m_lbBuffDesc = null!;
     public Node m_objReached = null!;

@@ -49,7 +49,8 @@ public sealed class TimeStepInfo
     public string Desc => LocalizeText.Translation(PROGRESS, Math.Min(Step + 1, ListStepMin.Count), (int)(Value * WHOLE));
 
     /// <summary>Whether the next step is more than the player has.</summary>
-    public string Grade => Step == CurrentBuffLevel ? "icon_stat_none" : Step > CurrentBuffLevel ? "icon_stat_up" : "icon_stat_down";
+    public string Grade => Step == CurrentBuffLevel ? ConfigData.STAT_NONE_ARROW_SPRITE_NAME
+        : Step > CurrentBuffLevel ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
 
     int StayTime => (int)((TimeManager.ServerTicks - m_lSince) / TimeSpan.TicksPerSecond);
 }

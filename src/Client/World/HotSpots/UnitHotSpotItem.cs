@@ -3,8 +3,6 @@ namespace Ardo.World;
 /// <summary>The mark over one pool.</summary>
 public sealed class UnitHotSpotItem : Component
 {
-    const int MINUTE = 60;
-
     public Node m_objBuffOn = null!, m_objBuffOff = null!;
     public Label m_lbName = null!, m_lbTime = null!;
 

@@ -61,15 +61,17 @@ public sealed partial class InputManager
     /// </summary>
     public bool Tap(Vector2 pos)
     {
-        TouchStartUnit(pos);
+        TouchStartUnit(pos, bHasty: false);
         return TouchEndUnit(pos);
     }
 
-    void TouchStartUnit(Vector2 pos)
+    /// <param name="bHasty">The press was still meant for a window that has just gone.</param>
+    void TouchStartUnit(Vector2 pos, bool bHasty)
     {
         m_listTouchUnit.Clear();
-        m_pStatusTouch = MaySelect ? SignAt(pos) : null;
-        if (MaySelect) m_listTouchUnit.AddRange(UnitsAt(pos).Where(unit => unit != Pc).Select(unit => unit.p_UnitData.InstantID));
+        bool may = MaySelect && !bHasty;
+        m_pStatusTouch = may ? SignAt(pos) : null;
+        if (may) m_listTouchUnit.AddRange(UnitsAt(pos).Where(unit => unit != Pc).Select(unit => unit.p_UnitData.InstantID));
     }
 
     /// <summary>Chooses a unit that was under the finger when it came down and still is; of several, the one in front. True when there was one.</summary>

@@ -52,7 +52,7 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
         (area.bTouch, area.vTouchPos) = (false, pos);
         if (IsOverUI(pos)) return false;
         if (!InGameScene) return true;
-        if (fingerId != RIGHT_BUTTON) TouchStartUnit(pos);
+        if (fingerId != RIGHT_BUTTON) TouchStartUnit(pos, UiCamera.IsHasty(pos));
         if (View is null || !IsInTouchArea(pos)) return true;
         View.Lock();
         area.bTouch = true;

@@ -101,13 +101,13 @@ public sealed partial class Shortcut
         else if (UnitManager.Instance?.PC is { } pc && !pc.StandUp()) input.InputSit(bSit: true);
     }
 
-    /// <summary>The key that has opened the uppermost window leads back, as Escape does.</summary>
+    /// <summary>The key that has opened the uppermost window leads out of it, and means nobody who asks something beside it.</summary>
     static void CloseByKey()
     {
         foreach ((int button, eUI_TYPE window) in s_Closing)
         {
             if (!Input.ButtonPressed(button) || Input.Writing || TheGlobal.bWriting) continue;
-            if (UIManager.Instance is { } ui && ui.IsUppermost(window) && ui.canPossibleBackButton()) ui.UIBackMenu();
+            if (UIManager.Instance is { } ui && ui.IsUppermost(window) && ui.canPossibleBackButton()) ui.UIBackFrom(window);
             return;
         }
     }

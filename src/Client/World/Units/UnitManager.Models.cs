@@ -11,7 +11,7 @@ namespace Ardo.World;
 // What is seen of the units: clothes, shadows, and how many players have a model at all.
 public sealed partial class UnitManager
 {
-    const string CIRCLE_SHADOW = "bundle/unit/shadow/shadow";
+    const string CIRCLE_SHADOW = ConfigData.SHADOW_OBJECT_PATH;
     const float SHADOW_HEIGHT = 0.025f, IDLE_FADE = 0.3f;
 
     /// <summary>Puts clothes, gear and colours on a player's model: this outfit, or its own.</summary>

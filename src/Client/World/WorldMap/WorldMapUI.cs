@@ -174,8 +174,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         return string.Join('\n', new[]
         {
             kind == 0 ? "" : LocalizeText.Translation(kind),
-            boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, boss.Combat_power.ToString("n0"),
-                (UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0).ToString("n0")) : "",
+            boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, Say.Number(boss.Combat_power),
+                Say.Number(UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0)) : "",
             Spoils(SPOILS, boss.Reward_meta_id), Spoils(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
         }.Where(line => line.Length > 0));
     }
@@ -188,7 +188,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     /// <summary>One who has fallen tells when he is back, the others how strong they are.</summary>
     static string BossDetail(spawner_data spawner, unit_data boss) =>
-        World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv. {boss.Level}";
+        World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv.{boss.Level}";
 
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "",

@@ -6,7 +6,7 @@ namespace Ardo.Assets;
 public static class BuildUtil
 {
     public const string ASSETBUNDLES_NAME = "assetbundles", JSON_NAME = "PatchList.txt", PLATFORM_NAME = "platformData", BUNDLE_LIST = "ABFactoryFileList.json",
-        BUILD_VERSION_NAME = "build_version", JSON_EXT = ".json", ASSETBUNDLE_EXT = ".ardo";
+        BUILD_VERSION_NAME = "build_version", JSON_EXT = ".json", ASSETBUNDLE_EXT = ConfigData.AssetBundleExpend;
 
     public static string ROOT_PATH => Device.DataFolder;
 

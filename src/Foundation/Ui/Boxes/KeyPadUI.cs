@@ -83,7 +83,8 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
             SelfClose();
             return;
         }
-        if (Input.Writing) return;
+        // What lies over it asks about the number that stands there.
+        if (Input.Writing || UIManager.Instance?.IsUppermost(eUI_TYPE.KeyPad) != true) return;
         foreach (char key in Input.Typed.Where(char.IsAsciiDigit))
         {
             if (m_bWrites) OnClickNumber(key - '0');

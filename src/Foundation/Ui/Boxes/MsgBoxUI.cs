@@ -6,8 +6,13 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
     /// <summary>The page that shows a request.</summary>
     public MsgBoxItem m_msgBoxItem = null!;
 
+    /// <summary>Seconds after which the player has read what is on show.</summary>
+    const double READING = 3;
+
     readonly Queue<MsgInfo> m_qMsgInfo = new();
 
+    MsgInfo? m_shown;
+    double m_shownSince;
     bool m_bMessage;
 
     /// <summary>Shows a notice with one button.</summary>
@@ -26,8 +31,12 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
 
     public override void Initialize() => m_msgBoxItem.Initialize(OnCloseMessage);
 
+    /// <summary>News that the next scene takes away before anybody has read it waits for that scene, as if it came now.</summary>
     public override void Destroy()
     {
+        if (SceneManager.Instance is not { IsChanging: true }) return;
+        if (m_bMessage && m_shown is { } shown && Clock.RealTime - m_shownSince < READING) m_qMsgInfo.Enqueue(shown);
+        foreach (MsgInfo news in m_qMsgInfo.Where(info => info is { btnType: eBTN_TYPE.OneButton, onEvent1: null })) Open(news);
     }
 
     /// <summary>Puts a request at the end of the row.</summary>
@@ -97,8 +106,9 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
         }
         if (!Node.Active) OnOpen();
         m_bMessage = true;
+        (m_shown, m_shownSince) = (info, Clock.RealTime);
         m_msgBoxItem.Set(info);
-        UIManager.Instance?.AskAnew();
+        UIManager.Instance?.AskAnew(Node);
     }
 
     void OnCloseMessage()

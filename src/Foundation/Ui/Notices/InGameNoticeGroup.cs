@@ -43,7 +43,10 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>What only answers the player needs no turn.</summary>
     bool IsAnswer => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
 
-    float Below => IsAnswer && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
+    /// <summary>Nothing else is told while a window lies open.</summary>
+    bool Answers => IsAnswer || (m_pCurNoticeData is { } shown && MarkLook.GetNoticeVoice(shown.NoticeType) == eVOICE.Answer);
+
+    float Below => Answers && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
         : BelowBox + (!IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";

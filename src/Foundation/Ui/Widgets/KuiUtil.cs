@@ -36,7 +36,7 @@ public static partial class KuiUtil
         if (startVal == endVal) return;
         Tween.Run(label, 0, 1, fTime, share => Show(startVal + (int)((endVal - (double)startVal) * share)), () => Show(endVal), easeType);
 
-        void Show(int number) => label.Text = isWon ? number.ToString("N0") : number.ToString();
+        void Show(int number) => label.Text = isWon ? Say.Number(number) : number.ToString();
     }
 
     /// <summary>Rolls the digits in, the last one first; gives the time that it takes.</summary>
@@ -68,7 +68,7 @@ public static partial class KuiUtil
         void Show(int digit)
         {
             string text = digit + digits[(place + 1)..];
-            label.Text = isWon ? long.Parse(text).ToString("N0") : text;
+            label.Text = isWon ? Say.Number(long.Parse(text)) : text;
         }
     }
 

@@ -15,6 +15,9 @@ public sealed class AuctionHouse : IFeature
 
     const int FewSellers = 3;
 
+    /// <summary>How far from what the town thinks a price may be driven: what is fair there is never refused.</summary>
+    const double Swing = 1.5;
+
     readonly GameServer m_server;
 
     public AuctionHouse(GameServer server)
@@ -37,21 +40,21 @@ public sealed class AuctionHouse : IFeature
     }
 
     /// <summary>
-    /// What a plain one of a kind goes for: what the middle one of its sellers asks. One dear offer is no measure, so where few sell any, the
-    /// town's price counts; 0 while nobody knows one.
+    /// What a plain one of a kind goes for: what the middle one of its last sellers has got. Asking costs nothing and is no measure. Where few have
+    /// sold any, the town's price counts; 0 while nobody knows one.
     /// </summary>
     internal double UsualPrice(item_data row)
     {
-        double[] asked =
-        [
-            .. Book.Of(row.Meta_id, m_server.Now).Where(sale => !Goods.HasWork(sale.Item!)).GroupBy(sale => PersonOf(sale.Seller))
-                .Select(own => own.Min(sale => sale.UnitPrice)).Order(),
-        ];
         double worth = AuctionSums.WorthOf(row, 1);
-        return asked.Length < FewSellers && worth > 0 ? worth : asked.ElementAtOrDefault((asked.Length - 1) / 2);
+        double[] paid = [.. (Prices.Kinds.GetValueOrDefault(row.Meta_id) ?? []).Select(trade => trade.Price).Order()];
+        if (paid.Length < FewSellers)
+            return worth;
+        double usual = paid[(paid.Length - 1) / 2];
+        return worth > 0 ? Math.Clamp(usual, worth / Swing, worth * Swing) : usual;
     }
 
-    /// <summary>Several characters of somebody are no market.</summary>
+    PaidPrices Prices => m_server.Accounts.Realm.Of<PaidPrices>();
+
     long PersonOf(long seller) => OwnerOf(seller) is Character character ? Social.People.PersonOf(character) : seller;
 
     /// <summary>Puts an offer into the house, in place of what it was; null ends it.</summary>
@@ -159,6 +162,8 @@ public sealed class AuctionHouse : IFeature
         {
             Sold = sale.Sold + part, Earned = sale.Earned + price, State = sale.Left == part ? SellingState_e.Sold : SellingState_e.Selling,
         };
+        if (sale.Item is { } item && !Goods.HasWork(item))
+            Prices.Note(sale.Kind, new(PersonOf(sale.Seller), sale.UnitPrice));
         // Townspeople keep no books.
         Keep(seller, sale.Id, left.State == SellingState_e.Sold && sale.Seller == 0 ? null : left);
         if (seller is Character character)

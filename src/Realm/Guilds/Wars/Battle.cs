@@ -32,6 +32,9 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     // The blow that ends it counts at once.
     bool m_isFought;
 
+    // What has counted here and couldn't be saved yet.
+    Action? m_owed;
+
     protected guildwar_data Row { get; } = row;
 
     protected StepList<long> Guilds { get; } = [.. guilds];
@@ -160,6 +163,18 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
             Server.Post(() => Kept.IsFought = true);
     }
 
+    /// <summary>
+    /// Has a deed count. No full disk takes it back: what couldn't be saved comes again before whatever counts next, and so before it is decided who has won.
+    /// </summary>
+    protected void Credit(Action? deed = null)
+    {
+        if (m_owed + deed is not { } all)
+            return;
+        m_owed = null;
+        Server.OnUndo(() => m_owed = all + m_owed);
+        all();
+    }
+
     /// <summary>Whoever has just risen is spared until he strikes himself: he may not even see yet where he is.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
 
@@ -187,6 +202,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         if (Server.Now < m_next)
             return;
         m_next = Server.Now + s_second;
+        Credit();
         foreach (Avatar avatar in Present.Where(avatar => !avatar.Player.IsNobody))
             Enlist(avatar).There += s_second;
         Fill();
@@ -213,6 +229,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
     /// <summary>It is over: settled between the guilds, counted for everybody who belongs to it if somebody has won, and told to all who are there.</summary>
     protected sealed override void Finish()
     {
+        Credit();
         Kept.IsFought |= m_isFought;
         m_winner = Settle();
         if (m_winner != 0)

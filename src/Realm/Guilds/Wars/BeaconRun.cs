@@ -123,15 +123,14 @@ sealed class BeaconRun : Battle
         base.Fall(unit, by);
         if (unit is not Creature part || by is not Avatar winner || Step != Event_Zone_Step_e.Started)
             return;
-        Dictionary<long, int> points = Beacon.Points;
         if (part == m_lamp)
         {
-            points[GuildOf(winner)] = points.GetValueOrDefault(GuildOf(winner)) + (GatePoints * Row.Match_max_player_count);
+            Score(GuildOf(winner), GatePoints * Row.Match_max_player_count);
             End();
         }
         else if (m_gates.Contains(part))
         {
-            points[GuildOf(winner)] = points.GetValueOrDefault(GuildOf(winner)) + GatePoints;
+            Score(GuildOf(winner), GatePoints);
             // Now the way is free.
             if (m_lamp is not null && m_gates.TrueForAll(gate => gate.IsDead))
             {
@@ -143,6 +142,8 @@ sealed class BeaconRun : Battle
             }
         }
     }
+
+    void Score(long guild, int points) => Credit(() => Beacon.Points[guild] = Beacon.Points.GetValueOrDefault(guild) + points);
 
     protected override long Settle() => Server.Get<Beacons>().Settle(m_place, m_lamp?.IsDead == true);
 

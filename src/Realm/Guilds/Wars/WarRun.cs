@@ -84,7 +84,7 @@ abstract class WarRun(GameServer server, War war, guildwar_data row, zone_data z
     {
         if (Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended)
             return;
-        (War.BluePoints, War.RedPoints) = (War.BluePoints + blue, War.RedPoints + red);
+        Credit(() => (War.BluePoints, War.RedPoints) = (War.BluePoints + blue, War.RedPoints + red));
         if (Step == Event_Zone_Step_e.SuddenDeath && War.BluePoints != War.RedPoints)
             End();
     }

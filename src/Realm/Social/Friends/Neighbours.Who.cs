@@ -2,6 +2,13 @@ namespace Ardo.Realm.Social;
 
 public sealed partial class Neighbours
 {
+    /// <summary>They understand that they are asked something, but not what: each of these fits any question.</summary>
+    internal static readonly string[] ToQuestions =
+    [
+        "Good question. I've put it with the others.", "Ask me again after the soup. I'm wiser then.", "I was just about to ask you that.",
+        "Wenna would know. She'd want a copper for it.", "I had an answer this morning. It was for another question.",
+    ];
+
     /// <summary>They are found by their names, so whoever is in here stays as he is called.</summary>
     static readonly Neighbour[] s_who =
     [

@@ -48,10 +48,10 @@ public sealed partial class Neighbours(GameServer server) : IFeature
     }
 
     /// <summary>Answers what somebody has whispered to him, when he has thought of something.</summary>
-    internal void Hear(Character neighbour, Character speaker, SystemLanguage language)
+    internal void Hear(Character neighbour, Character speaker, string text, SystemLanguage language)
     {
         NeighbourVisit visit = neighbour.Of<NeighbourVisit>();
-        string[] words = WhoIs(neighbour)?.Words ?? [];
+        string[] words = text.AsSpan().ContainsAny('?', '？') ? ToQuestions : WhoIs(neighbour)?.Words ?? [];
         if (words.Length > 0)
         {
             string answer = words[visit.Words % words.Length];

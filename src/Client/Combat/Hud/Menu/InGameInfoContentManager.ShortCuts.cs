@@ -24,15 +24,27 @@ public sealed partial class InGameInfoContentManager
 
     readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, ShortCutMenuButton> m_dicShortCutMenuButton = [];
 
+    /// <summary>Buttons that still have a word to say to the player.</summary>
+    readonly HashSet<E_SHORTCUT_BUTTON_TYPE> m_listNotice = [];
+
     public enum E_SHORTCUT_BUTTON_TYPE
     {
+        E_ALARM = 0,
+        E_MISSION = 1,
+        E_STORE = 2,
+        E_SKILL = 3,
+        E_INVENTORY = 4,
+        E_GUILDWAR = 5,
+        E_GUILDRAID = 6,
+        E_HOTSPOT = 7,
         E_SUMMONBOSS = 8,
-        E_GUILD_RAID = 9,
+        E_STATUS_BOARD = 9,
         E_QUEST_EXIT = 10,
         E_DUNGEON_EXIT = 11,
-        E_GUILD_WAR = 12,
+        E_EVENT = 12,
         E_MARIBEL_QUEST = 13,
         E_DUNGEON_OPTION = 14,
+        E_DONATION = 15,
         E_MAX = 16,
     }
 
@@ -52,6 +64,16 @@ public sealed partial class InGameInfoContentManager
 
     /// <summary>What the button stands for has begun or ended.</summary>
     public void UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE eType) => m_dicShortCutMenuButton.GetValueOrDefault(eType)?.UpdateButton();
+
+    /// <summary>Lets the bubble beside a button say why it has come, until the player has read it; or takes it away.</summary>
+    public void SetNotice(E_SHORTCUT_BUTTON_TYPE eType, bool bShow)
+    {
+        if (bShow) m_listNotice.Add(eType);
+        else m_listNotice.Remove(eType);
+        UpdateShortCutButton(eType);
+    }
+
+    public bool HasNotice(E_SHORTCUT_BUTTON_TYPE eType) => m_listNotice.Contains(eType);
 
     public static bool IsOffered(E_SHORTCUT_BUTTON_TYPE eType) => !s_ShortCuts.TryGetValue(eType, out var shortCut) || shortCut.Shows();
 

@@ -7,14 +7,30 @@ public sealed class ShortCutMenuButton : Component
 {
     public E_SHORTCUT_BUTTON_TYPE ShortCutType = E_SHORTCUT_BUTTON_TYPE.E_MAX;
 
-    public void UpdateButton() => Node.Active = IsOffered(ShortCutType);
+    /// <summary>A bubble that says what the button is there for.</summary>
+    public Node? m_objNotice;
+
+    public Button? m_btnNoticeClose;
+
+    public void UpdateButton()
+    {
+        Node.Active = IsOffered(ShortCutType);
+        m_objNotice?.Active = InGameInfoContentManager.Instance.HasNotice(ShortCutType);
+    }
 
     protected override void OnCreated()
     {
-        Node.Get<Button>()!.Clicked.Add(() => OpenShortCutMenu(ShortCutType));
+        Node.Get<Button>()!.Clicked.Add(() =>
+        {
+            OnCloseNotice();
+            OpenShortCutMenu(ShortCutType);
+        });
+        m_btnNoticeClose?.Clicked.Add(OnCloseNotice);
         InGameInfoContentManager.Instance.AddShortCutMenuRegist(this);
         UpdateButton();
     }
+
+    void OnCloseNotice() => InGameInfoContentManager.Instance.SetNotice(ShortCutType, bShow: false);
 
     protected override void OnDestroyed() => InGameInfoContentManager.Instance.RemoveShortCutMenuRegist(this);
 }

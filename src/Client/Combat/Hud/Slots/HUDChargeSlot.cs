@@ -8,7 +8,7 @@ namespace Ardo.Combat;
 /// <summary>The plain attack, which goes on while the button is held, and around it how far the fighting spirit has grown.</summary>
 public sealed class HUDChargeSlot : ClickSlot, IHinted
 {
-    const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_attak_awaken", SWAP_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_swap_2";
+    const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_attak_awaken", SWAP_EFFECT = ConfigData.EFFECT_UI_SLOT_SWAP + "_2";
 
     const int ATTACK = 84934, ATTACK_HELP = 84935;
 

@@ -11,7 +11,7 @@ namespace Ardo.Combat;
 /// <summary>Changes to the other weapon, which needs one.</summary>
 public sealed class HUDSwapSlot : HUDCoolTimeSlot
 {
-    const string SWAP_EFFECT = "bundle/effect/prefabs/ui/fx_ui_slot_swap_3";
+    const string SWAP_EFFECT = ConfigData.EFFECT_UI_SLOT_SWAP + "_3";
 
     static bool IsOpen => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap);
 

@@ -81,10 +81,10 @@ public sealed class FieldPVP_Notice : Component
         int more = message.wanted_reward_point - m_prevWantedPoint;
         m_prevWantedPoint = message.wanted_reward_point;
         if (message.reward_point != 0) m_lblCost.Text = Coins + Change(message.reward_point);
-        if (more != 0) m_lblWantedPoint.Text = $"{message.wanted_reward_point:n0}{Change(more)}";
+        if (more != 0) m_lblWantedPoint.Text = $"{Say.Number(message.wanted_reward_point)}{Change(more)}";
     }
 
-    static string Coins => $"{GameDataFunc.GetMoneyValue(money_type_e.honor_coin):n0}";
+    static string Coins => Say.Number(GameDataFunc.GetMoneyValue(money_type_e.honor_coin));
 
-    static string Change(int by) => $"({StatArrow.GetArrowStateColorTag(by, bPlus: true)}{by:n0}[-])";
+    static string Change(int by) => $"({StatArrow.GetArrowStateColorTag(by, bPlus: true)}{Say.Number(by)}[-])";
 }

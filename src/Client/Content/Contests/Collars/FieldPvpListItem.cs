@@ -34,7 +34,7 @@ public sealed class FieldPvpListItem : Row<FieldPvpItemData>
         bool open = item.IsOpened(TimeManager.ServerTicks);
         TimeManager.Instance.StopFlowTime(m_lblTime);
         m_sprOnOff.SpriteName = open ? "icon_fieldpk_on" : "icon_fieldpk_off";
-        m_lblHonorPoint.Text = info is null ? "" : $"{info.Value:n0}";
+        m_lblHonorPoint.Text = info is null ? "" : Say.Number(info.Value);
         m_lblState.Text = info is null ? "" : LocalizeText.Translation(open ? CLOSES : OPENS);
         m_btnShortcut.Why = IsHere ? LocalizeText.Translation(HERE)
             : info is not null && m_zoneData is not null ? QuestManager.WhyNotTravel(m_zoneData) : LocalizeText.Translation(NOT_YET_THERE);

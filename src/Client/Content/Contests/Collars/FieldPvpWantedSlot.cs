@@ -14,6 +14,6 @@ public sealed class FieldPvpWantedSlot : Row<FieldPvpWantedSlot.CellData>
     protected override void Show(CellData cell)
     {
         m_person.Set(cell.Who);
-        m_lbReward.Text = $"{cell.Reward:n0}";
+        m_lbReward.Text = Say.Number(cell.Reward);
     }
 }

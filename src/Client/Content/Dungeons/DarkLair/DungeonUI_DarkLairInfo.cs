@@ -34,12 +34,13 @@ public sealed class DungeonUI_DarkLairInfo : Component
     {
         m_dungeonStepData = step;
         Node.GetAbove<UIBaseMenuCommon>()?.ChangeTitle(LocalizeText.Translation(TITLE));
-        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + DungeonUI_DarkLairList.Lair?.Dungeon_image);
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(
+            ConfigData.IMAGE_DUNGEON_PATH + DungeonUI_DarkLairList.Lair?.Dungeon_image);
         (m_lblFloorName.Text, m_lblFloorDesc.Text) = (step.Meta_name ?? "", LocalizeText.Translation(step.Mission_data?.Objective_string_local_key ?? 0));
         bool note = DarkLairFloorData.HasNote(step);
         m_btnHelp.Active = note;
         m_chbAuto.Set(!note && Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
-        (m_lblNeedCP.Text, m_lblCurCP.Text) = (DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp), DungeonManager.Power.ToString("n0"));
+        (m_lblNeedCP.Text, m_lblCurCP.Text) = (DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp), Say.Number(DungeonManager.Power));
         m_rewardItems.Fill((step.Choice_reward_group ?? [])
             .Select(group => MetaTable.Instance.Get<reward_data>(group.Preview_choice_reward_meta_id)?.Reward_type_value_list?.FirstOrDefault())
             .OfType<reward_type_value>().Select(value => new DungeonUI_InfoRewardItem.Chance(value, UseRate: false)));
@@ -55,7 +56,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
     void ShowPrices(dungeon_step_data step)
     {
         if (DungeonManager.Instance.GetReset(DungeonType_e.DarkLair) is { } reset)
-            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.Why) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used), reset.Price.ToString("n0"),
+            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.Why) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used), Say.Number(reset.Price),
                 DungeonManager.Instance.WhyNotReset(DungeonType_e.DarkLair));
         int held = InventoryManager.GetInventoryItemCount(step.Need_item_meta_id);
         int floor = step.Mission_data?.Step ?? 0, next = DungeonManager.Instance.getCurDarklairStep;

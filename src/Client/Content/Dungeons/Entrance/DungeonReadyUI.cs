@@ -22,10 +22,10 @@ public sealed class DungeonReadyUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonReady;
 
-    /// <summary>Whoever has said yes waits for the others.</summary>
+    /// <summary>Whoever has said yes waits for the others, and may look into a menu meanwhile.</summary>
     public override eBACK_TYPE Back()
     {
-        if (onAccept) return eBACK_TYPE.FALSE;
+        if (onAccept) return UIManager.Instance?.IsOpenMenu() == true ? eBACK_TYPE.SKIP : eBACK_TYPE.FALSE;
         OnClickCancel();
         return eBACK_TYPE.TRUE;
     }

@@ -80,8 +80,8 @@ public sealed partial class DungeonUI_Info : Component
         if (IsImmediate) m_useTicket = DungeonManager.GetLastAbyssUseKey(dungeonMetaId);
         SetAbyssStartLabel();
         (m_lbDungeonName.Text, m_lbDescription.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
-        m_lbCurrentCP.Text = DungeonManager.Power.ToString("n0");
-        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
+        m_lbCurrentCP.Text = Say.Number(DungeonManager.Power);
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image);
         dungeongroup_meta.dungeongroup_data? group = DungeonUI_Select.GetGroupMeta(dungeon.Type);
         (m_lbKind.Text, m_lbPlayers.Text) = (group?.Meta_name ?? "", group?.Meta_note ?? "");
         SetResetInfo(dungeon.Type);
@@ -203,7 +203,7 @@ public sealed partial class DungeonUI_Info : Component
         int owned = ItemManager.GetItemTotalCount(step.Need_item_meta_id);
         m_lbHeldItemCount.Text = owned > MOST ? $"{MOST}+" : $"{owned}";
         m_lbHeldItemCount.Color = owned < step.Need_item_count ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.DEFAULT_TIME_COLOR;
-        m_lbNeedItemCount.Text = step.Need_item_count.ToString("n0");
+        m_lbNeedItemCount.Text = Say.Number(step.Need_item_count);
         m_textureNeedItem.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
         // Whoever lacks a key is shown to the shop.
         m_btnNestMatching.Active = isOpen;
@@ -242,7 +242,7 @@ public sealed partial class DungeonUI_Info : Component
         m_objReset.Active = type is DungeonType_e.Abyss or DungeonType_e.SpecialDungeon;
         if (!m_objReset.Active || Dungeons.GetReset(type) is not { } reset) return;
         m_lbResetCount.Text = LocalizeText.Translation(MORE_TODAY, reset.Limit - reset.Used);
-        m_lbResetPrice.Text = reset.Price.ToString("n0");
+        m_lbResetPrice.Text = Say.Number(reset.Price);
         m_btnReset.Why = Dungeons.WhyNotReset(type);
     }
 }

@@ -23,7 +23,7 @@ public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
 
     protected override void Show(CellData cell)
     {
-        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + cell.dungeonMeta.Dungeon_image);
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + cell.dungeonMeta.Dungeon_image);
         m_lbDungeonName.Text = cell.dungeonMeta.Title ?? "";
         SetInfo(cell.recommendStepMeta);
         string reason = DungeonManager.GetLock(cell.dungeonMeta, cell.recommendStepMeta);

@@ -7,7 +7,7 @@ namespace Ardo.Content;
 /// <summary>A door: the whole of it is the button. Light says first whether it is open.</summary>
 public sealed partial class DungeonUI_SelectItem : Row<DungeonDoor>
 {
-    const string BASE_PATH = "bundle/ui/texture/dungeon/";
+    const string BASE_PATH = ConfigData.IMAGE_DUNGEON_PATH;
 
     static readonly Color s_closed = new(0.463f, 0.518f, 0.498f, 1), s_word = new(0.804f, 0.729f, 0.557f, 1);
 

@@ -35,7 +35,7 @@ public class DungeonSpecialUI_Score : Component
 
     public virtual void UpdateFeverGauge(int score) => m_progressFever.Value = Full == 0 ? 0 : (float)score / Full;
 
-    public virtual void UpdateScore(int score) => m_lbScore.Text = $"{Math.Min(score, m_limitGold):n0}[c1b088ff]/{m_limitGold:n0}[-]";
+    public virtual void UpdateScore(int score) => m_lbScore.Text = $"{Say.Number(Math.Min(score, m_limitGold))}[c1b088ff]/{Say.Number(m_limitGold)}[-]";
 
     public virtual void FeverStart(int feverTimeMs)
     {

@@ -56,7 +56,7 @@ public sealed class DungeonResultUI_Success : Component
         m_rootRewardItem.Fill(RewardsOf(done.Reward));
         int firsts = deeds.Count(info => info.Rank == 1);
         m_lbFirst.Text = firsts == 0 || DungeonManager.IsSolo() ? ""
-            : LocalizeText.Translation(FIRSTS, $"{firsts:n0} (+{firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0):n0})");
+            : LocalizeText.Translation(FIRSTS, $"{Say.Number(firsts)} (+{Say.Number(firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0))})");
         m_btnRankPopup.Active = UIManager.Instance?.HasWindow(eUI_TYPE.RankingMain) == true && SecondBoard != 0 && Board != rank_type_e.wyrmhold;
         ShowPoints(rankPoint, voteCount, votePoint);
         StartRoutine(coAppear());
@@ -65,14 +65,14 @@ public sealed class DungeonResultUI_Success : Component
     public void ShowPoints(long rankPoint, int voteCount, int votePoint)
     {
         m_rankPoint = rankPoint;
-        m_lbVote.Text = voteCount == 0 ? "" : LocalizeText.Translation(THANKS, $"{voteCount:n0} (+{votePoint:n0})");
+        m_lbVote.Text = voteCount == 0 ? "" : LocalizeText.Translation(THANKS, $"{Say.Number(voteCount)} (+{Say.Number(votePoint)})");
         ShowProgress();
     }
 
     /// <summary>The way to the next reward of the ranking; when all are taken, to the last.</summary>
     public void ShowProgress()
     {
-        m_lbPoint.Text = m_rankPoint.ToString("n0");
+        m_lbPoint.Text = Say.Number(m_rankPoint);
         List<rank_meta.rank_point_info> steps = RankingManager.GetPointInfoList(Board, SecondBoard);
         int taken = RankingManager.Instance.GetRank(Board, SecondBoard)?.Point_reward_recv_index ?? 0;
         long goal = steps.Count == 0 ? 0 : steps[Math.Clamp(taken, 0, steps.Count - 1)].Point;
@@ -109,7 +109,7 @@ public sealed class DungeonResultUI_Success : Component
             Dungeon_rank_point_type_e.hunt => rule.Weigth_value,
             _ => 1 / rule.Weigth_value,
         };
-        return DungeonResultUI_RankItem.GetRule(type) is not 0 and var text ? LocalizeText.Translation(text, ((long)each).ToString("n0")) : "";
+        return DungeonResultUI_RankItem.GetRule(type) is not 0 and var text ? LocalizeText.Translation(text, Say.Number((long)each)) : "";
     }
 
     static IEnumerable<RewardItem.IRewardData> RewardsOf(Reward? reward) =>

@@ -28,7 +28,7 @@ public sealed class DungeonUI_ScheduleTimeItem : Row<active_info[]>
     {
         AreaType_e.MiniGame when MetaTable.Instance.Get<minigame_data>(info.Zone_ex_meta_id) is { } game => ConfigData.IMAGE_MINIGAME_PATH + game.Dungeon_image,
         AreaType_e.Dungeon when MetaTable.Instance.Get<dungeon_data>(info.Zone_ex_meta_id) is { } dungeon =>
-            "bundle/ui/texture/dungeon/" + dungeon.Dungeon_image,
+            ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image,
         _ => null,
     };
 }

@@ -79,7 +79,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
 
     void OnDeliveryKingUpdateData(int total, int own)
     {
-        (m_lbMyScore.Text, m_lbTeamScore.Text) = (LocalizeText.Translation(POINTS, own), $"{total:n0}");
+        (m_lbMyScore.Text, m_lbTeamScore.Text) = (LocalizeText.Translation(POINTS, own), Say.Number(total));
         if (own == m_nMyScore) return;
         m_nMyScore = own;
         ResetCounts();

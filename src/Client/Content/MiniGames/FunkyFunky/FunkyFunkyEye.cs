@@ -24,7 +24,7 @@ public sealed class FunkyFunkyEye : Component
     void Look()
     {
         if (m_shot is not { } shot) return;
-        float share = Math.Clamp(m_fTime / shot.Time, 0, 1), way = share * share * (3 - (2 * share));
+        float way = Space.Gently(Math.Clamp(m_fTime / shot.Time, 0, 1));
         Node.Position = Vector3.Lerp(shot.At, shot.To ?? shot.At, way);
         Node.Forward = Vector3.Lerp(shot.Look, shot.ToLook ?? shot.Look, way) - Node.Position;
         Node.Get<Camera>()?.FieldOfView = shot.Lens;

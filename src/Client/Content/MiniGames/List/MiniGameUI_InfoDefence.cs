@@ -37,8 +37,8 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         m_dungeonStepMeta = m_dungeonMeta is null ? null : MiniGameUI_ListItem.StepOf(m_dungeonMeta);
         if (m_dungeonMeta is not { } dungeon || m_dungeonStepMeta is not { } step) return;
         (m_lbDungeonName.Text, m_lbDescription.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
-        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/dungeon/" + dungeon.Dungeon_image);
-        m_lbCurrentCP.Text = DungeonManager.Power.ToString("n0");
+        m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image);
+        m_lbCurrentCP.Text = Say.Number(DungeonManager.Power);
         m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
         SetTicketInfo();
         SetRewardItems();

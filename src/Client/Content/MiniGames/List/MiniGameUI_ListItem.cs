@@ -27,7 +27,7 @@ public sealed class MiniGameUI_ListItem : Row<MiniGameUI_ListItem.CellData>
         if (cell.type == MiniGameManager.eUIType.MiniGame && MetaTable.Instance.Get<minigame_data>(cell.metaId) is { } game)
             Show(ConfigData.IMAGE_MINIGAME_PATH + game.Dungeon_image, GAME, game.Title, game.Match_player_count, game.LimitLevel);
         else if (MetaTable.Instance.Get<dungeon_data>(cell.metaId) is { } row && StepOf(row) is { } step)
-            Show("bundle/ui/texture/dungeon/" + row.Dungeon_image, REHEARSAL, row.Title, step.Max_player_count, step.LimitLevel);
+            Show(ConfigData.IMAGE_DUNGEON_PATH + row.Dungeon_image, REHEARSAL, row.Title, step.Max_player_count, step.LimitLevel);
         ShowTime();
     }
 

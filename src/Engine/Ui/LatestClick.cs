@@ -1,0 +1,32 @@
+namespace Ardo.Engine;
+
+/// <summary>What was clicked last, and where. A quick second press there is meant for it, not for what has come in its place since.</summary>
+sealed class LatestClick
+{
+    /// <summary>Seconds until the player has seen what came of a click.</summary>
+    const double Glance = 0.5;
+
+    Node? m_target;
+    Vector2 m_place = new(float.MinValue);
+    double m_time = double.MinValue;
+    bool m_gone;
+
+    /// <param name="target">None where no window was.</param>
+    /// <param name="place">In pixels of the screen.</param>
+    public void Take(Node? target, Vector2 place) => (m_target, m_place, m_time, m_gone) = (target, place, Clock.RealTime, false);
+
+    /// <summary>Whether a press in this circle comes too soon for what lies there now; an answer of the server may have brought it later.</summary>
+    public bool IsHasty(TouchArea? met, Vector2 place, float reach) =>
+        Vector2.Distance(place, m_place) <= reach && (m_gone || !ReferenceEquals(met?.Node, m_target))
+            && Clock.RealTime - Math.Max(m_time, met?.Since ?? m_time) <= Glance;
+
+    /// <summary>Once a frame: what comes back later is something new.</summary>
+    public void Look() => m_gone |= m_target is { ActiveInTree: false };
+
+    /// <summary>What lies at or below this object says something else from now on.</summary>
+    public void Renew(Node shown)
+    {
+        for (Node? node = m_target; node != null && !m_gone; node = node.Parent)
+            m_gone = ReferenceEquals(node, shown);
+    }
+}

@@ -1,0 +1,130 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using quest_meta;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>The character does by itself what its player wants, as long as he wants it, and nothing else.</summary>
+public sealed class WhosePlanRoadTests : CompanionPlayer
+{
+    const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
+
+    /// <summary>Errands: one where somebody is guarded, and one that is done on the way.</summary>
+    const int GLASS = 1112, SPOT = 1106, SPOTS = 40106, SANNA = 20122;
+
+    Character m_brenna = null!;
+    int m_frames;
+    bool m_isWeak;
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    Avatar Avatar => Realm.Game!.PlayerOf(m_brenna)!.Avatar!;
+
+    /// <summary>In a great part of the story a way out asks what he gives up for it.</summary>
+    [Fact]
+    public void Who_says_no_to_leaving_stays_and_is_not_asked_again()
+    {
+        Begin(LIGHT, 15, FEN, character => Take(character, LIGHT));
+        Assert.False(QuestHandler.MainQuestInfo?.Fail);
+        ByHand(() => Auto.PlayAuto(new MoveControllerData(StartOf(TOWN), TOWN)));
+        Await("the question", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Press("no", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.Last().btnObject);
+        AwaitText(LocalizeText.Translation(STAYS));
+        Pass(5);
+        Assert.Equal((false, false, eAUTO_WAIT.None), (Ui.IsOpenUI(eUI_TYPE.MsgBox), Auto.IsAuto, Auto.Waits));
+    }
+
+    [Fact]
+    public void Who_is_carried_to_safety_does_not_go_back_for_revenge()
+    {
+        Begin(SMOKE, 8, MEADOW);
+        Realm.World.Place raiders = default;
+        Realm.Game!.Do(() => raiders = Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER).Home.Centre);
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Realm.Game.Do(() => Avatar.Warp(raiders));
+            Await("the raiders", () => !Ui.IsOpenUI(eUI_TYPE.FadeScreen) && Pc.IsBattle);
+            if (fall == 0) Auto.PlayAuto(new BattleControllerData());
+            m_isWeak = true;
+            Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
+            m_isWeak = false;
+            Await("he stands", () => !Pc.p_UnitState.IsDead());
+            Await("he is there", () => !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
+        }
+        Vector3 safe = Pc.p_Transform.Position;
+        Pass(6);
+        Assert.True(Vector3.Distance(safe, Pc.p_Transform.Position) < 3, $"{safe} {Pc.p_Transform.Position}");
+    }
+
+    [Fact]
+    public void Whom_he_guards_he_guards_to_the_end()
+    {
+        Begin(1008, 20, MEADOW, character =>
+        {
+            Realm.Game!.Data.Find<quest_data>(GLASS)!.Clear_time_end = 40;
+            Take(character, GLASS, SPOT);
+            if (Realm.Game.Data.Find<questextension_meta.questextension_data>(GLASS)?.Position is { } post)
+                character.MoveTo(MEADOW, new(post.X, post.Y, post.Z, 0));
+        });
+        Assert.True(Auto.PlayAuto(new QuestControllerData(GLASS)));
+        Await("he guards her", () => QuestManager.IsOnGuard(0));
+        Realm.Game!.Do(() => Realm.Game.Achieve(Avatar, QuestCategory_e.Active, SPOTS, 3));
+        Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Assert.True(DataManager.Instance.Access<Quest>().IsReward(GLASS));
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        // Nobody falls before he shall.
+        if (m_brenna is null || ++m_frames % 8 != 0) return;
+        Realm.Game!.Do(() =>
+        {
+            if (Realm.Game.PlayerOf(m_brenna)?.Avatar is { IsDead: false } avatar) avatar.Hp = m_isWeak ? 1 : avatar.MaxHp;
+        });
+    }
+
+    void Begin(int story, int level, int zone, Action<Character>? prepare = null) => m_brenna = Begin(character =>
+    {
+        int order = Realm.Game!.Data.Find<quest_data>(story)!.Order;
+        character.Level = level;
+        character.DoneQuests.Clear();
+        character.DoneQuests.AddRange(Realm.Game.Data.Rows<quest_data>().Values
+            .Where(quest => quest.Type == QuestType_e.Main && quest.Order < order).Select(quest => quest.Meta_id));
+        character.MoveTo(zone, Ardo.Realm.World.Place.Of(Realm.Game.Data.Find<zone_data>(zone)!.StartPosition));
+        prepare?.Invoke(character);
+    });
+
+    void Take(Character character, params int[] quests)
+    {
+        foreach (int quest in quests) character.Of<QuestLog>().Running.Add(new() { Id = quest, Began = Realm.Game!.Now, Counts = [0] });
+    }
+
+    Vector3 StartOf(int zone)
+    {
+        Realm.World.Place place = Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(zone)!.StartPosition);
+        return new((float)place.X, (float)place.Y, (float)place.Z);
+    }
+
+    /// <summary>With a key that means nothing else.</summary>
+    void ByHand(Action deed)
+    {
+        Devices.Key("F11", down: true);
+        Step();
+        deed();
+        Step();
+        Devices.Key("F11", down: false);
+        Step();
+    }
+}
