@@ -52,14 +52,14 @@ public sealed class DungeonRoadTests : FighterPlayer
         StartAnew();
         AwaitText("Abyss");
         Look("board_again");
+        CloseAndStart();
+        ComeBack();
+        Assert.Same(run, Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single());
         // The run doesn't wait for a game that hangs.
         double left = TimeLeft();
         Hang(36);
         Step();
         Assert.InRange(left - TimeLeft(), 36, 37);
-        CloseAndStart();
-        ComeBack();
-        Assert.Same(run, Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single());
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
@@ -251,6 +251,11 @@ public sealed class DungeonRoadTests : FighterPlayer
         Await("the dark", () => IsIn(AreaType_e.Dungeon));
         Await("four people", () => UnitManager.Instance!.Units.Count(unit => unit.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Pc) >= 4);
         Look("garden_board");
+        // He gives up, and she knows why he stands there no more.
+        Await("the fight", () => DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
+        bert.Ask<sa_zone_leave>(new cq_zone_leave());
+        Enter(bert, 0);
+        AwaitText("Bert has gone home.");
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("garden_result");

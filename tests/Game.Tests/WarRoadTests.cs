@@ -193,6 +193,7 @@ public sealed class WarRoadTests : FighterPlayer
         });
         Await("the result", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup) is { m_objWin.ActiveInTree: true });
         Look(kind + " won");
+        Assert.EndsWith(game.Get<NeighbourGuilds>().All.First().Name, Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup)!.m_lbAgainst.Text);
         Press("home", () => Shown<GuildWarResultPopup>(eUI_TYPE.GuildWarResultPopup)?.m_btnOK);
         Await("the town, and nothing left of the war",
             () => IsIn(AreaType_e.Town) && GuildManager.Instance.BattleProcessor is null && GuildManager.Model.BattleSlotInfo is null);

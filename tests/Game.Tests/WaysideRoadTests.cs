@@ -78,7 +78,7 @@ public sealed class WaysideRoadTests : FighterPlayer
         Await("manners", () => QuestManager.IsComplete(MANNERS));
     }
 
-    /// <summary>Tuskers live on the ferry's pier: who fights there isn't told why it doesn't leave, and who waits for it reads where it goes, and when.</summary>
+    /// <summary>Tuskers live on the ferry's pier: who fights there isn't told that it doesn't leave, and who waits for it reads where it goes.</summary>
     [Fact]
     public void Whoever_wants_to_go_reads_which_part_of_the_story_opens_the_way()
     {

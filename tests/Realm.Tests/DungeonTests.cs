@@ -135,7 +135,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_loses_the_line_at_the_end_is_paid_when_he_is_back_or_by_mail()
+    public void Whoever_loses_the_line_at_the_end_is_paid_by_mail_also_when_the_realm_ends()
     {
         TestClient anna = Play("Anna");
         Select(anna, Cellar);
@@ -148,9 +148,7 @@ public sealed class DungeonTests : IDisposable
         m_journey.Pass(1);
         Sweep();
         m_journey.Pass(1);
-        Assert.Equal((50, 0), Purse("Anna"));
-        m_journey.Pass(400);
-        Assert.Empty(Game.Get<Runs>().All);
+        m_journey.Host.Restart();
         Character sleeper = m_journey.Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
@@ -362,6 +360,22 @@ public sealed class DungeonTests : IDisposable
         bert.Tell(new cq_ready_room { Is_ready = true });
         Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
         Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
+    }
+
+    /// <summary>Both have made a room, and each asks the other one in.</summary>
+    [Fact]
+    public void Two_who_ask_each_other_into_their_rooms_sit_in_one()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        m_journey.Pass(1);
+        long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
+        bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
+        anna.Tell(new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id });
+        bert.Expect<sn_party_invited>();
+        bert.Forget();
+        ardo_msg_define.room_info shared = bert.Ask<sa_room_info>(new cq_party_invite { Target_pc_db_id = m_journey.Find("Anna").Id }).Room_info;
+        Assert.Equal((room, 2), (shared.Room_id, shared.Members.Count));
+        Assert.Single(bert.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms);
     }
 
     [Fact]

@@ -191,6 +191,27 @@ public sealed class PartyTests : IDisposable
         Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsNobody);
     }
 
+    /// <summary>Only who leads a party asks people along, so two friends have founded one each.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_who_have_founded_a_party_for_each_other_find_together(bool asksBack)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        Found(anna);
+        Found(boris);
+        sn_party_invited question = Ask(anna, boris, "Boris");
+        boris.Forget();
+        if (asksBack) Do(boris, To("Anna"));
+        else Answer(boris, question, yes: true);
+        Assert.True(anna.Expect<sa_party_invite_response>().Accept);
+        Assert.Equal(["Anna", "Boris"], Names("Boris"));
+        Assert.Equal(question.Party_instant_id, boris.Latest<sn_party_update>().Info.Party_instance_id);
+        // Whoever goes with somebody by now stays with him.
+        Found(carla);
+        Assert.Equal(ResultCode_e.PARTY_BELONGS_TO_ANOTHER_PARTY, Refused(carla, To("Boris")));
+    }
+
     /// <summary>Whoever founds a party for his friends has their places free.</summary>
     [Fact]
     public void Where_somebody_has_been_asked_nobody_comes_unasked()

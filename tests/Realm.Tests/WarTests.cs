@@ -104,7 +104,8 @@ public sealed class WarTests : IDisposable
         using TestClient again = Back("Anna");
         Pass(new DateTime(war.Start_time, DateTimeKind.Utc).AddSeconds(-20) - Game.Now);
         EnterWar(again, war);
-        Assert.Equal(war.Battleslotinfo_db_id, again.Expect<sn_guildwar_freeforall_enter>().Battleslot.Battleslotinfo_db_id);
+        BattleSlotInfo same = again.Expect<sn_guildwar_freeforall_enter>().Battleslot;
+        Assert.Equal((war.Battleslotinfo_db_id, war.Other_guild_info.Name), (same.Battleslotinfo_db_id, same.Other_guild_info.Name));
         Pass(TimeSpan.FromSeconds(60));
         Assert.Equal(BattleSlotState_e.Game, Assert.Single(Slots(again, guild)).Battle_slot_state);
         Score(war, guild, 3);
@@ -123,6 +124,8 @@ public sealed class WarTests : IDisposable
         sn_guildwar_freeforall_gameend end = third.Expect<sn_guildwar_freeforall_gameend>();
         // Places are those after the war.
         Assert.True(end.Win_guild_db_id != 0 && end.Blue_guild_info.Guildwar_ranking > 0 && end.Red_guild_info.Guildwar_ranking > 0);
+        // Of a guild that is gone nobody reads an empty name.
+        Game.Do(() => Assert.Null(Game.Get<WarDesk>().Info(new War { Blue = guild, Red = 1 }, Game.Get<GuildBook>().Find(guild)!).Other_guild_info));
     }
 
     [Fact]
@@ -258,6 +261,12 @@ public sealed class WarTests : IDisposable
         FullDisk.Is(false, Game);
         m_journey.Pass(1);
         Assert.False(AvatarOf("Anna").IsDead);
+        // Nobody rises where another stands.
+        Place own = AvatarOf("Anna").Place;
+        Game.Do(() => AvatarOf("Boris").Place = own);
+        Game.Do(() => Blows.Harm(AvatarOf("Anna").Zone, AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
+        m_journey.Pass(1);
+        Assert.InRange(AvatarOf("Anna").Place.DistanceTo(own), 0.5, 5);
     }
 
     /// <summary>The last blow of overtime, and the one that brings the lamp down: each counts for whoever has dealt it.</summary>

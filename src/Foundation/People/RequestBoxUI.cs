@@ -23,6 +23,9 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     /// <summary>What waits for an answer; none when nothing does.</summary>
     public eRequestType Asks => m_param?.eType ?? eRequestType._BEGIN;
 
+    /// <summary>Who waits for it.</summary>
+    public string Sender => m_param?.strSenderNickname ?? "";
+
     public bool IsTimeSpaceRequest => Asks == eRequestType.PartyTimeSpace;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RequestMsgBox;

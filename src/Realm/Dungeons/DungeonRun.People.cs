@@ -33,7 +33,6 @@ public partial class DungeonRun
             avatar.Player.Send(result);
         if (member.Result is not null && m_thanks is not null)
             avatar.Player.Send(m_thanks);
-        Pay(member);
     }
 
     /// <summary>Neighbours follow somebody who is there, as long as anybody is.</summary>
@@ -73,11 +72,7 @@ public partial class DungeonRun
         Server.PlayerOf(character)?.Send(new sa_dungeon_cancel { Dungeon_count_info = Entry.CountOf(character, Where.Dungeon) });
     }
 
-    protected override void Depart(Character character)
-    {
-        if (m_members.Remove(character.Id, out Member? member) && member.Prize is { } prize)
-            prize.Send(character, Server, Dungeons.LateForm);
-    }
+    protected override void Depart(Character character) => m_members.Remove(character.Id);
 
     /// <summary>A word of thanks after the run: worth a few points to whoever gets it.</summary>
     public void Vote(Character character, int unit)
@@ -117,13 +112,13 @@ public partial class DungeonRun
             member.HasSack = Entry.PaySack(member.Character, Where);
     }
 
-    void Pay(Member member)
+    /// <summary>Whoever has no line just then finds it in his mail, also when the realm ends before he is back.</summary>
+    protected void Pay(Character character, Prize prize)
     {
-        if (member.Prize is not { } prize || Server.PlayerOf(member.Character)?.Avatar is not { IsReady: true } avatar || avatar.Zone != Zone)
-            return;
-        member.Prize = null;
-        Server.OnUndo(() => member.Prize = prize);
-        prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+        if (Server.PlayerOf(character)?.Avatar is { IsReady: true } avatar && avatar.Zone == Zone)
+            prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+        else
+            prize.Send(character, Server, Dungeons.LateForm);
     }
 
     void Achieve(Member member, QuestCategory_e deed)

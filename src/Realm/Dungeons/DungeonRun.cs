@@ -130,9 +130,7 @@ public partial class DungeonRun : Run
         Score score = new(this);
         foreach (Member member in m_members.Values.Where(member => member is { HasPaid: true, HasGivenUp: false }).ToArray())
         {
-            // If its end can't be kept it comes again, and with it the prize.
-            Server.OnUndo(() => member.Prize = null);
-            member.Prize = Entry.Finish(member, Where, m_members.Count >= Where.Step.Max_player_count, Share);
+            Prize prize = Entry.Finish(member, Where, m_members.Count >= Where.Step.Max_player_count, Share);
             Clear(member);
             sa_dungeon_complete answer = score.Of(member, Entry);
             if (Where.Kind.IsGarden)
@@ -140,11 +138,11 @@ public partial class DungeonRun : Run
                 GardenRecord record = Record(member);
                 (record.Wins, record.Points) = (record.Wins + 1, Math.Max(record.Points, Score.TotalOf(answer)));
             }
-            answer.Reward = new() { Items = member.Prize.ItemInfos, Asset_rewards = member.Prize.AssetInfos };
+            answer.Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos };
             member.Result = answer;
             Server.PlayerOf(member.Character)?.Send(answer);
             Achieve(member, Where.Kind.Deed);
-            Pay(member);
+            Pay(member.Character, prize);
         }
         if (Where.IsForTeams)
             Say(m_thanks = score.Candidates());

@@ -24,7 +24,4 @@ public sealed class Member(Character character)
 
     /// <summary>How it went for him, once it is won; told again when he comes back.</summary>
     public ardo_msg_dungeon.sa_dungeon_complete? Result { get; set; }
-
-    /// <summary>What he has still to be given.</summary>
-    public Prize? Prize { get; set; }
 }

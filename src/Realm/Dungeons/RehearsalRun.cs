@@ -40,14 +40,9 @@ sealed class RehearsalRun(GameServer server, DungeonPlace place, IEnumerable<Cha
         m_gauge += points;
         for (; m_paid < Steps.Count && m_gauge >= Steps[m_paid].Contribution; m_paid++)
         {
+            Server.OnUndo(() => m_paid--);
             foreach (Character character in People.Where(Belongs).ToArray())
-            {
-                Prize prize = Prize.Roll(character, Server.Data, Steps[m_paid].Reward_meta_id);
-                if (Server.PlayerOf(character)?.Avatar is { } avatar && avatar.Zone == Zone)
-                    prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
-                else
-                    prize.Send(character, Server, Dungeons.LateForm);
-            }
+                Pay(character, Prize.Roll(character, Server.Data, Steps[m_paid].Reward_meta_id));
         }
         Say(new sa_dungeon_middle_reward_gauge
         {

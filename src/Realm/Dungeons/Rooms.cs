@@ -104,14 +104,16 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     /// <summary>Lets somebody in, and says so to all; gives what speaks against it.</summary>
-    ResultCode_e? Enter(Player player, Room? room, ResultCode_e unknown = ResultCode_e.LOBBYROOM_NOT_FOUND)
+    ResultCode_e? Enter(Player player, Room? room, ResultCode_e unknown = ResultCode_e.LOBBYROOM_NOT_FOUND, bool leavesOwn = false)
     {
         Character character = player.Session!.Character!;
-        ResultCode_e? problem = room is null ? unknown : Of(character) is not null ? ResultCode_e.LOBBYROOM_ALREADY_IN_LOBBY
+        ResultCode_e? problem = room is null ? unknown : Of(character) is not null && !leavesOwn ? ResultCode_e.LOBBYROOM_ALREADY_IN_LOBBY
             : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
             : !Dungeons.IsFree(player) ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(character, room.Place);
         if (player.Refuse<sa_room_info>(problem))
             return problem;
+        if (leavesOwn)
+            Leave(character, false);
         if (room!.Guests.Count >= room.Place.Step.Max_player_count)
             Leave(room, room.Guests.FindLast(guest => guest.IsNeighbour)!, false);
         Add(room, NewGuest(character, false));
@@ -305,7 +307,15 @@ public sealed class Rooms(GameServer server) : IFeature
         Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count,
             guest => room.Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL : null,
             asked => Ask(room, asked),
-            guest => Enter(guest, room.IsOpenTo(guest.Session!.Character!) ? room : null)) : null;
+            guest => Follow(guest, room)) : null;
+
+    /// <summary>Whoever has been asked comes. If nobody else waits with him in a room of his own, he leaves it for that.</summary>
+    ResultCode_e? Follow(Player guest, Room room)
+    {
+        Character character = guest.Session!.Character!;
+        bool isAlone = Of(character) is { } own && own != room && own.Guests.TrueForAll(other => other.IsNeighbour || other.Character == character);
+        return Enter(guest, room.IsOpenTo(character) ? room : null, leavesOwn: isAlone);
+    }
 
     static void Ask(Room room, Character? whom)
     {

@@ -28,6 +28,13 @@ public sealed partial class Parties
             ? (player.Avatar?.Zone.Find(request.Target_unit_instant_id) as Avatar)?.Character
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
         PartyRoom? room = RoomOf(character);
+        // Who asks the one who has just asked him agrees.
+        if (other is not null && WishOf(other, character) is { } wish && (RoomOf(other) is null ? room is null && !IsTaken(character) : room is not null))
+        {
+            Confirm<cq_party_invite>(player);
+            wish.Answer(player, true);
+            return;
+        }
         ResultCode_e? problem = room is null ? WhyNot(character, other) : WhyNotHere(character, other, manners => manners.Room) ?? room.WhyNot(other!);
         if (player.Refuse<sa_party_command_result>(problem))
             return;
@@ -47,13 +54,21 @@ public sealed partial class Parties
             Tell(Of(character)!);
     }
 
+    /// <summary>The question that somebody has put to another one, as long as it is open.</summary>
+    Question<bool>? WishOf(Character from, Character to) =>
+        m_asked.GetValueOrDefault((Of(from)?.Id ?? 0, RoomOf(from)?.Id ?? 0, to.Id)).Question is { } question && question.Asks(to) ? question : null;
+
+    /// <summary>He goes with somebody who plays. Whoever has only founded a party may still go with another one.</summary>
+    bool IsTaken(Character character) =>
+        Of(character) is { } party && (Neighbours.Is(character) || party.Members.Any(other => other.Id != character.Id && !Neighbours.Is(other)));
+
     ResultCode_e? WhyNot(Character character, Character? other) => (Of(character), other) switch
     {
         _ when !IsLeader(character) => ResultCode_e.PARTY_PERMISSION,
         ({ IsFull: true }, _) => ResultCode_e.PARTY_MEMBER_FULL,
         (_, null) => ResultCode_e.PARTY_CANNOT_FOUND,
         ({ } party, _) when party.PlaceOf(other) is not null => ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER,
-        _ when Of(other) is not null => ResultCode_e.PARTY_BELONGS_TO_ANOTHER_PARTY,
+        _ when IsTaken(other) => ResultCode_e.PARTY_BELONGS_TO_ANOTHER_PARTY,
         _ => WhyNotHere(character, other, manners => manners.Party),
     };
 
@@ -133,7 +148,7 @@ public sealed partial class Parties
         (Question<bool>? question, DateTime shown) = m_asked.GetValueOrDefault((request.Party_id, request.Room_id, character.Id));
         // Whoever wasn't asked can't say yes, and a no that comes too late is none.
         ResultCode_e? problem = !request.Accept ? null : question is null ? ResultCode_e.PARTY_CANNOT_FOUND
-            : request.Room_id == 0 && Of(character) is not null ? ResultCode_e.PARTY_ALREADY_IN_PARTY : null;
+            : request.Room_id == 0 && IsTaken(character) ? ResultCode_e.PARTY_ALREADY_IN_PARTY : null;
         if (player.Refuse<sa_party_command_result>(problem))
             return;
         if (!request.Accept && server.Now - shown >= s_ownNo && player.Avatar is { IsReady: true })
@@ -145,6 +160,9 @@ public sealed partial class Parties
     internal void Accept(Party party, Character character)
     {
         TellLeader(party.Leader, character, yes: true);
+        // His own party was only for those who would come.
+        if (!IsTaken(character))
+            Leave(character, 0);
         Join(party, character);
     }
 

@@ -138,22 +138,22 @@ public sealed class SkillUI_Ex : Component
     {
         if (Selected is not { } job) return;
         if (CurrentJob == 0)
-            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(FIRST_TITLE), LocalizeText.Translation(FIRST_TEXT, job.Meta_name), OnChangeJob);
+            MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(FIRST_TITLE), LocalizeText.Translation(FIRST_TEXT, job.Meta_name), () => ChangeJob(job));
         else if (CurrentJob == job.Meta_id)
         {
             if (m_exSkillViews.ChosenData is { CanOpen: true } ex) NetworkManager.Instance?.cq_change_job_skill_info(ex.Normal);
         }
         else
-            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_TEXT), OnChangeJob,
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_TEXT), () => ChangeJob(job),
                 ePopUpType: MsgBoxUI.ePOPUP_TYPE.ExChange)
         {
             text1 = Say.Number(Rules.rechangejob_need_prive_value), text3 = job.Meta_name, moneyType = money_type_e.diamond,
         });
     }
 
-    void OnChangeJob()
+    static void ChangeJob(changejob_data job)
     {
-        if (Selected is { } job && (CurrentJob == 0 || InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Rules.rechangejob_need_prive_value)))
+        if (CurrentJob == 0 || InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Rules.rechangejob_need_prive_value))
             NetworkManager.Instance?.cq_change_job(job.Meta_id);
     }
 

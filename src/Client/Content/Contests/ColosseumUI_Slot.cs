@@ -83,19 +83,20 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     [Bound]
     void OnStartMatch()
     {
+        guildwar_data match = Data;
         // Practice begins at once, so its price is confirmed; a match still has to be found.
-        if (Data.Guild_war_type != GuildWarType_e.Bot_Dualmatch) Enter();
+        if (match.Guild_war_type != GuildWarType_e.Bot_Dualmatch) Enter(match);
         else
-            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), Enter)
+            MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), () => Enter(match))
             {
                 text1 = Say.Number(Data.NeedEnergyPoint), moneyType = money_type_e.energy,
             });
     }
 
-    void Enter()
+    static void Enter(guildwar_data match)
     {
         // First, so that nobody gives up a part of the story for a match that doesn't take him.
-        if (RunEntry.MayChoose(Data.Zone_meta_id) && EnergyManager.Instance.TryUseEnergy(Data.Title ?? "", Data.NeedEnergyPoint))
-            QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(Data.Zone_meta_id));
+        if (RunEntry.MayChoose(match.Zone_meta_id) && EnergyManager.Instance.TryUseEnergy(match.Title ?? "", match.NeedEnergyPoint))
+            QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(match.Zone_meta_id));
     }
 }

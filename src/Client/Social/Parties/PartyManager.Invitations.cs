@@ -35,7 +35,16 @@ public sealed partial class PartyManager
     public void Invite(long lDbId, int nInstantId, string strName)
     {
         // Whoever waits in a room, though it be put away, asks people there.
-        m_strInvited = LocalizeText.Translation(RoomManager.Instance.bexistRoom ? ASKED_FOR_ROOM : ASKED, Label.Escape(strName));
+        bool room = RoomManager.Instance.bexistRoom;
+        // Who asks the one who has just asked him agrees.
+        RequestBoxUI.eRequestType same = room ? RequestBoxUI.eRequestType.PartyTimeSpace : RequestBoxUI.eRequestType.PartyInvite;
+        if ((room || Model.PartyMemberCount < 2) && UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox) is { } question
+            && question.Asks == same && question.Sender == strName)
+        {
+            question.Accept();
+            return;
+        }
+        m_strInvited = LocalizeText.Translation(room ? ASKED_FOR_ROOM : ASKED, Label.Escape(strName));
         NetworkManager.Instance?.cq_party_invite(lDbId, nInstantId);
     }
 

@@ -61,6 +61,9 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
     public void UpdatePartyInfo(long lPartyId, List<party_member_info> listMember, party_remove_member_reason eReason, int nPartyQuestMetaId)
     {
         TellNews(lPartyId, listMember);
+        // Whoever goes with somebody has no use for the questions of others.
+        if (lPartyId > 0 && lPartyId != Model.PartyId)
+            UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyInvite);
         Model.SetPartyId(lPartyId);
         Model.SetPartyMembers(listMember);
         Model.PartyQuestMetaId = nPartyQuestMetaId;
@@ -71,8 +74,6 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         bool sayNow = m_bAccepted && Model.IsParty && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         m_bAccepted &= !sayNow && eReason == 0;
         if (sayNow) SayJoined();
-        // Whoever goes with somebody has no use for the questions of others.
-        if (Model.IsParty) UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyInvite);
         SayWhy(eReason);
         // Whoever has left by himself sees his errands again.
         if (listMember.Count > 0 || eReason != party_remove_member_reason.leave) MessageSender.Instance.PartyGameBoardUpdate();

@@ -23,7 +23,8 @@ static class ClosedWay
             .Where(exit => Vector3.Distance(pc.p_Transform.Position, exit.Position.AsVector3()) < exit.Position.W + STEP)
             .Select(exit => MetaTable.Instance.Get<zone_data>(exit.ZoneMetaId)).OfType<zone_data>()
             .Where(zone => zone.Restraint_quest_id != 0 && !QuestManager.IsComplete(zone.Restraint_quest_id))
-            .Select(zone => LocalizeText.Translation(OPENS_LATER, zone.ZoneName ?? "", MetaTable.Instance.Get<quest_data>(zone.Restraint_quest_id)?.Meta_name ?? ""))
+            .Select(zone => LocalizeText.Translation(OPENS_LATER, zone.ZoneName ?? "",
+                MetaTable.Instance.Get<quest_data>(zone.Restraint_quest_id)?.Meta_name ?? ""))
             .FirstOrDefault();
     }
 }

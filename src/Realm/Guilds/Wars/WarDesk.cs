@@ -32,7 +32,7 @@ public sealed class WarDesk(GameServer server) : IFeature
         {
             Battleslotinfo_db_id = war.Id, Guildwar_type = war.Kind, Start_time = war.Start.Ticks, Zone_meta_id = row?.Zone_meta_id ?? 0,
             End_time = war.Start.AddMilliseconds((row?.Time_countdown + row?.Time_play) ?? 0).Ticks,
-            Other_guild_info = Book.Known.TryGetValue(war.OtherOf(own.Id), out GuildInfoMinimal? other) ? Book.Ranked(other) : new(),
+            Other_guild_info = Book.Known.TryGetValue(war.OtherOf(own.Id), out GuildInfoMinimal? other) ? Book.Ranked(other) : null,
             Other_is_blue_team = !isBlue,
             Our_guild_point = isBlue ? war.BluePoints : war.RedPoints, Other_guild_point = isBlue ? war.RedPoints : war.BluePoints,
             Our_guild_entry_count = run?.CountOf(own.Id) ?? own.Members.Count(member => war.Fighters.Contains(member.Id)),
