@@ -111,6 +111,27 @@ public sealed class RunTests : IDisposable
         }
     }
 
+    /// <summary>With the last game the realm ends, and the run with it.</summary>
+    [Fact]
+    public void Who_closes_the_last_game_in_a_run_has_back_what_he_paid()
+    {
+        using (TestClient anna = m_journey.Play("Anna").Client)
+        {
+            Hunt run = Start("Anna");
+            Journey.EnterZone(anna, 0);
+            Game.Do(() =>
+            {
+                Assert.True(Game.Purse.Pay(run.People[0], Price.Gold(20)));
+                Game.Get<Runs>().Note(run.People[0], Price.Gold(20));
+            });
+            anna.Ask<sa_auth_logout>(new cq_auth_logout());
+        }
+        m_journey.Host.Restart();
+        Assert.Equal(30, m_journey.Find("Anna").Gold);
+        using TestClient again = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+        Assert.Equal(50, m_journey.Find("Anna").Gold);
+    }
+
     [Fact]
     public void What_fails_again_and_again_ends_and_keeps_nobody()
     {
