@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Ardo.Builder.Packing;
+using Ardo.Wire;
 
 namespace Ardo.Builder;
 
@@ -16,7 +17,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
 
     public bool Run(TextWriter log)
     {
-        using IDisposable alone = BuildLock.Hold(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
+        using IDisposable alone = HeldFile.Take(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
         var packer = new Packer(content, m_made, output, steps);
         using PaintingProgress? progress = packer.HasPacked ? null : new(output, steps.Count);

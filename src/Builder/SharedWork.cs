@@ -1,3 +1,5 @@
+using Ardo.Wire;
+
 namespace Ardo.Builder;
 
 /// <summary>
@@ -63,7 +65,7 @@ public sealed class SharedWork(string folder)
     {
         try
         {
-            return BuildLock.Hold(Path.Combine(Path.GetDirectoryName(entry)!, "locks", $"{step}-{entry[^2..]}"), waiting);
+            return HeldFile.Take(Path.Combine(Path.GetDirectoryName(entry)!, "locks", $"{step}-{entry[^2..]}"), waiting);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -1,4 +1,5 @@
 using System.Text;
+using Ardo.Wire;
 
 namespace Ardo.Realm;
 
@@ -7,10 +8,10 @@ public sealed class DataLock : IDisposable
 {
     const int Attempts = 100;
 
-    readonly FileStream m_lock;
+    readonly HeldFile m_lock;
     readonly string m_ports;
 
-    DataLock(FileStream handle, string ports)
+    DataLock(HeldFile handle, string ports)
     {
         m_lock = handle;
         m_ports = ports;
@@ -25,26 +26,25 @@ public sealed class DataLock : IDisposable
         {
             try
             {
-                FileStream handle = new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-                File.Delete(PortsOf(folder));
-                return new(handle, PortsOf(folder));
-            }
-            catch (IOException e)
-            {
-                // The other process may still be starting, or just ending.
-                if (ReadPorts(folder) is { } ports)
+                if (HeldFile.TryTake(Path.Combine(folder, "lock")) is { } handle)
                 {
-                    running = ports;
-                    return null;
+                    File.Delete(PortsOf(folder));
+                    return new(handle, PortsOf(folder));
                 }
-                if (attempt == Attempts)
-                    throw new StoreException($"Another program holds {folder} and doesn't answer. End it, or restart the machine, and start again.", e);
-                Thread.Sleep(100);
             }
-            catch (UnauthorizedAccessException e)
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                throw new StoreException($"The characters are kept in {folder}, but you may not write there. Change its rights and start again.", e);
+                throw StoreException.Unwritable(folder, e);
             }
+            // The other process may still be starting, or just ending.
+            if (ReadPorts(folder) is { } ports)
+            {
+                running = ports;
+                return null;
+            }
+            if (attempt == Attempts)
+                throw new StoreException($"Another program holds {folder} and doesn't answer. End it, or restart the machine, and start again.");
+            Thread.Sleep(100);
         }
     }
 

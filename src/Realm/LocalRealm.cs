@@ -61,11 +61,11 @@ public sealed class LocalRealm : IDisposable
     {
         while (!end.WaitOne(TimeSpan.FromSeconds(1)))
         {
-            if (Guest.IsAnyIn(m_folder))
+            if (SharedRealm.HasGames(m_folder))
                 continue;
             // A game that came just now has either been seen, or looks for the realm again.
             m_owner!.Hide();
-            if (!Guest.IsAnyIn(m_folder))
+            if (!SharedRealm.HasGames(m_folder))
                 return;
             m_owner.Announce(Address.GamePort, Address.WebPort);
         }

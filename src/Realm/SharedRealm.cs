@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Net;
 using System.Runtime.InteropServices;
+using Ardo.Wire;
 
 namespace Ardo.Realm;
 
@@ -20,9 +21,9 @@ public sealed class SharedRealm : IDisposable
     static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(3);
 
     readonly RealmSettings m_settings;
-    Guest m_guest;
+    HeldFile m_guest;
 
-    SharedRealm(RealmSettings settings, Guest guest) => (m_settings, m_guest) = (settings, guest);
+    SharedRealm(RealmSettings settings, HeldFile guest) => (m_settings, m_guest) = (settings, guest);
 
     /// <summary>Where it was found last.</summary>
     public RealmAddress Address { get; private set; } = null!;
@@ -34,7 +35,7 @@ public sealed class SharedRealm : IDisposable
     /// <exception cref="StoreException">It can't run; the message tells the player why, and what to do.</exception>
     public static SharedRealm Join(RealmSettings settings)
     {
-        SharedRealm realm = new(settings, Guest.Enter(settings.DataFolder));
+        SharedRealm realm = new(settings, Enter(settings.DataFolder));
         try
         {
             realm.Find();
@@ -57,7 +58,7 @@ public sealed class SharedRealm : IDisposable
         // Its last game may have ended just now, and then it ends as well, if nobody new is there.
         m_guest.Dispose();
         SpinWait.SpinUntil(() => DataLock.ReadPorts(m_settings.DataFolder) is null, s_farewell);
-        m_guest = Guest.Enter(m_settings.DataFolder);
+        m_guest = Enter(m_settings.DataFolder);
         found = FindAny();
         return DataLock.IsOwnVersion(m_settings.DataFolder) ? Address = found
             : throw new StoreException("Another version of the game is still open. Close all of its windows, and start this one again.");
@@ -78,6 +79,23 @@ public sealed class SharedRealm : IDisposable
     }
 
     public void Dispose() => m_guest.Dispose();
+
+    /// <summary>Whether any game needs the realm of a folder.</summary>
+    internal static bool HasGames(string folder) => HeldFile.IsAnyIn(GuestsOf(folder));
+
+    static string GuestsOf(string folder) => Path.Combine(folder, "guests");
+
+    static HeldFile Enter(string folder)
+    {
+        try
+        {
+            return HeldFile.Join(GuestsOf(folder));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw StoreException.Unwritable(folder, e);
+        }
+    }
 
     static int Run(RealmSettings settings)
     {

@@ -246,6 +246,11 @@ public sealed class DungeonRoadTests : FighterPlayer
         Await("the dark", () => IsIn(AreaType_e.Dungeon));
         Await("four people", () => UnitManager.Instance!.Units.Count(unit => unit.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Pc) >= 4);
         Look("garden_board");
+        // He gives up, and she knows why he stands there no more.
+        Await("the fight", () => DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
+        bert.Ask<sa_zone_leave>(new cq_zone_leave());
+        Enter(bert, 0);
+        AwaitText("Bert has gone home.");
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("garden_result");

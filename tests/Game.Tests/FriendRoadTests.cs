@@ -155,10 +155,14 @@ public sealed class FriendRoadTests : CompanionPlayer
         }
         AwaitText("Wait for me.");
         Assert.False(Says("At the gate."));
+        MsgBoxUI.Show("", "The mill is shut.");
         if (breaks) Realm.Game!.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
         else NetworkManager.Instance!.cq_local_channel_enter(2);
         Await("she is away", () => !IsPlaying());
         Await("she is back", IsPlaying);
+        // Nobody can have read it before.
+        AwaitText("The mill is shut.");
+        Press("Escape");
         if (breaks) AwaitText("At the gate.");
         for (int i = 0; i < 120; i++) Step();
         Assert.Equal(breaks, Says("At the gate."));

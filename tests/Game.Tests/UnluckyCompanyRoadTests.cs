@@ -184,6 +184,16 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Tap(cross);
         Pass(1);
         Assert.True(!Ui.IsOpenMenu() && !Ui.IsOpenPopup(), string.Join(", ", Ui.UIRepository2D.All.Select(window => window.GetUIType())));
+
+        // Of two questions one is asked at a time: nobody says yes to the end of the game instead of a guild.
+        Press("Escape");
+        Button? Quit() => Shown<Assets.PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.m_OKButton;
+        Await("whether to quit", () => Quit() is not null && IsInReach(Quit()!));
+        RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, null, "Latelamps", 1, "Bert"));
+        Pass(1);
+        Assert.False(IsInReach(Quit()!));
+        Press("Escape");
+        Await("the first question again", () => !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox) && IsInReach(Quit()!));
     }
 
     [Fact]

@@ -256,6 +256,21 @@ public sealed class CombatTests : IDisposable
         }
     }
 
+    /// <summary>Nobody is left in peace for ever, but what is told after a film is another thing.</summary>
+    [Fact]
+    public void The_talk_after_a_film_is_heard_in_peace_however_long_one_has_stood_there()
+    {
+        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        Avatar own = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
+        Game.Do(() => own.Zone.Put(200, own.Place, 0));
+        Game.Do(() => own.Listen(isKnown: true, Game.Now, isFilm: true));
+        m_journey.Pass(301);
+        Assert.False(own.IsListening);
+        anna.Tell(new cn_event_npc_dialogue_start());
+        anna.Ask<sa_platform_info>(new cq_platform_info());
+        Assert.True(own.IsListening);
+    }
+
     /// <summary>Otherwise everybody else would see him walk on, while his own game has stopped him.</summary>
     [Fact]
     public void A_blow_ends_the_way_that_somebody_is_on()

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Ardo.Realm;
+using Ardo.Realm.Accounts;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -49,6 +50,24 @@ public sealed class LifeTests : IDisposable
         using LocalRealm own = LocalRealm.Start(settings);
         Assert.True(own.IsOwner);
         Assert.Equal(first.Address.PacketKey, own.Address.PacketKey);
+    }
+
+    /// <summary>Whoever could read the lock could hold it, and the realm would never start.</summary>
+    [Fact]
+    public void Only_its_owner_can_hold_the_realms_lock_and_only_one_process_does()
+    {
+        string held = Path.Combine(m_folder, "lock");
+        File.WriteAllText(held, "");
+        using (DataLock? first = DataLock.TryTake(m_folder, out _))
+        {
+            Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(held) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
+            first!.Announce(1, 2);
+            Assert.Null(DataLock.TryTake(m_folder, out int[] running));
+            Assert.Equal([1, 2], running);
+        }
+        // What can't be written is held by nobody.
+        Directory.CreateDirectory(Path.Combine(m_folder, "other", "lock"));
+        Assert.Contains("nothing can be written there", Assert.Throws<StoreException>(() => DataLock.TryTake(Path.Combine(m_folder, "other"), out _)).Message);
     }
 
     [Theory]

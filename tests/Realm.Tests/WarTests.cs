@@ -261,6 +261,12 @@ public sealed class WarTests : IDisposable
         FullDisk.Is(false, Game);
         m_journey.Pass(1);
         Assert.False(AvatarOf("Anna").IsDead);
+        // Nobody rises where another stands.
+        Place own = AvatarOf("Anna").Place;
+        Game.Do(() => AvatarOf("Boris").Place = own);
+        Game.Do(() => Blows.Harm(AvatarOf("Anna").Zone, AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
+        m_journey.Pass(1);
+        Assert.InRange(AvatarOf("Anna").Place.DistanceTo(own), 0.5, 5);
     }
 
     /// <summary>The last blow of overtime, and the one that brings the lamp down: each counts for whoever has dealt it.</summary>

@@ -182,7 +182,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     [Bound]
     void OnKeyPad()
     {
-        if (m_press.Take()) KeyPadNumber.Toggle(this, SetAmount, m_nMost, new(390, 0, 0));
+        if (m_press.Take()) KeyPadNumber.Toggle(this, nameof(m_nAmount), GetValue, SetAmount, m_nMost, new(390, 0, 0));
     }
 
     /// <param name="ProductId">The product in the list on show.</param>

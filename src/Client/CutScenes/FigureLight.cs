@@ -6,9 +6,9 @@ namespace Ardo.CutScenes;
 public sealed class FigureLight : Component
 {
     /// <summary>From the lamp, and what comes back from the walls as a share of the night's own light, which is blue.</summary>
-    public Color m_color = new(1, 0.66f, 0.36f), m_walls = new(3.2f, 1.9f, 0.7f);
+    public Color m_color = new(1, 0.66f, 0.36f), m_walls = new(8.6f, 5.3f, 2.2f);
 
-    public float m_intensity = 1.25f;
+    public float m_intensity = 1.05f;
 
     /// <summary>Where it goes in the figure's own space: at its face, from above and a little aside.</summary>
     static readonly Vector3 s_way = Vector3.Normalize(new Vector3(0.45f, -0.5f, 1));

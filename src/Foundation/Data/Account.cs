@@ -1,4 +1,5 @@
 using Ardo.Badges;
+using Ardo.Wire;
 using ardo_define;
 using ardo_msg_lobby;
 
@@ -18,7 +19,7 @@ public sealed partial class Account : IData
     string m_strCharacterName = "";
     JobType_e m_jobType = JobType_e.Warrior;
     ConnectionInfo m_ConnectionInfo = new();
-    PlayedAccount? m_played;
+    HeldFile? m_played;
 
     /// <summary>The selected server changed, or the list of servers came.</summary>
     public event Action? OnUpdateAccountData;

@@ -1,22 +1,21 @@
 using System.Security.Cryptography;
 using System.Text;
+using Ardo.Wire;
 
 namespace Ardo.Data;
 
-/// <summary>An account that a game on this device plays just now: a file that this game holds as long as it does, however it ends.</summary>
-sealed class PlayedAccount : IDisposable
+/// <summary>
+/// Which accounts games on this device play just now. Each game holds a file for the account that it plays: where a second one takes it over, it stays played
+/// when the first one ends.
+/// </summary>
+static class PlayedAccount
 {
-    readonly FileStream m_file;
-
-    PlayedAccount(FileStream file) => m_file = file;
-
-    /// <summary>None where another game plays it, or nothing can be written.</summary>
-    public static PlayedAccount? Hold(string id)
+    /// <summary>None where nothing can be written.</summary>
+    public static HeldFile? Hold(string id)
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(FileOf(id))!);
-            return new(Open(id, FileMode.OpenOrCreate));
+            return HeldFile.Join(FolderOf(id));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -24,24 +23,9 @@ sealed class PlayedAccount : IDisposable
         }
     }
 
-    public static bool IsPlayed(string id)
-    {
-        try
-        {
-            Open(id, FileMode.Open).Dispose();
-            return false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return File.Exists(FileOf(id));
-        }
-    }
-
-    public void Dispose() => m_file.Dispose();
-
-    static FileStream Open(string id, FileMode mode) => new(FileOf(id), mode, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+    public static bool IsPlayed(string id) => HeldFile.IsAnyIn(FolderOf(id));
 
     // Whoever looks there reads no names.
-    static string FileOf(string id) =>
-        Path.Combine(Device.DataFolder, "played", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..16]);
+    static string FolderOf(string id) =>
+        Path.Combine(Device.DataFolder, "playing", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..16]);
 }

@@ -129,8 +129,8 @@ public sealed class Collars(GameServer server) : IFeature
 
     void TellAll(Event_Zone_Step_e step)
     {
-        foreach (Player player in server.Players.Where(player => player.Avatar?.Zone.Row is { Pk_zone: true } row && row.Meta_id == ZoneAt(server.Now)))
-            player.Send(new sn_pkzone_state { Step = step });
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.Zone.Row is { Pk_zone: true } row && row.Meta_id == ZoneAt(server.Now)))
+            avatar.Player.Send(new sn_pkzone_state { Step = step });
     }
 
     IEnumerable<pkzone_active_info> Windows()

@@ -21,7 +21,7 @@ public sealed class Prowlers(GameServer server) : IFeature
     void Look()
     {
         Collars collars = server.Get<Collars>();
-        Avatar[] hunters = [.. server.Players.Select(player => player.Avatar).OfType<Avatar>()
+        Avatar[] hunters = [.. server.Everybody
             .Where(avatar => avatar.IsReady && new TeamId(avatar.TeamId).IsPK && collars.IsOpen(avatar.Zone.Row))];
         foreach (Mate mate in m_out.Where(mate => mate.Avatar.IsDead || !Array.Exists(hunters, hunter => hunter.Zone == mate.Avatar.Zone)).ToArray())
         {

@@ -229,7 +229,7 @@ public sealed class Couples(GameServer server) : IFeature
 
     void Look()
     {
-        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady).ToArray())
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
         {
             Couple couple = Of(avatar.Character);
             if (couple.News != CoupleNews.None)

@@ -10,7 +10,7 @@ public sealed class Energy(GameServer server) : IFeature
 
     public void Register(Handlers handlers) => server.Timetable.Every(s_looksAgain, () =>
     {
-        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>())
+        foreach (Avatar avatar in server.Everybody)
             Refill(avatar.Character);
     });
 

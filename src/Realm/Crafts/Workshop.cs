@@ -75,10 +75,10 @@ public sealed class Workshop(GameServer server) : IFeature
     void TellWhoseWorkIsDone()
     {
         (long since, m_looked) = (m_looked.Ticks, server.Now);
-        foreach (Player player in server.Players.Where(player => player.Avatar is not null))
+        foreach (Avatar avatar in server.Everybody)
         {
-            if (BenchOf(player).Orders.Exists(order => order.End > since && order.End <= m_looked.Ticks))
-                Tell(player);
+            if (BenchOf(avatar.Player).Orders.Exists(order => order.End > since && order.End <= m_looked.Ticks))
+                Tell(avatar.Player);
         }
     }
 

@@ -36,9 +36,9 @@ public sealed class RareFinds(GameServer server) : IFeature
         (GetItemPlace_e place, int id) = made ? (GetItemPlace_e.GetItemPlace_Making, 0) : m_from.Id != 0 ? m_from
             : avatar.Zone.Run is Dungeons.DungeonRun && Dungeons.DungeonPlace.Of(avatar.Zone.Row.Meta_id, server.Data) is { } run
             ? (GetItemPlace_e.GetItemPlace_Dungeon, run.Dungeon.Meta_id) : default;
-        foreach (Player player in server.Players.Where(player => player.Avatar is not null))
+        foreach (Avatar other in server.Everybody)
         {
-            player.Send(new sn_notify_get_special_item
+            other.Player.Send(new sn_notify_get_special_item
             {
                 Place_type = place, Place_meta_id = id, Item_meta_id = item, Character_name = avatar.Character.Name,
             });

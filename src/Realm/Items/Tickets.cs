@@ -21,7 +21,7 @@ public sealed class Tickets(GameServer server) : IFeature
 
     void Watch()
     {
-        foreach (World.Avatar avatar in server.Players.Select(player => player.Avatar).OfType<World.Avatar>())
+        foreach (World.Avatar avatar in server.Everybody)
         {
             PremiumTicket ticket = avatar.Character.Of<PremiumTicket>();
             if (ticket.Kind == 0)

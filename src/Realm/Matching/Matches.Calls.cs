@@ -128,8 +128,8 @@ public sealed partial class Matches
         sn_chatting call = server.Get<Chat>().LineOf(speaker, line, "");
         (call.Dungeon_meta_id, call.Difficulty, call.Room_id) = (room?.Zone ?? line.Dungeon_meta_id, room?.Difficulty ?? 0, line.Room_id);
         call.Matching_member = room?.People ?? team?.Members.Count ?? 1;
-        foreach (Player listener in server.Players.Where(other => other.Avatar is not null))
-            listener.Send(call);
+        foreach (Avatar listener in server.Everybody)
+            listener.Player.Send(call);
     }
 
     /// <summary>A party that was asked along.</summary>

@@ -77,6 +77,19 @@ public sealed class GameServer : IDisposable
     public Buffs Buffs => Get<Buffs>();
     public IReadOnlyList<Player> Players => m_players;
 
+    /// <summary>Everybody in the world. Who comes while one looks through them isn't among them, and who goes isn't any more.</summary>
+    public IEnumerable<Avatar> Everybody
+    {
+        get
+        {
+            foreach (Player player in m_players.ToArray())
+            {
+                if (player.Avatar is { } avatar)
+                    yield return avatar;
+            }
+        }
+    }
+
     /// <summary>Hears what was thrown in the realm's turn, which goes no further than into its log.</summary>
     internal event Action<Exception>? Troubled;
 

@@ -52,8 +52,8 @@ public sealed class Timetable(GameServer server)
         // After all others who greet him: his game has to know his party and the like again.
         server.Arrived += AskAgain;
         server.OnUndo(() => server.Arrived -= AskAgain);
-        foreach (Player player in server.Players.Where(player => player.Avatar is { IsReady: true } avatar && question.Asks(avatar.Character)))
-            ask(player);
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady && question.Asks(avatar.Character)))
+            ask(avatar.Player);
         return question;
 
         void AskAgain(Avatar avatar)

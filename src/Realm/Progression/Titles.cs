@@ -123,7 +123,7 @@ public sealed class Titles(GameServer server) : IFeature
 
     void Watch()
     {
-        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>().ToArray())
+        foreach (Avatar avatar in server.Everybody)
             EndThoseThatEnd(avatar);
     }
 

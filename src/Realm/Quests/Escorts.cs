@@ -50,10 +50,8 @@ public sealed class Escorts(GameServer server) : IFeature
     void Look()
     {
         Dismiss(company => company.Avatar.Player.Avatar != company.Avatar || RowsOf(company.Avatar).All(row => row != company.Row));
-        foreach (Player player in server.Players.ToArray())
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
         {
-            if (player.Avatar is not { IsReady: true } avatar)
-                continue;
             bool guards = false;
             foreach (quest_data row in RowsOf(avatar).ToArray())
             {

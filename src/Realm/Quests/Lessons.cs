@@ -120,10 +120,8 @@ public sealed class Lessons(GameServer server) : IFeature
         bool all = server.Now >= m_nextLook;
         if (all)
             m_nextLook = server.Now + s_look;
-        foreach (Player player in server.Players.ToArray())
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
         {
-            if (player.Avatar is not { IsReady: true } avatar)
-                continue;
             (BeAttacked_e blow, avatar.Reels) = (avatar.Reels, default);
             // In the tale somebody else teaches, a small game has keys of its own, and other players don't wait for somebody who reads.
             if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is Games.Game || new TeamId(avatar.TeamId).IsContest)
@@ -143,7 +141,7 @@ public sealed class Lessons(GameServer server) : IFeature
             if (steps is null)
                 continue;
             learned.Now = steps[0];
-            player.Send(new sn_guide { Tutorial_guide = steps[0] });
+            avatar.Player.Send(new sn_guide { Tutorial_guide = steps[0] });
         }
     }
 }

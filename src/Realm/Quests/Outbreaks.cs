@@ -69,8 +69,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
             return;
         // Another one each day, as soon as somebody is there who can stand up to it.
         quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
-        Avatar? first = server.Players.Select(player => player.Avatar).FirstOrDefault(avatar =>
-            avatar is { IsReady: true } && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
+        Avatar? first = server.Everybody.FirstOrDefault(avatar =>
+            avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
         if (first is null)
             return;
         Outbreak begun = new(row, first.Zone, server.Now + s_warning, server.Now + s_warning + LengthOf(row));

@@ -76,9 +76,9 @@ public sealed partial class QuestBook
 
     void Watch()
     {
-        foreach (Player player in m_server.Players.ToArray())
+        foreach (Avatar avatar in m_server.Everybody)
         {
-            if (player.Avatar is { IsReady: true } avatar && m_watched.TryGetValue(avatar.Character.Id, out Watched? watched))
+            if (avatar.IsReady && m_watched.TryGetValue(avatar.Character.Id, out Watched? watched))
                 Watch(avatar, watched);
         }
     }
@@ -86,8 +86,7 @@ public sealed partial class QuestBook
     /// <summary>Some quests ask for minutes in the world.</summary>
     void CountTime()
     {
-        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>()
-            .Where(avatar => avatar is { IsReady: true, Player.IsNobody: false }).ToArray())
+        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady))
             m_server.Achieve(avatar, QuestCategory_e.ConnectTime, 0, 1);
     }
 

@@ -93,9 +93,9 @@ public sealed class Tale(GameServer server) : IFeature
 
     void Look()
     {
-        foreach (Player player in server.Players.ToArray())
+        foreach (Avatar avatar in server.Everybody)
         {
-            if (player.Avatar is { IsReady: true } avatar && IsHere(avatar)
+            if (avatar.IsReady && IsHere(avatar)
                 && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)
                 Go(avatar, told);
         }

@@ -62,8 +62,8 @@ public sealed class Rankings : IFeature
         bool begins = paid.Season != 0 && paid.Season != season;
         (paid.Season, paid.Week, paid.Day) = (season, week, day);
         // Whoever plays right into a new season would go on seeing the old one's end.
-        foreach (Player player in begins ? m_server.Players.Where(player => player.Avatar is not null).ToArray() : [])
-            player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(player.Session!.Character!) });
+        foreach (Avatar avatar in begins ? m_server.Everybody : [])
+            avatar.Player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(avatar.Character) });
     }
 
     /// <summary>Somebody has moved on a board: everybody may see it at once, and his own game hears of it.</summary>

@@ -75,7 +75,7 @@ public sealed class Souls(GameServer server) : IFeature
     /// <summary>The worn soul lies on its bearer for as long as the spirit burns.</summary>
     void Kindle()
     {
-        foreach (Avatar avatar in server.Players.Select(player => player.Avatar).OfType<Avatar>())
+        foreach (Avatar avatar in server.Everybody)
         {
             bool burns = avatar is { IsDead: false, Spirit.Status: FightingSpiritStatusType_e.FightingSpiritStatus_Ing };
             skill_data? soul = burns ? Data.Find<skill_data>(avatar.Character.Of<SkillBook>().Soul) : null;

@@ -35,8 +35,8 @@ public sealed class Announcements(GameServer server) : IFeature
         m_looked = server.Now;
         if (!Read() && !Array.Exists(m_all, notice => notice.From.UtcDateTime > before && notice.From.UtcDateTime <= m_looked))
             return;
-        foreach (Player player in server.Players.Where(player => player.Avatar is not null).ToArray())
-            Tell(player);
+        foreach (Avatar avatar in server.Everybody)
+            Tell(avatar.Player);
     }
 
     /// <summary>Whether there is something new.</summary>

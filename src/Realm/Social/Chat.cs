@@ -96,7 +96,7 @@ public sealed class Chat(GameServer server) : IFeature
     /// <summary>Null when there is nobody whom it is for; operators' and other kinds of lines reach nobody.</summary>
     IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {
-        ChattingType_e.All => server.Players.Where(p => p.Avatar is not null),
+        ChattingType_e.All => server.Everybody.Select(avatar => avatar.Player),
         ChattingType_e.Normal => speaker.Zone.Around(speaker).Select(a => a.Player),
         ChattingType_e.Guild => server.Get<Guilds.GuildBook>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildBook>().Listeners(guild) : null,
         ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],

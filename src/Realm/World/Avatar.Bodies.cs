@@ -16,7 +16,7 @@ public sealed partial class Avatar
         if (last.Avatar is not { } before || before.Zone.Row.Meta_id != Zone.Row.Meta_id || before.Zone.Run != Zone.Run)
             return;
         (Spirit, Merits, FoughtAt, Offered) = (before.Spirit, before.Merits, before.FoughtAt, before.Offered);
-        (CameFrom, ListensAt, HearsSomebody, PeaceAt) = (before.CameFrom, before.ListensAt, before.HearsSomebody, before.PeaceAt);
+        (CameFrom, ListensAt, HearsSomebody, Watches, PeaceAt) = (before.CameFrom, before.ListensAt, before.HearsSomebody, before.Watches, before.PeaceAt);
         (m_struckAt, m_peaceSince) = (before.m_struckAt, before.m_peaceSince);
         Variables[Wire.SyncVar.PC_FIGHTING_SPIRIT_STATUS] = (int)Spirit.Status;
         effects.PassOn(last.Effects, this);

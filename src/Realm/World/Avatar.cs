@@ -151,6 +151,9 @@ public sealed partial class Avatar : Unit
     /// <summary>The realm knows who speaks there, or what there is to see.</summary>
     public bool HearsSomebody { get; private set; }
 
+    /// <summary>What it hears is a film.</summary>
+    public bool Watches { get; private set; }
+
     /// <summary>Where it has ended a part of its story. Talks that follow don't end this peace, only a step, a blow or time.</summary>
     public Place? PeaceAt { get; private set; }
 
@@ -168,7 +171,8 @@ public sealed partial class Avatar : Unit
         && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Place) < 1);
 
     /// <summary>Its game says that somebody speaks to it, or shows it something.</summary>
-    public void Listen(bool isKnown, DateTime now) => (ListensAt, HearsSomebody, m_peaceSince) = (Place, isKnown, now);
+    public void Listen(bool isKnown, DateTime now, bool isFilm = false) =>
+        (ListensAt, HearsSomebody, Watches, m_peaceSince) = (Place, isKnown, isFilm, now);
 
     /// <summary>Has ended a part of its story.</summary>
     public void Rest(DateTime now) => (PeaceAt, m_peaceSince) = (Place, now);

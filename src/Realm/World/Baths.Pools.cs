@@ -29,8 +29,8 @@ public sealed partial class Baths
     /// <summary>Everybody in the zone sees what is in the water, and when it is gone.</summary>
     void Tell(Pool pool)
     {
-        foreach (Player player in m_server.Players.Where(player => player.Avatar is { IsReady: true } other && other.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
-            player.Send(pool.News(m_server.Now));
+        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady && avatar.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
+            avatar.Player.Send(pool.News(m_server.Now));
     }
 
     void Show(Avatar avatar)

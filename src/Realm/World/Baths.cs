@@ -56,7 +56,7 @@ public sealed partial class Baths : IFeature
         }
         foreach (Pool pool in m_pools.Where(pool => pool.Clear(m_server.Now)))
             Tell(pool);
-        foreach (Avatar avatar in m_server.Players.Select(player => player.Avatar).OfType<Avatar>().Where(avatar => avatar.IsReady).ToArray())
+        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady))
         {
             hotspot_data? here = Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Place)).Row;
             if (m_stays.GetValueOrDefault(avatar.Character) is not { } stay)

@@ -13,15 +13,16 @@ public sealed class Listeners(GameServer server) : IFeature
     // The end of a talk may lead elsewhere, so QuestWarps hears of it.
     public void Register(Handlers handlers)
     {
-        handlers.On<cn_event_npc_dialogue_start>((player, _) => Begin(player.Avatar, SpeaksTo));
-        handlers.On<cn_event_cut_scene_start>((player, _) => Begin(player.Avatar, ShowsTo));
+        handlers.On<cn_event_npc_dialogue_start>((player, _) => Begin(player.Avatar, isFilm: false, SpeaksTo));
+        handlers.On<cn_event_cut_scene_start>((player, _) => Begin(player.Avatar, isFilm: true, ShowsTo));
     }
 
-    /// <summary>What begins again before it has ended is still the same, and lasts no longer.</summary>
-    void Begin(Avatar? avatar, Func<Avatar, bool> isKnown)
+    /// <summary>What begins again before it has ended is still the same, and lasts no longer. A talk where a film was is another thing.</summary>
+    void Begin(Avatar? avatar, bool isFilm, Func<Avatar, bool> isKnown)
     {
-        if (avatar is not (null or { IsSpokenTo: true, HearsSomebody: true }))
-            avatar.Listen(isKnown(avatar), server.Now);
+        bool goesOn = avatar is { IsSpokenTo: true, HearsSomebody: true } && (isFilm || !avatar.Watches);
+        if (avatar is not null && !goesOn)
+            avatar.Listen(isKnown(avatar), server.Now, isFilm);
     }
 
     /// <summary>Somebody who can be talked to there, or the story itself.</summary>

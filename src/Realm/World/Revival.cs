@@ -39,7 +39,7 @@ public sealed class Revival(GameServer server) : IFeature
         // A unit without hit points counts as dead, so they come first.
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
-            avatar.Warp(avatar.Zone.Run?.RiseAt(avatar) ?? Sanctuaries.Of(avatar, server.Data));
+            avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RiseAt(avatar) ?? Sanctuaries.Of(avatar, server.Data), avatar));
         avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
     }
 
@@ -48,7 +48,7 @@ public sealed class Revival(GameServer server) : IFeature
     {
         (avatar.Hp, avatar.HandOf) = (avatar.MaxHp, null);
         avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
-        avatar.Warp(place);
+        avatar.Warp(avatar.Zone.Beside(place, avatar));
         avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = ReviveType_e.Auto }, true);
     }
 

@@ -254,7 +254,7 @@ public sealed class Worlds
     // So that a crash costs a minute at most.
     void Save()
     {
-        foreach (Avatar avatar in m_server.Players.Select(p => p.Avatar).OfType<Avatar>().Where(a => a.Zone.Run is null))
+        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.Zone.Run is null))
             Keep(avatar);
     }
 }

@@ -71,7 +71,7 @@ public sealed partial class Zone
     }
 
     /// <summary>The place itself, or one near it when somebody stands there already.</summary>
-    Place Beside(Place place)
+    internal Place Beside(Place place, Avatar? who = null)
     {
         const double Room = 0.9;
         const int Tries = 24;
@@ -80,7 +80,7 @@ public sealed partial class Zone
             (double sin, double cos) = Math.SinCos(i * 2.4);
             double away = 1.2 * Math.Sqrt(i);
             Place near = place with { X = place.X + (sin * away), Z = place.Z + (cos * away) };
-            if (!m_avatars.Exists(a => a.Place.DistanceTo(near) < Room) && (i == 0 || Ground?.IsClear(place, near) != false))
+            if (!m_avatars.Exists(a => a != who && a.Place.DistanceTo(near) < Room) && (i == 0 || Ground?.IsClear(place, near) != false))
                 return near with { Y = Ground?.HeightAt(near.X, near.Z, place.Y) ?? place.Y };
         }
         return place;

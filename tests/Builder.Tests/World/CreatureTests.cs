@@ -36,4 +36,21 @@ public sealed class CreatureTests
             }
         }
     }
+
+    [Theory]
+    [InlineData("plumber", "attack01")]
+    [InlineData("stoker", "idle01")]
+    [InlineData("stoker", "attack01")]
+    [InlineData("stoker", "attack02")]
+    public void What_a_great_foe_strikes_with_stays_above_the_floor(string name, string clip)
+    {
+        var foe = new Creature(RecipeLine.Read(Text("foes.txt")).Single(l => l.Word(1) == name));
+        var mesh = name == "plumber" ? Plumber.Build(foe) : Stoker.Build(foe);
+        var moves = foe.Clips().Single(c => c.Name == clip);
+        for (int sample = 0; sample < moves.Samples; sample++)
+        {
+            var places = Moments.At(foe.Bones, moves, sample);
+            Assert.InRange(mesh.Vertices.Min(v => Moments.Moved(v, places).Y), -.45f, .1f);
+        }
+    }
 }

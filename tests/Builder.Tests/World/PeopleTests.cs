@@ -43,6 +43,22 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
+    public void An_archer_draws_the_string_and_lets_it_go()
+    {
+        var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
+        var shot = ClipBaker.Bake(clips, clips.MovementsOf("archer").Single(m => m.Name == "attack01"), "archer");
+        Assert.True(ToHand(.4f) < .02f);
+        Assert.True(ToHand(.5f) > .2f);
+
+        float ToHand(float second)
+        {
+            var places = Moments.At(Skeleton.Bones, shot, (int)(second * 30));
+            Vector3 At(int bone) => Vector3.Transform(Skeleton.Rest(bone), places[bone]);
+            return Vector3.Distance(At(Skeleton.Bowstring), At(Skeleton.RightWeapon));
+        }
+    }
+
+    [Fact]
     public void A_cape_has_a_back_below_it_and_lies_over_the_skirt()
     {
         string content = ProjectFolder.Find("content");

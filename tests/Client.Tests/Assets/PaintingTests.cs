@@ -22,6 +22,8 @@ public sealed class PaintingTests() : GameHost(patched: true)
             found.SetResult(true);
             Until(() => ABPatchManager.Instance.State != PatchState.None, live: true);
             Assert.True(window.m_NextButton.Active);
+            // Its bar goes on from where the painters left it.
+            for (int i = 0; i < 20; i++, Pass(0.1f)) Assert.InRange(window.m_PatchView.m_ProgressBar!.Value, 0.8f, 1);
         }
         finally
         {

@@ -47,6 +47,23 @@ public class AccountTests : GameHost
         }
     }
 
+    /// <summary>A second game has taken it over, and the first one ends.</summary>
+    [Fact]
+    public void AnAccountIsPlayedAsLongAsAnyGameHerePlaysIt()
+    {
+        (Mine.LastConnection.strId, Mine.LastConnection.strPassword) = ("clara", "mine");
+        Mine.SaveLocalUserAccountData();
+        Account second = new(), third = new();
+        second.SetLastConnection();
+        Mine.bLogin = second.bLogin = true;
+        Mine.bLogin = false;
+        third.SetLastConnection();
+        Assert.Equal("", third.LastConnection.strId);
+        second.bLogin = false;
+        third.SetLastConnection();
+        Assert.Equal("clara", third.LastConnection.strId);
+    }
+
     [Fact]
     public void ChoicesOutliveTheModelAndBelongToTheirCharacter()
     {

@@ -79,6 +79,18 @@ public sealed class CommunityTests() : GameHost(patched: true)
         Assert.True(ui.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.GetDepth() > menu.GetDepth());
     }
 
+    /// <summary>She asks him before any list has told her of his own wish.</summary>
+    [Fact]
+    public void TwoWhoAskEachOtherReadThatTheyAreFriends()
+    {
+        Answers.Take(new sn_notify_add_social { Target_pc_db_id = 5, Target_name = "Eve" });
+        Pass(8);
+        Answers.Take(new sa_add_social { Target_pc_db_id = 5, Target_pc_name = "Eve" });
+        Pass(0.5f);
+        Assert.Equal(["83011"], UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true)
+            .Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text));
+    }
+
     [Fact]
     public void NoAnswerIsANoAndOneAnswerIsEnough()
     {

@@ -102,6 +102,16 @@ static class FriendSamples
             MessageSender.Instance.CommunitySearchCharacter();
         }),
         ("Request.Party", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Linnet", 8, Kinds[3].Unit_meta_id, 10, null, null))),
+        ("Picture.Taken", (ui, _) =>
+        {
+            ui.Open(eUI_TYPE.Picture);
+            ui.Get<PictureUI>(eUI_TYPE.Picture)!.m_PhotoMenu.Node.Active = true;
+        }),
+        ("Request.Second", (_, _) =>
+        {
+            Assets.PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(1), () => { }, () => { });
+            RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, null, "Lantern Keepers", 1, "Linnet"));
+        }),
         ("Request.Guild", (_, _) => RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildInvite(30, null, null, "Lantern Keepers", 1, "Linnet"))),
     ];
 

@@ -137,6 +137,14 @@ static class GuildSamples
             GuildManager.Model.BlueTeamID = 1L << 32;
             MessageSender.Instance.GuildWarUpdateFlag([.. teams.Select((team, i) => new guildwar_flag_info { Flag_unit_id = 900 + i, Team_id = team })]);
         }),
+        ("InGameInfo.War", (ui, _) =>
+        {
+            Join();
+            DataManager.Instance.Access<Data.World>().SetZoneMetaData(21401001);
+            ui.Open(eUI_TYPE.InGameInfo);
+            GuildManager.Instance.BattleSlots.Clear();
+            GuildManager.Instance.UpdateBattleSlot(War(GuildWarType_e.Occupation, BattleSlotState_e.Game, -5.5));
+        }),
         ("GuildWarResult", (ui, _) =>
         {
             Join();

@@ -5,14 +5,19 @@ public sealed class FoesStep : Step
 {
     public override string Name => "foes";
 
-    public override IReadOnlyList<string> Sources => ["world/foes.txt", "world/foe_clips.txt", .. Wardrobe.Sources];
+    /// <summary>What somebody with clothes on is made from, besides his own lines.</summary>
+    static readonly string[] dressing = ["world/foe_clips.txt", .. Wardrobe.Sources];
+
+    public override IReadOnlyList<string> Sources => ["world/foes.txt", .. dressing];
 
     public override void Make(StepFiles files)
     {
+        string code = StepCode.Of(GetType()), dressed = code + Stamp.Of(dressing.Select(files.Source));
         Parallel.ForEach(RecipeLine.Read(files.Source("world/foes.txt")), foe =>
         {
-            var model = foe.Word(0) == "maskmonger" ? Maskmonger.Model(foe, files.Source("world")) : Model(foe);
-            files.Write($"bundle/unit/monster/{foe.Word(1)}/{foe.Word(1)}_ingame.glb", GlbWriter.Write(model));
+            bool isDressed = foe.Word(0) == "maskmonger";
+            files.Write($"bundle/unit/monster/{foe.Word(1)}/{foe.Word(1)}_ingame.glb", (isDressed ? dressed : code) + foe.Whole,
+                () => GlbWriter.Write(isDressed ? Maskmonger.Model(foe, files.Source("world")) : Model(foe)));
         });
     }
 

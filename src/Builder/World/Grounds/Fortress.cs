@@ -214,9 +214,11 @@ public static class Fortress
                 if (Half - x - wide < .6f)
                     wide = Half - x;
                 float deep = Lerp(1.15f, .95f, row / 5f);
-                mesh.Box(new(x + (wide / 2), (rows[row] + rows[row + 1]) / 2, 0),
-                    new((wide / 2) - .015f, ((rows[row + 1] - rows[row]) / 2) - .012f, deep + dice.Range(-.03f, .03f)), 1, 1,
-                    Pale(dice) * (row == 0 ? .75f : .92f), Pale(dice));
+                deep += dice.Range(-.03f, .03f);
+                // nobody sees its underside
+                var (left, right) = (x + .015f, x + wide - .015f);
+                Vector3[] Outline(float y) => [new(right, y, deep), new(left, y, deep), new(left, y, -deep), new(right, y, -deep)];
+                mesh.Loft([Outline(rows[row]), Outline(rows[row + 1] - .012f)], [Pale(dice) * (row == 0 ? .75f : .92f), Pale(dice)], false);
                 x += wide;
             }
         }
@@ -248,8 +250,7 @@ public static class Fortress
         }
         int posts = mesh.Here;
         for (int i = 0; i < 8; i++)
-            mesh.Beam((Direction(i * 45, 0) * 2.45f) + new Vector3(0, 6.9f, 0), (Direction(i * 45, 0) * 2.4f) + new Vector3(0, 8.5f, 0), .11f, .11f,
-                Direction(i * 45, 0), Wood, WoodLight);
+            mesh.Rod((Direction(i * 45, 0) * 2.45f) + new Vector3(0, 6.9f, 0), (Direction(i * 45, 0) * 2.4f) + new Vector3(0, 8.5f, 0), .14f, 4, Wood, false);
         mesh.Smooth(posts, 30);
         Spire(mesh, dice, new(0, 8.5f, 0), 3.3f, 4.6f, palette.Color(line.Setting("roof", "teal")));
         Trim.Lantern(mesh, new(0, 7.9f, 0), 2);

@@ -6,6 +6,8 @@ public sealed class Roof
     /// <summary>The roof falls as (1 - s) to this power.</summary>
     public const float Curve = 1.28f;
 
+    readonly List<(Vector3 Left, Vector3 Tip, Vector3 Right)> eaves = [];
+
     public required Vector3 Center { get; init; }
     public required float HalfWidth { get; init; }
     public required float HalfLength { get; init; }
@@ -96,20 +98,26 @@ public sealed class Roof
         var down = new Vector3(0, -.09f, 0);
         mesh.Quad(d, tip, tip + down, d + down, color * .45f);
         mesh.Quad(tip, c, c + down, tip + down, color * .45f);
+        eaves.Add((d + down, tip + down, c + down));
     }
 
     void Underside(MeshBuilder mesh, int side)
     {
         int part = mesh.Here;
         int steps = mesh.Detail == 0 ? 5 : 3;
+        float end = mesh.Detail == 2 ? 1 : 1.02f;
         for (int i = 0; i < steps; i++)
         {
             for (int k = 0; k < 4; k++)
             {
-                var (s0, s1, u0, u1) = (i / (float)steps, (i + 1f) / steps, k / 2f - 1, (k + 1) / 2f - 1);
+                var (s0, s1, u0, u1) = (i * end / steps, (i + 1) * end / steps, k / 2f - 1, (k + 1) / 2f - 1);
                 mesh.Quad(At(side, s0, u0, -.05f), At(side, s0, u1, -.05f), At(side, s1, u1, -.05f), At(side, s1, u0, -.05f), WoodDark);
             }
         }
+        // the lowest shingles reach farther, and are seen from below
+        foreach (var (a, tip, b) in eaves)
+            mesh.Triangle(a, tip, b, Color * .4f);
+        eaves.Clear();
         mesh.Face(part, -Vector3.UnitY);
         mesh.Smooth(part, 60);
     }

@@ -19,13 +19,17 @@ public static class Channel
     public const int RightFootTurn = 13;
     public const int LeftFoot = 14;
     public const int LeftFootTurn = 15;
-    public const int Count = 16;
+
+    /// <summary>How far a bow's string has come from its place to the hand that draws it.</summary>
+    public const int Bowstring = 16;
+
+    public const int Count = 17;
 
     /// <summary>As the clip texts write them.</summary>
     public static readonly string[] Names =
-        ["hip", "hipr", "sp", "ch", "nk", "hd", "ru", "rf", "rh", "lu", "lf", "lh", "ft", "ftr", "fl", "flr"];
+        ["hip", "hipr", "sp", "ch", "nk", "hd", "ru", "rf", "rh", "lu", "lf", "lh", "ft", "ftr", "fl", "flr", "str"];
 
     /// <summary>Seconds by which a part lags behind the hips; most of the life comes from these.</summary>
     public static readonly float[] Delays =
-        [0, 0, .015f, .030f, .045f, .060f, .020f, .045f, .070f, .020f, .045f, .070f, 0, 0, 0, 0];
+        [0, 0, .015f, .030f, .045f, .060f, .020f, .045f, .070f, .020f, .045f, .070f, 0, 0, 0, 0, 0];
 }

@@ -45,7 +45,7 @@ public static class ClipBaker
 
     static T[][] NewTracks<T>(int bones, int samples) => [.. Enumerable.Range(0, bones).Select(_ => new T[samples])];
 
-    /// <summary>Only hips and thighs change their place; all others only turn.</summary>
+    /// <summary>Only hips and the string of a bow change their place; all others only turn.</summary>
     static Track Track(int bone, Vector3[] places, Quaternion[] turns, bool loop)
     {
         if (loop)
@@ -54,7 +54,12 @@ public static class ClipBaker
         return new(bone)
         {
             Turns = still ? [turns[0], turns[0]] : turns,
-            Places = bone == Skeleton.Hips ? places : null,
+            Places = bone switch
+            {
+                Skeleton.Hips => places,
+                Skeleton.Bowstring => places.All(p => Vector3.Distance(p, places[0]) < .001f) ? [places[0], places[0]] : places,
+                _ => null,
+            },
         };
     }
 

@@ -38,6 +38,8 @@ public sealed class PersonRig
         Turn(Skeleton.RightWeapon, default);
         Turn(Skeleton.LeftWeapon, default);
         Turn(Skeleton.BackWeapon, default);
+        Turn(Skeleton.Bowstring, default);
+        places[Skeleton.Bowstring] = Vector3.Lerp(places[Skeleton.Bowstring], places[Skeleton.RightWeapon], pose[Channel.Bowstring].X);
         Leg(Skeleton.RightThigh, pose[Channel.RightFoot], pose[Channel.RightFootTurn]);
         Leg(Skeleton.LeftThigh, pose[Channel.LeftFoot], pose[Channel.LeftFootTurn]);
         Skirt();

@@ -78,7 +78,9 @@ public sealed partial class Armourer
             [.. along.Select(t => MathF.Abs(t) switch { < .16f => Coral, > .85f => trim, var a => Mix(color, color * .72f, a) })]);
         mesh.Smooth(0, 60);
         int part = mesh.Here;
-        mesh.Rod(At(-1), At(1), .004f, 3, Ivory, false);
+        var middle = Skeleton.Rest(Skeleton.Bowstring) - Skeleton.Rest(Skeleton.LeftWeapon);
+        mesh.Tube([At(-1), middle, At(1)], [.004f, .004f, .004f], 3, [Ivory, Ivory, Ivory], false, false,
+            ring: i => mesh.Bind = Bind.To(i == 1 ? Skeleton.Bowstring : Skeleton.LeftWeapon));
         mesh.Smooth(part, 180);
     }
 

@@ -5,6 +5,9 @@ public sealed record Person
 {
     public required string Name { get; init; }
     public bool Female { get; init; }
+
+    /// <summary>One sees it in the face.</summary>
+    public bool Old { get; init; }
     public required Physique Physique { get; init; }
     public required Vector3 Skin { get; init; }
     public required Vector3 Hair { get; init; }

@@ -33,6 +33,7 @@ public static class Skeleton
     public const int BackWeapon = 27;
     public const int SkirtFrontLow = 28;
     public const int SkirtBackLow = 29;
+    public const int Bowstring = 30;
 
     public static readonly Bone[] Bones =
     [
@@ -66,6 +67,7 @@ public static class Skeleton
         new("b_weapon", Chest, new(0, 1.05f, -.17f)),
         new("skirt_f2", SkirtFront, new(0, .44f, .20f)),
         new("skirt_b2", SkirtBack, new(0, .44f, -.20f)),
+        new("bowstring", LeftWeapon, new(-.245f, .680f, -.100f)),
     ];
 
     /// <summary>Places on a body that the game looks up by name; a parent of -1 is the figure itself.</summary>

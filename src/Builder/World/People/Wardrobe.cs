@@ -47,6 +47,7 @@ public sealed class Wardrobe
         {
             Name = group.Word(1),
             Female = body.Has("female"),
+            Old = body.Has("old"),
             Physique = bodies.GetValueOrDefault(body.Setting("body")) ?? throw body.Fault("unknown body"),
             Skin = skin,
             Hair = palette.Color(body.Setting("hair")),

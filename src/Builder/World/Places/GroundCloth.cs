@@ -18,7 +18,7 @@ public sealed class GroundCloth
         (this.land, this.piece) = (land, piece);
         side = land.Size + 1;
         weights = new Vector3[side * side];
-        Parallel.For(0, weights.Length, i => weights[i] = land.Weights(Place(i).X, Place(i).Z));
+        Parallel.For(0, weights.Length, i => weights[i] = land.Paint(Place(i).X, Place(i).Z));
         quilts =
             [.. Versions.Select((version, i) => new Quilt(land.Size, version.Largest, 0, (patch, corners) => IsEven(patch, corners, AtEdge(patch) ? 0 : i)))];
     }
@@ -60,7 +60,8 @@ public sealed class GroundCloth
                 int here = c[0] + z * side + x;
                 var (u, v) = (x / (float)patch.Size, z / (float)patch.Size);
                 float height = Lerp(Lerp(Place(c[0]).Y, Place(c[1]).Y, u), Lerp(Place(c[3]).Y, Place(c[2]).Y, u), v);
-                var paint = Vector3.Abs(weights[here] - Mix(Mix(weights[c[0]], weights[c[1]], u), Mix(weights[c[3]], weights[c[2]], u), v));
+                var between = Mix(Mix(weights[c[0]], weights[c[1]], u), Mix(weights[c[3]], weights[c[2]], u), v);
+                var paint = Vector3.Abs(Land.Crisp(weights[here]) - Land.Crisp(between));
                 if (MathF.Abs(Place(here).Y - height) > unevenness || MathF.Max(paint.X, MathF.Max(paint.Y, paint.Z)) > blur)
                     return false;
             }

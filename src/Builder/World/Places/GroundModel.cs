@@ -71,7 +71,7 @@ public static class GroundModel
         var mesh = new MeshBuilder();
         foreach (var (a, b, c) in quilt.Patches.SelectMany(quilt.Triangles))
         {
-            Vector3 Paint(int point) => land.Weights(At(point).X, At(point).Z);
+            Vector3 Paint(int point) => land.Paint(At(point).X, At(point).Z);
             mesh.Triangle(At(a), At(c), At(b), Paint(a), Paint(c), Paint(b));
         }
         mesh.Smooth(0, 70);

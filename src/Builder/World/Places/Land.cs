@@ -10,6 +10,9 @@ public sealed class Land
     readonly List<Func<float, float, Vector3, Vector3>> paints = []; // x, z, weights so far
     const float Belly = .16f;
 
+    /// <summary>Metres over which paint falls from all to nothing, and how much steeper the surface makes that.</summary>
+    const float Softness = 3, Crispness = 3.6f;
+
     readonly List<(Curve Line, float Width)> rivers = [];
     readonly bool swims;
     readonly List<Curve> paths = [];
@@ -111,7 +114,7 @@ public sealed class Land
             float d = line.Distance(x, z, wide * 4);
             return Lerp(Lerp(h, MathF.Max(h * .25f, -.1f), SmoothStep(wide * 3.2f, wide * 1.2f, d)), -deep, SmoothStep(wide, wide * .4f, d));
         });
-        paints.Add((x, z, w) => w with { X = MathF.Max(w.X, SmoothStep(wide * .9f, wide * .65f, line.Distance(x, z, wide)) * .95f) });
+        paints.Add((x, z, w) => w with { X = MathF.Max(w.X, Soft(wide * .775f - line.Distance(x, z, wide + Softness))) });
     }
 
     /// <summary>Where a river is shallow enough to wade.</summary>
@@ -123,7 +126,7 @@ public sealed class Land
         paths.Add(line);
         paints.Add((x, z, w) =>
         {
-            float share = SmoothStep(wide, wide * .45f, line.Distance(x, z, wide + 1));
+            float share = Soft(wide * .736f - line.Distance(x, z, wide + Softness));
             return cobbles ? w with { Z = MathF.Max(w.Z, share) } : w with { X = MathF.Max(w.X, share) };
         });
     }
@@ -132,8 +135,7 @@ public sealed class Land
         paints.Add((x, z, w) =>
         {
             float d = Vector2.Distance(new(x, z), new(atX, atZ)) + (Noise.At(x * .3f, z * .3f) - .5f) * (1.2f + 3 * broken);
-            float share = SmoothStep(radius + .8f, radius - 1, d)
-                * (broken > 0 ? SmoothStep(.30f, .62f, Noise.At(x * .35f, z * .35f, 7) + .5f - broken * .25f) : 1);
+            float share = MathF.Min(Soft(radius - d), broken > 0 ? Soft((Noise.At(x * .35f, z * .35f, 7) + .046f - broken * .25f) * 4) : 1);
             return cobbles ? w with { Z = MathF.Max(w.Z, share) } : w with { X = MathF.Max(w.X, share) };
         });
 
@@ -141,7 +143,7 @@ public sealed class Land
     {
         lakes.Add(lake);
         shapes.Add((x, z, h) => Lerp(h, -lake.Deep, SmoothStep(0, lake.Slope, lake.Inside(x, z))));
-        paints.Add((x, z, w) => w with { X = MathF.Max(w.X, SmoothStep(.5f, 3, lake.Inside(x, z)) * .95f) });
+        paints.Add((x, z, w) => w with { X = MathF.Max(w.X, Soft(lake.Inside(x, z) - 1.75f)) });
     }
 
     /// <summary>Dry ground in a lake, with grass on it.</summary>
@@ -153,7 +155,7 @@ public sealed class Land
             return SmoothStep(radius * 1.35f, radius * .6f, d);
         }
         shapes.Add((x, z, h) => MathF.Max(h, Lerp(h, high, Share(x, z))));
-        paints.Add((x, z, w) => w with { X = w.X * (1 - SmoothStep(.5f, .8f, Share(x, z))) });
+        paints.Add((x, z, w) => w with { X = MathF.Min(w.X, Soft((.65f - Share(x, z)) * 2.5f)) });
     }
 
     float Shape(float x, float z)
@@ -208,8 +210,18 @@ public sealed class Land
         return Unit(new(x, 2 * Step, z));
     }
 
+    /// <summary>How much of a paint there is so many metres inside its edge.</summary>
+    static float Soft(float inside) => Clamp01(.5f + inside / Softness);
+
     /// <summary>Weights of path, tone of the meadow, and cobbles.</summary>
-    public Vector3 Weights(float x, float z)
+    public Vector3 Weights(float x, float z) => Crisp(Paint(x, z));
+
+    /// <summary>As the ground's own surface draws them.</summary>
+    public static Vector3 Crisp(Vector3 paint) =>
+        paint with { X = Clamp01((paint.X - .5f) * Crispness + .47f), Z = Clamp01((paint.Z - .5f) * Crispness + .45f) };
+
+    /// <summary>The same weights falling evenly over some metres: between corners a metre apart their edges stay smooth lines.</summary>
+    public Vector3 Paint(float x, float z)
     {
         var weights = new Vector3(0, Noise.Clouds(x * .05f, z * .05f, 3, 12), 0);
         foreach (var paint in paints)

@@ -62,11 +62,11 @@ public static class Meadow
         Greenery.Blades(mesh, dice, On(p.X, p.Z, -.02f), size, low, Mix(low, Hex(0xD6DE74), .65f), Versions[version].Blades, Versions[version].Wide);
     }
 
-    /// <summary>All that is left of a flower some way off.</summary>
+    /// <summary>All that is left of a flower some way off: its outline, for a triangle looks like a shard where grass is seen from near.</summary>
     static void Blossom(MeshBuilder mesh, Vector3 place, Vector3 outwards, float size, Vector3 color)
     {
         var side = Unit(Vector3.Cross(outwards, Vector3.UnitX)) * size;
         var other = Vector3.Cross(outwards, side);
-        mesh.Triangle(place + side, place - side * .6f + other, place - side * .6f - other, color, color, color);
+        mesh.Quad(place + side, place + other, place - side, place - other, Mix(color, Gold, .3f), color, Mix(color, Gold, .3f), color);
     }
 }

@@ -57,6 +57,9 @@ public sealed partial class RecipeLine
     /// <summary>The settings as they are written.</summary>
     public string AllSettings => string.Join(' ', settings.Select(s => $"{s.Key}={s.Value}"));
 
+    /// <summary>Its text with all that stands below it.</summary>
+    public string Whole => string.Join('\n', Below.Select(line => line.Whole).Prepend(Text));
+
     public string Word(int index) => index < Words.Length ? Words[index] : throw Fault($"word {index} is missing");
 
     public bool Has(string word) => settings.ContainsKey(word) || Words.Contains(word);

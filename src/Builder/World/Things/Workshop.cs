@@ -35,16 +35,16 @@ public sealed class Workshop
             "house" => Built(name, mesh => House.Build(mesh, line, palette), 2.4f, 1500, 450),
             "beacon" => Built(name, mesh => Beacon.Build(mesh, lit: !line.Has("cold"), whole: !line.Has("stump")), 2.4f, 1400, 500),
             "kitchen" => Carved(name, Kitchen.Build),
-            "gate" => Carved(name, Gate.Build, 2.2f),
+            "gate" => Joined(name, Gate.Build, 2.2f),
             "greatfountain" => Carved(name, GreatFountain.Build, 2.2f, .36f, .16f),
-            "loge" => Carved(name, mesh => Loge.Build(mesh, line, palette), 2, .5f, .2f),
+            "loge" => Joined(name, mesh => Loge.Build(mesh, line, palette), 2, .5f, .2f),
             "roundseats" => Carved(name, mesh => RoundSeats.Build(mesh, line, palette), 1.4f, .6f, .3f),
             "roundlamp" => Carved(name, RoundLamp.Build),
-            "keep" => Carved(name, Fortress.Keep, 2.4f, .45f, .16f),
-            "rampart" => Carved(name, mesh => Fortress.Rampart(mesh, line), 1.6f, .5f, .2f),
-            "bastion" => Carved(name, mesh => Fortress.Bastion(mesh, line, palette), 2, .5f, .2f),
+            "keep" => Joined(name, Fortress.Keep, 2.4f, .45f, .16f),
+            "rampart" => Joined(name, mesh => Fortress.Rampart(mesh, line), 1.6f, .5f, .2f),
+            "bastion" => Joined(name, mesh => Fortress.Bastion(mesh, line, palette), 2, .5f, .2f),
             "standard" => Carved(name, mesh => Fortress.Standard(mesh, line, palette), .6f, .6f, .4f),
-            "quay" => Carved(name, mesh => Harbour.Quay(mesh, line), 1.4f, .6f, .3f),
+            "quay" => Joined(name, mesh => Harbour.Quay(mesh, line), 1.4f, .6f, .3f),
             "cutter" => Carved(name, mesh => Harbour.Cutter(mesh, line, palette), 1.6f),
             "goalarch" => Carved(name, mesh => Harbour.GoalArch(mesh, line), 1.2f, .6f, .3f),
             "bendsign" => Carved(name, mesh => Harbour.BendSign(mesh, line), .6f, 1, .6f),
@@ -60,7 +60,7 @@ public sealed class Workshop
             "rib" => Carved(name, mesh => Rib.Build(mesh, line), 4, .6f, .3f),
             "kiln" => Carved(name, mesh => Kiln.Build(mesh, line), 2),
             "coppershop" => Carved(name, mesh => CopperShop.Build(mesh, line, palette), 2.2f),
-            "greatlantern" => Carved(name, mesh => GreatLantern.Build(mesh, line), 2.4f, .45f, .16f),
+            "greatlantern" => Joined(name, mesh => GreatLantern.Build(mesh, line), 2.4f, .45f, .16f),
             "copperdoor" => Carved(name, CopperDoor.Build, 1.4f),
             "missile" => Plain(name, mesh => Missile.Build(mesh, line, palette)),
             "salt" => Carved(name, mesh => BlueSalt.Build(mesh, line), .8f),
@@ -68,7 +68,7 @@ public sealed class Workshop
             "jackdaw" => Carved(name, mesh => Jackdaw.Build(mesh, line), .3f),
             "column" => Carved(name, mesh => Ruins.Column(mesh, line), 1.6f, .7f, .4f),
             "arch" => Carved(name, mesh => Ruins.Arch(mesh, line), 1.6f, 1, 1),
-            "wall" => Carved(name, mesh => Ruins.Wall(mesh, line), 1.6f, .7f, .4f),
+            "wall" => Joined(name, mesh => Ruins.Wall(mesh, line), 1.6f, .7f, .4f),
             "fallenmask" => Carved(name, FallenMask.Build, 1.5f, .5f, .2f),
             "fire" => Carved(name, Camp.Fire, .6f),
             "tent" => Carved(name, mesh => Camp.Tent(mesh, line, palette), 1.6f),
@@ -89,12 +89,12 @@ public sealed class Workshop
             "dais" => Carved(name, mesh => Dais.Build(mesh, line), .9f),
             "basin" => Carved(name, mesh => Basin.Build(mesh, line), 1),
             "bucket" => Carved(name, mesh => Bucket.Build(mesh, line), 2),
-            "portal" => Carved(name, mesh => Portal.Build(mesh, line), 3, .6f, .35f),
+            "portal" => Joined(name, mesh => Portal.Build(mesh, line), 3, .6f, .35f),
             "gutter" => Carved(name, mesh => Gutter.Build(mesh, line), .4f),
             "chandelier" => Carved(name, mesh => Chandelier.Build(mesh, line), .6f),
             "handlamp" => Carved(name, Sconce.Hand, .4f),
             "sconce" => Carved(name, mesh => Sconce.Build(mesh, line), .6f),
-            "cocoon" => Carved(name, mesh => Cocoon.Build(mesh, line), .6f),
+            "cocoon" => Carved(name, mesh => Cocoon.Build(mesh, line), .6f, .5f, .3f),
             "nightjar" => Carved(name, mesh => NightJar.Build(mesh, line), .8f),
             "coinheap" => Carved(name, mesh => CoinHeap.Build(mesh, line), .8f),
             "desk" => Carved(name, mesh => Desk.Build(mesh, line), .7f),
@@ -143,12 +143,30 @@ public sealed class Workshop
     /// <summary>Solid things: far versions by edge collapse alone.</summary>
     static Thing Carved(string name, Action<MeshBuilder> build, float shade = 1.2f, float middle = .35f, float far = .12f)
     {
+        var mesh = Shaded(build, shade);
+        MeshBuilder Less(float share) => share == 1 ? mesh : Simplifier.Reduce(mesh, (int)(mesh.Vertices.Count / 3 * share), 50, .5f, Importance);
+        return new(name, mesh, Less(middle), Less(far));
+    }
+
+    /// <summary>What is put together from stones, shingles or panes: from afar each of them is there or isn't, for half of one is a hole.</summary>
+    static Thing Joined(string name, Action<MeshBuilder> build, float shade = 1.2f, float middle = .35f, float far = .12f)
+    {
+        var mesh = Shading.WithoutHidden(Shaded(build, shade), .02f, 3);
+        MeshBuilder Less(float share, float least)
+        {
+            var parts = Pieces.Of(mesh, least);
+            return Simplifier.Reduce(parts, (int)(parts.Vertices.Where((v, i) => i % 3 == 0 && !v.Kept).Count() * share)
+                + parts.Vertices.Where((v, i) => i % 3 == 0 && v.Kept).Count(), 50, .5f, Importance);
+        }
+        return new(name, mesh, Less(middle, .25f), Less(far, .5f));
+    }
+
+    static MeshBuilder Shaded(Action<MeshBuilder> build, float shade)
+    {
         var mesh = new MeshBuilder();
         build(mesh);
         Shading.Bake(mesh, shade);
         Lamplight.Bake(mesh);
-        int count = mesh.Vertices.Count / 3;
-        MeshBuilder Less(float share) => share == 1 ? mesh : Simplifier.Reduce(mesh, (int)(count * share), 50, .5f, Importance);
-        return new(name, mesh, Less(middle), Less(far));
+        return mesh;
     }
 }

@@ -17,19 +17,22 @@ public sealed class UnitsStep : Step
     {
         var wardrobe = new Wardrobe(files.Source("world"));
         var clips = new ClipBook(files.Source("world/clips.txt"));
+        string code = StepCode.Of(GetType()), dressed = code + Stamp.Of(Wardrobe.Sources.Select(files.Source));
         var work = new List<Action>();
+        void Add(string path, string stamp, RecipeLine text, Func<Model> make) =>
+            work.Add(() => files.Write($"bundle/unit/{path}.glb", stamp + text.Whole, () => GlbWriter.Write(make())));
+        void AddUnit(string kind, string name, string stamp, RecipeLine text, Func<Model> make) => Add($"{kind}/{name}/{name}_ingame", stamp, text, make);
         foreach (var folk in RecipeLine.Read(files.Source("world/townspeople.txt")))
-            work.Add(() => Write(files, "npc", folk.Word(1),
-                Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240)));
+            AddUnit("npc", folk.Word(1), dressed, folk, () => Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240));
         var wilds = RecipeLine.Read(files.Source("world/wild.txt"));
         foreach (var wild in wilds)
-            work.Add(() => Write(files, "monster", NameOf(wild), wild.Word(0) == "as" ? Grown(wild, wilds, wardrobe, clips) : Wild(wild, wardrobe, clips)));
+            AddUnit("monster", NameOf(wild), dressed + BodyOf(wild, wilds).Whole, wild,
+                () => wild.Word(0) == "as" ? Grown(wild, wilds, wardrobe, clips) : Wild(wild, wardrobe, clips));
         var friends = RecipeLine.Read(files.Source("world/companions.txt"));
         foreach (var friend in friends)
-            work.Add(() => Write(files, friend.Setting("in"), NameOf(friend),
-                Animal(friend, friend.Word(0) == "as" ? friends.Single(other => other.Word(0) != "as" && other.Word(1) == friend.Word(1)) : friend)));
+            AddUnit(friend.Setting("in"), NameOf(friend), code + BodyOf(friend, friends).Whole, friend, () => Animal(friend, BodyOf(friend, friends)));
         foreach (var thing in RecipeLine.Read(files.Source("world/implements.txt")))
-            work.Add(() => files.Write($"bundle/unit/{thing.Word(1)}.glb", GlbWriter.Write(Implement(thing))));
+            Add(thing.Word(1), code, thing, () => Implement(thing));
         Parallel.ForEach(work, make => make());
         files.Write("bundle/unit/shadow/shadow.glb", GlbWriter.Write(Shadow()));
     }
@@ -50,15 +53,16 @@ public sealed class UnitsStep : Step
         return model;
     }
 
-    static void Write(StepFiles files, string kind, string name, Model model) =>
-        files.Write($"bundle/unit/{kind}/{name}/{name}_ingame.glb", GlbWriter.Write(model));
-
     static string NameOf(RecipeLine line) => line.Word(line.Word(0) == "as" ? 2 : 1);
+
+    /// <summary>Itself, or the one whose bones and clips it has.</summary>
+    static RecipeLine BodyOf(RecipeLine line, IReadOnlyList<RecipeLine> all) =>
+        line.Word(0) == "as" ? all.Single(other => other.Word(0) != "as" && other.Word(1) == line.Word(1)) : line;
 
     /// <summary>The same creature in another size: "as mossling great_mossling scale=2.4".</summary>
     static Model Grown(RecipeLine wild, IReadOnlyList<RecipeLine> wilds, Wardrobe wardrobe, ClipBook clips)
     {
-        var model = Wild(wilds.Single(other => other.Word(0) != "as" && other.Word(1) == wild.Word(1)), wardrobe, clips);
+        var model = Wild(BodyOf(wild, wilds), wardrobe, clips);
         model.Scale *= wild.Number("scale");
         return model;
     }

@@ -5,6 +5,11 @@ public sealed class MapPicture
 {
     public const int Size = 512;
 
+    /// <summary>Metres above the floor at which a cellar is cut open.</summary>
+    const float Cut = 2.6f;
+
+    const float Gap = 1;
+
     static readonly Vector3 Paper = Hex(0xE9DCC0);
     static readonly Vector3 Shallow = Hex(0x86C7C4);
     static readonly Vector3 Deep = Hex(0x4A9AA8);
@@ -12,9 +17,11 @@ public sealed class MapPicture
     static readonly Vector3 Light = Unit(new(-.45f, .75f, .45f));
 
     readonly Land land;
+    float most = float.MaxValue; // how far above the floor things are drawn
     readonly Vector3 meadow, grove, path, cobbles;
     readonly Vector3[] colors = new Vector3[Size * Size];
     readonly float[] heights = new float[Size * Size];
+    readonly float[] floors = new float[Size * Size];
     readonly float[] rises = new float[Size * Size]; // how far things stand above the ground
 
     /// <summary>Ground in colours of its own is also drawn in them, a little paler.</summary>
@@ -29,14 +36,78 @@ public sealed class MapPicture
     public static byte[] Paint(Place place, RecipeLine text)
     {
         var picture = new MapPicture(place.Land, text.Below.FirstOrDefault(l => l.Word(0) == "tint" && l.Word(1) == "ground"));
-        Parallel.For(0, Size * Size, picture.Ground);
         var solid = place.Solid();
-        for (int i = 0; i < solid.Count; i += 3)
-            picture.Triangle(solid[i], solid[i + 1], solid[i + 2]);
+        picture.Draw(solid);
+        // In a cellar everybody comes and goes under the roof.
+        int[] ways = [.. text.Below.Where(l => l.Word(0) == "zone").SelectMany(l => l.Below).Where(l => l.Word(0) is "start" or "entry" or "exit")
+            .Select(l => picture.Index(new(l.Number(1), 0, l.Number(2))))];
+        if (ways.All(way => picture.rises[way] > Cut))
+            picture.Open(solid, ways);
         var pixels = new byte[Size * Size * 4];
         Parallel.For(0, Size * Size, i => BitConverter.TryWriteBytes(pixels.AsSpan(i * 4), Pack(picture.Outlined(i), 1)));
         return pixels;
     }
+
+    void Draw(List<Vertex> solid)
+    {
+        Parallel.For(0, Size * Size, Ground);
+        for (int i = 0; i < solid.Count; i += 3)
+            Triangle(solid[i], solid[i + 1], solid[i + 2]);
+    }
+
+    /// <summary>Where all ways lie under a roof, it is taken off: one sees the floor, what stands there, and the walls cut through.</summary>
+    void Open(List<Vertex> solid, int[] ways)
+    {
+        var edge = Enumerable.Range(0, Size).SelectMany(i => (int[])[i, i * Size, (i + 1) * Size - 1, Size * Size - 1 - i]);
+        // the sky doesn't come in where two roofs only nearly meet
+        int gap = (int)(Gap / land.Size * Size);
+        int[] steps = [0, gap, -gap, gap * Size, -gap * Size];
+        bool Near(int i, Func<int, bool> what) => steps.Any(step => what(Math.Clamp(i + step, 0, rises.Length - 1)));
+        var sky = Flood(edge, [.. rises.Select((_, i) => Near(i, k => rises[k] > Cut))]);
+        bool[] closed = [.. rises.Select((rise, i) => rise <= Cut && Near(i, k => sky[k]))];
+        Array.Clear(rises);
+        most = Cut;
+        Draw(solid);
+        for (int i = 0; i < solid.Count; i += 3)
+            Wall(closed, solid[i].Position, solid[i + 1].Position, solid[i + 2].Position);
+        var inside = Flood(ways, closed);
+        for (int i = 0; i < inside.Length; i++)
+        {
+            if (!inside[i])
+                (colors[i], rises[i]) = (Mix(cobbles, Ink, .8f), 0);
+        }
+    }
+
+    /// <summary>All that can be reached from some points without crossing what is closed.</summary>
+    static bool[] Flood(IEnumerable<int> from, bool[] closed)
+    {
+        var reached = new bool[closed.Length];
+        var open = new Stack<int>(from);
+        while (open.TryPop(out int i))
+        {
+            if (i < 0 || i >= closed.Length || closed[i] || reached[i])
+                continue;
+            reached[i] = true;
+            foreach (int next in (ReadOnlySpan<int>)[i - 1, i + 1, i - Size, i + Size])
+                open.Push(next);
+        }
+        return reached;
+    }
+
+    /// <summary>A triangle that goes on above the cut leaves a line there.</summary>
+    void Wall(bool[] closed, Vector3 a, Vector3 b, Vector3 c)
+    {
+        float cut = land.Floor((a.X + b.X + c.X) / 3, (a.Z + b.Z + c.Z) / 3) + Cut;
+        Vector3[] ends = [.. new[] { (a, b), (b, c), (c, a) }.Where(edge => edge.Item1.Y > cut != edge.Item2.Y > cut)
+            .Select(edge => Vector3.Lerp(edge.Item1, edge.Item2, (cut - edge.Item1.Y) / (edge.Item2.Y - edge.Item1.Y)))];
+        if (ends is not [var from, var to])
+            return;
+        int steps = (int)(Vector3.Distance(from, to) / land.Size * Size * 2) + 1;
+        for (int i = 0; i <= steps; i++)
+            closed[Index(Vector3.Lerp(from, to, i / (float)steps))] = true;
+    }
+
+    int Index(Vector3 p) => Pixel(p) is var at ? Math.Clamp((int)at.Y, 0, Size - 1) * Size + Math.Clamp((int)at.X, 0, Size - 1) : 0;
 
     Vector2 Place(int i) => new((i % Size + .5f) / Size * land.Size - land.Size / 2, land.Size / 2 - (i / Size + .5f) / Size * land.Size);
 
@@ -47,6 +118,7 @@ public sealed class MapPicture
         var color = Mix(grove, meadow, SmoothStep(.38f, .62f, weights.Y));
         color = Mix(Mix(color, path, weights.X), cobbles, weights.Z);
         heights[i] = land.Height(p.X, p.Y);
+        floors[i] = land.Floor(p.X, p.Y);
         float lit = Vector3.Dot(land.Normal(new(p.X, 0, p.Y)), Light);
         color *= .62f + .52f * Clamp01(lit) + .012f * Math.Clamp(heights[i], 0, 12);
         if (land.HasWater && heights[i] < land.Water)
@@ -72,7 +144,7 @@ public sealed class MapPicture
                 float u = Cross(p - pa, pc - pa) / area, v = Cross(pb - pa, p - pa) / area;
                 float height = a.Position.Y + (b.Position.Y - a.Position.Y) * u + (c.Position.Y - a.Position.Y) * v;
                 int i = y * Size + x;
-                if (u < 0 || v < 0 || u + v > 1 || height <= heights[i])
+                if (u < 0 || v < 0 || u + v > 1 || height <= heights[i] || height > floors[i] + most)
                     continue;
                 rises[i] += height - heights[i];
                 (heights[i], colors[i]) = (height, color);

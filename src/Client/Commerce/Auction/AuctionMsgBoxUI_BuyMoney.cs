@@ -50,7 +50,8 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
     void OnMost() => SetAmount(AuctionRules.Left(m_sale));
 
     [Bound]
-    void OnKeyPad() => KeyPadNumber.Toggle(() => m_nAmount, SetAmount, AuctionRules.Left(m_sale), new(390, 0, 0), auctionMoney: true);
+    void OnKeyPad() =>
+        KeyPadNumber.Toggle(this, nameof(m_nAmount), () => m_nAmount, SetAmount, AuctionRules.Left(m_sale), new(390, 0, 0), auctionMoney: true);
 
     [Bound]
     void OnConfirm()

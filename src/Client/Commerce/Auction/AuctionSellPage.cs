@@ -72,7 +72,7 @@ public sealed class AuctionSellPage : Component
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
         // Most want to be a little cheaper than the cheapest; where nobody sells any, four times what a trader pays is usual.
         // What the player has made better only he can price.
-        if (m_nPrice == 0 && !IsWriting(SetPrice) && !Handiwork.IsIn(item))
+        if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !Handiwork.IsIn(item))
             m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
         Refresh();
     }
@@ -157,15 +157,15 @@ public sealed class AuctionSellPage : Component
         if (m_moneyPrices is { } prices)
             m_prices = gold ? new(Known(prices.GoldCount), prices.GoldMinPrice, prices.GoldMaxPrice)
                 : new(Known(prices.DiamondCount), prices.DiamondMinPrice, prices.DiamondMaxPrice);
-        if (m_nPrice == 0 && !IsWriting(SetPrice)) m_nPrice = m_prices.Least > 0 ? m_prices.Least : gold ? 5 : 2000;
-        if (m_nAmount == 0 && !IsWriting(SetAmount)) m_nAmount = (int)Math.Min(Held, Step);
+        if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice))) m_nPrice = m_prices.Least > 0 ? m_prices.Least : gold ? 5 : 2000;
+        if (m_nAmount == 0 && !IsWriting(nameof(m_nAmount))) m_nAmount = (int)Math.Min(Held, Step);
 
         // What can't be counted is none.
         static long Known(long amount) => amount is < 0 or long.MaxValue ? 0 : amount;
     }
 
     /// <summary>What is usual may come while the player writes a number, and his digits would go behind it.</summary>
-    static bool IsWriting(Action<long> number) => UIManager.Instance?.Get<KeyPadUI>(eUI_TYPE.KeyPad)?.IsFor(number) == true;
+    bool IsWriting(string number) => KeyPadNumber.IsWritten(this, number);
 
     /// <summary>While somebody types, any number may stand there; the button knows which ones can be offered.</summary>
     void SetAmount(long amount)
@@ -195,7 +195,8 @@ public sealed class AuctionSellPage : Component
     void OnMost() => SetAmount(Held);
 
     [Bound]
-    void OnAmountPad() => KeyPadNumber.Toggle(() => m_nAmount, SetAmount, Held, new(-200, 0, 0), auctionMoney: IsMoney);
+    void OnAmountPad() =>
+        KeyPadNumber.Toggle(this, nameof(m_nAmount), () => m_nAmount, SetAmount, Held, new(-200, 0, 0), auctionMoney: IsMoney);
 
     [Bound]
     void OnCheaper() => SetPrice(Math.Max(1, m_nPrice - 1));
@@ -204,7 +205,8 @@ public sealed class AuctionSellPage : Component
     void OnDearer() => SetPrice(m_nPrice + 1);
 
     [Bound]
-    void OnPricePad() => KeyPadNumber.Toggle(() => m_nPrice, SetPrice, MostPrice, new(-200, 0, 0), auctionPrice: true);
+    void OnPricePad() =>
+        KeyPadNumber.Toggle(this, nameof(m_nPrice), () => m_nPrice, SetPrice, MostPrice, new(-200, 0, 0), auctionPrice: true);
 
     /// <summary>All about what is on the table, and what such things go for.</summary>
     [Bound]

@@ -134,6 +134,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         m_lbText.Text = LocalizeText.Translation(info.Description_string_id);
         m_writerEffect.Enabled = true;
         m_writerEffect.Restart();
+        UiCamera.Renew(Node);
         if (info.Type == GuideInfoType.Item) Hook(m_target!);
         else if (info.Type == GuideInfoType.Wait && float.TryParse(info.Param1, System.Globalization.CultureInfo.InvariantCulture, out float seconds))
             After(seconds, NextGuide);

@@ -95,7 +95,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     void OnStackMax() => OnSetStackCount(m_nHoldingAmount);
 
     [Bound]
-    void OnClickKeyPad() => KeyPadNumber.Toggle(this, OnSetStackCount, m_nHoldingAmount, new(380, 0, 0));
+    void OnClickKeyPad() => KeyPadNumber.Toggle(this, nameof(m_nSelectedAmount), GetValue, OnSetStackCount, m_nHoldingAmount, new(380, 0, 0));
 
     [Bound]
     void OnConfirm()

@@ -15,6 +15,9 @@ public sealed class CommunityManager : Singleton<CommunityManager>
 
     string m_strSearch = "", m_strRequestName = "";
 
+    /// <summary>Who has asked the player since the last list of wishes came.</summary>
+    readonly HashSet<long> m_asked = [];
+
     /// <summary>The list in which the player looks for somebody.</summary>
     social_relationship m_eSearched;
 
@@ -68,7 +71,10 @@ public sealed class CommunityManager : Singleton<CommunityManager>
             if (eType == social_relationship._friend) TellOfYes(infos);
             Model.SetFriendList(eType, infos);
             if (eType == social_relationship.recv_invitation)
+            {
+                m_asked.Clear();
                 foreach (social_info info in infos) BadgeManager.Instance.AddBadgeData(eBadgeType.FriendItem, info.Pc_db_id);
+            }
         }
         else
         {
@@ -100,7 +106,8 @@ public sealed class CommunityManager : Singleton<CommunityManager>
     /// <summary>Somebody else wishes something, or no longer; whoever looks at a list sees it.</summary>
     public void AckAddFriend(long lDbId, string strName, bool bWishes)
     {
-        if (bWishes) Say(WISHES, strName);
+        if (!bWishes) m_asked.Remove(lDbId);
+        else if (m_asked.Add(lDbId)) Say(WISHES, strName);
         Renew();
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.FriendMain) == true) MessageSender.Instance.CommunityFriendRequest();
     }
@@ -110,7 +117,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
     {
         string name = strRequestName.Length > 0 ? strRequestName : m_strRequestName;
         m_strRequestName = "";
-        Say(Model.RemoveFriendInfo(social_relationship.recv_invitation, lDbId) ? ARE_FRIENDS : SENT, name);
+        Say(Model.RemoveFriendInfo(social_relationship.recv_invitation, lDbId) | m_asked.Remove(lDbId) ? ARE_FRIENDS : SENT, name);
     }
 
     public static void ShowAcceptedMessage(long lDbId)

@@ -1,3 +1,4 @@
+using Ardo.Content;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
@@ -13,7 +14,7 @@ namespace Ardo.Social;
 /// <summary>Parties, their people, and who asks whom along.</summary>
 sealed class PartiesReceiver : FeatureReceiver
 {
-    const int YOU_LEAD = 21117, OTHER_ROLE = 21118, LOST_LINE = 21140, IS_BACK = 21141;
+    const int YOU_LEAD = 21117, OTHER_ROLE = 21118, LOST_LINE = 21140, IS_BACK = 21141, GONE_HOME = 21142;
 
     void sa_party_command_result(sa_party_command_result answer) => PartyManager.Instance?.ProcessCommand((Id_e)(ushort)answer.MsgId, ResultCode_e.SUCCESS);
 
@@ -25,8 +26,14 @@ sealed class PartiesReceiver : FeatureReceiver
 
     void sn_party_update(sn_party_update notice)
     {
-        if (notice.Info is { } info && info.Party_instance_id == Model<Party>().PartyId)
-            info.Members?.ForEach(TellOfLine);
+        if (notice.Info is { Members: { } members } info && info.Party_instance_id == Model<Party>().PartyId)
+        {
+            members.ForEach(TellOfLine);
+            // Once the fight is over everybody goes.
+            if (DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started)
+                foreach (PartyMember gone in Model<Party>().Members.Where(member => !member.isMe && !members.Exists(now => now.Pc_db_id == member.CharacterDbId)))
+                    InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GONE_HOME, Label.Escape(gone.Nickname)));
+        }
         PartyManager.Instance?.UpdatePartyInfo(notice.Info?.Party_instance_id ?? 0, notice.Info?.Members ?? [], notice.Reason,
             notice.Info?.Party_quest_meta_id ?? 0);
         UIManager.Instance?.Refresh(eUI_TYPE.QuestJournal);

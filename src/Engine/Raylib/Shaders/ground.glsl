@@ -43,11 +43,12 @@ void main()
 
     // meadow in two tones, a dark rim of grass, then the path, then cobbles
     vec3 g = mix(_Meadow0.rgb, _Meadow1.rgb, clamp((weights.g + e * 0.5 - 0.30) * 2.4, 0.0, 1.0)) * (0.87 + 0.26 * paint.g);
-    float path = weights.r + e;
+    vec3 crisp = (weights - 0.5) * 3.6; // they fall evenly over three metres, so that edges are smooth lines
+    float path = crisp.r + 0.47 + e;
     g *= 1.0 - vec3(0.20, 0.22, 0.38) * clamp((path - 0.28) * 5.0, 0.0, 1.0);
     g = mix(g, mix(_Path0.rgb, _Path1.rgb, paint.r * 0.6 + weights.g * 0.4), clamp((path - 0.47) * 17.0, 0.0, 1.0));
     g = mix(g, mix(_Cobbles0.rgb, _Cobbles1.rgb, paint.b) * (0.60 + 0.45 * paint.a),
-        clamp((weights.b + e * 0.7 - 0.45) * 10.0, 0.0, 1.0));
+        clamp((crisp.b + e * 0.7) * 10.0, 0.0, 1.0));
     g *= g;
 
     // of units: what the sun throws, and what is dark under them in any light

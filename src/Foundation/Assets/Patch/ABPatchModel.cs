@@ -1,3 +1,5 @@
+using Ardo.Wire;
+
 namespace Ardo.Assets;
 
 /// <summary>Runs the steps of a patch and tells of them through its state and counters.</summary>
@@ -73,17 +75,13 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
         {
             try
             {
-                Directory.CreateDirectory(BuildUtil.LOCAL_PATH);
-                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException) when (File.Exists(file))
-            {
-                await Clock.Delay(WAIT_SECONDS, cancel);
+                if (HeldFile.TryTake(file) is { } turn) return turn;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 return null; // the step says what is wrong there
             }
+            await Clock.Delay(WAIT_SECONDS, cancel);
         }
     }
 

@@ -9,6 +9,9 @@ public sealed class ABPatchView : Component
 {
     const int DOWNLOAD = 37, PAINTING = 3025;
 
+    /// <summary>How full the bar of the very first start is when the world has been painted, and when it has been received.</summary>
+    const float PAINTED = 0.8f, RECEIVED = 0.9f;
+
     static readonly Dictionary<PatchState, int> s_Notices = new()
     {
         [PatchState.None] = 9,
@@ -29,6 +32,7 @@ public sealed class ABPatchView : Component
     public Button? m_DebugButton;
 
     Action? m_ActionComplete, m_ActionCancel, m_ActionLoadGameData, m_ActionNeedPatch;
+    bool m_IsPainted;
     double m_PrevTime;
     long m_PrevDownloadSize, m_DownloadSpeed;
 
@@ -85,7 +89,8 @@ public sealed class ABPatchView : Component
     {
         ShowProgress();
         m_LabelTitle?.Text = LocalizeText.SystemTranslation(PAINTING);
-        ShowPart(part);
+        m_IsPainted = true;
+        ShowPart(part * PAINTED);
     }
 
     public void StepPatchStop()
@@ -183,7 +188,7 @@ public sealed class ABPatchView : Component
     void UpdateCount()
     {
         if (m_PatchManager.State != PatchState.LoadGameData || m_PatchManager.DownloadCountMax < 1) return;
-        float part = (float)m_PatchManager.DownloadCount / m_PatchManager.DownloadCountMax;
+        float part = Going((float)m_PatchManager.DownloadCount / m_PatchManager.DownloadCountMax, RECEIVED, 1);
         m_ProgressBar?.Value = part;
         m_LabelProgress?.Text = Percent(part * 100);
         m_LabelNotice?.Text = LocalizeText.SystemTranslation(22);
@@ -203,14 +208,18 @@ public sealed class ABPatchView : Component
         long total = m_PatchManager.TotalDownLoadSize;
         if (total < 1)
         {
+            if (m_IsPainted) return;
             m_ProgressBar?.Value = 0;
             m_LabelProgress?.Text = "";
             return;
         }
-        ShowPart((float)m_PatchManager.NowDownLoadSize / total);
+        ShowPart(Going((float)m_PatchManager.NowDownLoadSize / total, PAINTED, RECEIVED));
         SetDebugLabel(
             $"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax} {GetDownloadSpeed(m_DownloadSpeed)} - {m_PatchManager.FileDownLoadName}");
     }
+
+    /// <summary>Where the world has just been painted, the bar goes on from there; else each step has all of it.</summary>
+    float Going(float part, float from, float to) => m_IsPainted ? from + ((to - from) * part) : part;
 
     void ShowPart(float part)
     {

@@ -25,6 +25,9 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     /// <summary>The player writes a number of his own, not behind the one that stood there.</summary>
     bool m_bWrites;
 
+    /// <summary>Whose number it writes.</summary>
+    public IKeyPadUser? User => m_keyPadUser;
+
     public override eUI_TYPE GetUIType() => eUI_TYPE.KeyPad;
 
     public override void Initialize()
@@ -49,9 +52,6 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
         m_btnTen.isEnabled = m_btnFifty.isEnabled = !param.auctionMoney;
         m_btnMax.isEnabled = !param.auctionPrice;
     }
-
-    /// <summary>Whether it writes this number, and no other one of the same window.</summary>
-    public bool IsFor(Action<long> write) => m_updateAction == write;
 
     /// <summary>A number that would be too long stays at the largest one.</summary>
     public void OnClickNumber(int digit) => Change(value => value > (long.MaxValue - digit) / 10 ? long.MaxValue : (value * 10) + digit);
@@ -78,7 +78,7 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     protected override void Update()
     {
         // The number is sent, or news has closed its window.
-        if (m_updateAction?.Target is Component owner && owner.Live() is not { Node.ActiveInTree: true })
+        if (m_keyPadUser is KeyPadNumber { Owner: Component owner } && owner.Live() is not { Node.ActiveInTree: true })
         {
             SelfClose();
             return;

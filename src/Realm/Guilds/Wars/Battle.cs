@@ -282,7 +282,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
 
     void Return(Avatar avatar)
     {
-        Place place = StartOf(avatar.Character);
+        Place place = Zone.Beside(StartOf(avatar.Character), avatar);
         avatar.Hp = avatar.MaxHp;
         m_spared[avatar.Character.Id] = Server.Now + s_peace;
         Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));

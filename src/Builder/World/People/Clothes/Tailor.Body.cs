@@ -47,6 +47,14 @@ public sealed partial class Tailor
                 (robed ? .6f : .40f, knee * thick), (.78f, .068f * thick), (1, .063f * thick), (1.7f, .052f * thick),
             ],
             [c * .75f, c * .85f, c * .95f, c, c * .97f, c * .9f], 70);
+        // a bent knee fills the top of its boot
+        int part = mesh.Here;
+        foreach (int calf in (int[])[Skeleton.RightCalf, Skeleton.LeftCalf])
+        {
+            mesh.Bind = Bind.To(calf);
+            mesh.Ball(Skeleton.Rest(calf), new(.062f * thick), 1, c);
+        }
+        mesh.Smooth(part, 70);
     }
 
     void KneeBands(RecipeLine r) => BothLimbs(false, [(.50f, .080f), (.66f, .075f)], [Color(r), Color(r) * .9f], 70);

@@ -46,9 +46,9 @@ public sealed partial class Tailor
             [trim * .86f, trim, trim * 1.1f, trim], false, false);
         mesh.Crisp = false;
         var rim = Round(top, width * 1.10f, top);
-        var bottom = Average(rim) - new Vector3(0, .03f, 0);
+        var bottom = Average(rim) - new Vector3(0, .02f, 0);
         for (int i = 0; i < rim.Length; i++)
-            mesh.Triangle(bottom, rim[(i + 1) % rim.Length], rim[i], color * .45f);
+            mesh.Triangle(bottom, rim[(i + 1) % rim.Length], rim[i], trim * .62f);
 
         mesh.Bind = Bind.To(foot);
         Foot(ankle.X, size, color);

@@ -28,6 +28,8 @@ public sealed class Face
             face.Eye(side);
             face.Lid(side);
             face.Brow(side);
+            if (person.Old)
+                face.Lines(side);
         }
         face.Mouth();
         face.mesh.Each(painted, (ref Vertex v) => v.Normal = Unit(new(v.Position.X * .9f, (v.Position.Y - 1.44f) * .5f, v.Position.Z + .02f)));
@@ -98,7 +100,7 @@ public sealed class Face
     }
 
     (float X, float Y, float Width, float Height) EyeShape(int side) =>
-        (side * .063f, 1.420f, person.Female ? .0285f : .0262f, person.Female ? .040f : .034f);
+        (side * .063f, person.Old ? 1.415f : 1.420f, person.Female ? .0285f : .0262f, (person.Female ? .040f : .034f) * (person.Old ? .78f : 1));
 
     /// <summary>A line over the eye, thicker outwards.</summary>
     void Lid(int side)
@@ -116,7 +118,7 @@ public sealed class Face
     void Brow(int side)
     {
         var (x, y, width, height) = EyeShape(side);
-        float thick = person.Female ? .0075f : .011f;
+        float thick = (person.Female ? .0075f : .011f) * (person.Old ? 1.4f : 1);
         float lower = person.Female ? 0 : .004f;
         mesh.Mark = Mark.Hair;
         Stripe(3, Mix(person.Hair, Hex(0x3A2226), .35f), (t, across) =>
@@ -126,6 +128,21 @@ public sealed class Face
                 x + side * Lerp(-.85f, 1.25f, t) * width * 1.05f, y + height + .026f + arch * .009f - lower + across * thick * (1 - .55f * t), .0062f);
         });
         mesh.Mark = Mark.None;
+    }
+
+    /// <summary>What years of laughing leave: under the eye, beside it, and from the nose to the corner of the mouth.</summary>
+    void Lines(int side)
+    {
+        var (x, y, width, height) = EyeShape(side);
+        var color = Mix(skin * .80f, Hex(0x9A4A3C), .22f);
+        mesh.Mark = Mark.None;
+        Stripe(3, color, (t, across) =>
+            Skull.Face(x + side * Lerp(-.7f, 1, t) * width, y - height - .010f - MathF.Sin(t * MathF.PI) * .006f - across * .0042f, .0058f));
+        foreach (int up in MeshBuilder.Signs)
+            Stripe(1, color, (t, across) =>
+                Skull.Face(x + side * (width * 1.5f + t * .017f), y + up * (.006f + t * .008f) - across * .0042f * (1 - t), .0058f));
+        Stripe(2, color, (t, across) =>
+            Skull.Face(side * (Lerp(.028f, .044f, t) + across * .0042f), Lerp(1.372f, 1.330f, t), .0058f));
     }
 
     /// <summary>A small smile, thick enough to stay one line where a pixel has only one sample.</summary>
