@@ -63,6 +63,11 @@ public sealed class DungeonRoadTests : FighterPlayer
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
+        // A result is for the player's eyes, however long he is away.
+        DataManager.Instance.Access<SystemOption>().SetGameOption(new() { SleepMode = true, SleepModeTime = 2 });
+        InputManager.Instance!.SetSleepModeOption();
+        Pass(5);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.SleepMode));
         BreakLine();
         Assert.True(Ui.IsOpenUI(eUI_TYPE.DungeonResult) && !Ui.IsOpenUI(eUI_TYPE.InGameInfo) && DataManager.Instance.Access<Data.World>().IsDungeon);
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);

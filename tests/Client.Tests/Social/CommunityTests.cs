@@ -83,6 +83,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
     [Fact]
     public void TwoWhoAskEachOtherReadThatTheyAreFriends()
     {
+        new Node("Main").Add<Main>().Enabled = false;
         Answers.Take(new sn_notify_add_social { Target_pc_db_id = 5, Target_name = "Eve" });
         Pass(8);
         Answers.Take(new sa_add_social { Target_pc_db_id = 5, Target_pc_name = "Eve" });
