@@ -55,10 +55,16 @@ public sealed partial class AutoPlayManager
         if (nQuestMetaId != 0) Follow(nQuestMetaId, Chosen);
     }
 
-    /// <summary>Fights whoever is a match for the character, until the next quest can begin.</summary>
+    /// <summary>Fights whoever is a match for the character, until the next quest can begin. Whoever would leave a great part for that is asked.</summary>
     public void Hunt()
     {
-        if (UnitManager.Instance?.PC is { } pc) Grow(pc);
+        if (QuestManager.IsPhaseQuest) QuestManager.CheckExitQuestAsk(Begin);
+        else Begin();
+
+        void Begin()
+        {
+            if (UnitManager.Instance?.PC is { } pc) Grow(pc);
+        }
     }
 
     /// <summary>What is left to do wants the player's own hands.</summary>
@@ -194,7 +200,8 @@ public sealed partial class AutoPlayManager
         RepeatBattleControllerData hunt = new(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius);
         if (!CanPlay(pc, hunt)) return false;
         // In a great part of the story nobody else is there to be hunted; it begins again when he comes back.
-        if (QuestManager.IsPhaseQuest && QuestHandler.MainQuestInfo is { } story) NetworkManager.Instance?.cq_quest_giveup(story.MetaId);
+        if (QuestManager.IsPhaseQuest && QuestManager.Instance is { IsWaitGiveUpPackget: false } && QuestHandler.MainQuestInfo is { } story)
+            NetworkManager.Instance?.cq_quest_giveup(story.MetaId);
         m_wait = eAUTO_WAIT.None;
         m_listHands.Clear();
         // Whoever has grown tries anew.
