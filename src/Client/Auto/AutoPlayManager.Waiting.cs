@@ -169,7 +169,7 @@ public sealed partial class AutoPlayManager
     bool Defend(PCController pc)
     {
         bool byHand = IsDuel || IsForElsewhere || InputManager.Instance?.canInputMoveStop() == false || (m_windows.IsTouched && !AutoWindows.AreHis);
-        if (byHand || AutoWindows.IsOpen(eUI_TYPE.Dialog)  || AutoWindows.IsOpen(eUI_TYPE.FadeScreen)) m_defence.ChangeAction(null);
+        if (byHand || AutoWindows.IsOpen(eUI_TYPE.Dialog) || AutoWindows.IsOpen(eUI_TYPE.FadeScreen)) m_defence.ChangeAction(null);
         else if (m_defence.IsAction(eACTION.None) && pc.p_TargetProcessor.CheckAttackMonsterID())
         {
             pc.StandUp();
