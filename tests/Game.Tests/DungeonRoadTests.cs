@@ -63,6 +63,11 @@ public sealed class DungeonRoadTests : FighterPlayer
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
+        // A result is for the player's eyes, however long he is away.
+        DataManager.Instance.Access<SystemOption>().SetGameOption(new() { SleepMode = true, SleepModeTime = 2 });
+        InputManager.Instance!.SetSleepModeOption();
+        Pass(5);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.SleepMode));
         BreakLine();
         Assert.True(Ui.IsOpenUI(eUI_TYPE.DungeonResult) && !Ui.IsOpenUI(eUI_TYPE.InGameInfo) && DataManager.Instance.Access<Data.World>().IsDungeon);
         Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
@@ -208,6 +213,14 @@ public sealed class DungeonRoadTests : FighterPlayer
             () => !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox) && !Ui.IsOpenUI(eUI_TYPE.DungeonUI) && Ui.IsOpenUI(eUI_TYPE.DungeonMatching)
                 && DataManager.Instance.Access<Matching>().GetMatchingMemberCount() == 2);
         Look("together");
+
+        // One of them wasn't ready, and the search comes up again while she reads something.
+        TeamMember[] team = [.. Enumerable.Range(0, 2).Select(i => DataManager.Instance.Access<Matching>().GetMatchingMember(i)!)];
+        Ui.Close(eUI_TYPE.DungeonMatching);
+        MsgBoxUI.Show("", "The mill is shut.");
+        MatchingManager.SetMathingState(MatchingTeamState_e.MatchWait, [.. team]);
+        Press("she has read it", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
+        Await("the search", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && !Ui.IsHide(eUI_TYPE.DungeonMatching));
     }
 
     [Fact]

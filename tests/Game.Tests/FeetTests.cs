@@ -58,7 +58,8 @@ public sealed class FeetTests : TestHost
         low += feet.Min(corners => corners.Min(corner => corner.Y));
         float[] paces = [.. Enumerable.Range(0, MOMENTS)
             .Select(i => (Here: feet[i], Next: feet[i + 1]))
-            .Select(step => Enumerable.Range(0, step.Here.Length).OrderBy(k => step.Here[k].Y + step.Next[k].Y).Take(CARRY).Select(k => (step.Here[k], step.Next[k])))
+            .Select(step => Enumerable.Range(0, step.Here.Length).OrderBy(k => step.Here[k].Y + step.Next[k].Y).Take(CARRY)
+                .Select(k => (step.Here[k], step.Next[k])))
             .Where(carry => carry.First().Item1.Y < low)
             .Select(carry => carry.Average(corner => corner.Item2.Z - corner.Item1.Z) * MOMENTS / length).Order()];
         return paces[paces.Length / 2];

@@ -5,6 +5,7 @@ using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using unit_meta;
 
 namespace Ardo;
 
@@ -31,6 +32,13 @@ public sealed class TaleTests : GamePlayer
         Lead(avatar => avatar.Place = Foe(avatar).Place);
         AwaitText(LocalizeText.Translation(77152));
         Press("Space");
+        // Whoever is beaten lies there for a moment, whatever he presses.
+        Lead(avatar => Blows.Harm(avatar.Zone, avatar, Foe(avatar), 1_000_000));
+        Await("he lies there", IsDown);
+        foreach (string key in (string[])["Space", "LeftShift", "One"]) Press(key);
+        Pass(1);
+        Assert.True(IsDown());
+        Await("he gets up", () => !IsDown());
         Lead(avatar => Realm.Game!.Achieve(avatar, QuestCategory_e.Hunt, Foe(avatar).Row.Meta_id, 1));
 
         Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town && IsPlaying());
@@ -67,6 +75,8 @@ public sealed class TaleTests : GamePlayer
             () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true
                 && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
     }
+
+    static bool IsDown() => UnitManager.Instance!.PC!.p_UnitAnimation is var body && body.IsCurrent(body.getActionMetaKey(AniType_e.Die));
 
     static Creature Foe(Avatar avatar) => avatar.Zone.Creatures.First(creature => creature.Roams);
 

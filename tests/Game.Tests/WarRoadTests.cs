@@ -175,6 +175,10 @@ public sealed class WarRoadTests : FighterPlayer
         game.Do(() => war = game.Get<Wars>().Add(kind, game.Now.AddSeconds(30), game.Get<NeighbourGuilds>().All.First(), Ours(fighter)).Id);
         Await("somebody calls", () => InGameButton() is { Node.ActiveInTree: true });
         Look(kind + " called");
+        // It says why it has come, until one has read it.
+        Node words = InGameButton()!.Node.Get<Combat.ShortCutMenuButton>()!.m_objNotice!;
+        Press("read", () => InGameButton()?.Node.Get<Combat.ShortCutMenuButton>()?.m_btnNoticeClose);
+        Assert.False(words.Active);
         Press("where", InGameButton);
         Press("in",
             () => Page<GuildWarUI_Info>(GuildUI.ePAGE.GuildWar)?.m_reuseGrid.Rows.Cast<GuildWarBattleCard>()

@@ -1,6 +1,7 @@
 using Ardo.Auto;
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Menus;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
@@ -18,8 +19,8 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
 
-    /// <summary>Errands: one where somebody is guarded, and one that is done on the way.</summary>
-    const int GLASS = 1112, SPOT = 1106, SPOTS = 40106, SANNA = 20122;
+    /// <summary>Errands: one where somebody is guarded, one with company, and one that is done on the way.</summary>
+    const int GLASS = 1112, SPOT = 1106, WARDROBE = 1111, SPOTS = 40106;
 
     Character m_brenna = null!;
     int m_frames;
@@ -67,6 +68,21 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
         Assert.True(Vector3.Distance(safe, Pc.p_Transform.Position) < 3, $"{safe} {Pc.p_Transform.Position}");
     }
 
+    /// <summary>In a great part of the story he is alone with its foe, and nobody could make him stronger there.</summary>
+    [Fact]
+    public void Who_falls_too_often_in_a_great_part_grows_elsewhere()
+    {
+        Begin(LIGHT, 15, FEN, character => Take(character, LIGHT));
+        Assert.True(Auto.PlayQuest());
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Await("he is on his way", () => Auto.IsAuto && Auto.IsAutoQuest(LIGHT) && Pc.p_UnitState.IsMoveAble());
+            Realm.Game!.Do(() => Blows.Harm(Avatar.Zone, Avatar, Avatar, 1_000_000));
+            Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
+        }
+        Await("he fights others", () => Pc.IsBattle && QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: true });
+    }
+
     [Fact]
     public void Whom_he_guards_he_guards_to_the_end()
     {
@@ -82,6 +98,23 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
         Realm.Game!.Do(() => Realm.Game.Achieve(Avatar, QuestCategory_e.Active, SPOTS, 3));
         Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
         Assert.True(DataManager.Instance.Access<Quest>().IsReward(GLASS));
+    }
+
+    /// <summary>He has looked into his bag just before somebody thanks him for something else, and touches nothing more.</summary>
+    [Fact]
+    public void What_he_has_chosen_goes_on_after_somebody_thanks_him()
+    {
+        Begin(SMOKE, 20, MEADOW, character => Take(character, WARDROBE, SPOT));
+        Assert.True(Auto.PlayAuto(new QuestControllerData(WARDROBE)));
+        Pass(1);
+        ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
+        Realm.Game!.Do(() => Realm.Game.Achieve(Avatar, QuestCategory_e.Active, SPOTS, 3));
+        Pass(1);
+        Assert.True(Auto.IsHeld);
+        Leave(eUI_TYPE.Inventory);
+        Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Await("he has heard them", () => QuestManager.IsComplete(SPOT));
+        Await("his own errand goes on", () => Auto.IsAuto && Auto.IsAutoQuest(WARDROBE));
     }
 
     protected override void RunFrame(float seconds)

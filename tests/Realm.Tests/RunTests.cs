@@ -101,9 +101,12 @@ public sealed class RunTests : IDisposable
                 run = Start(name);
                 Journey.EnterZone(anna, 0);
                 m_journey.Pass(5);
+                Game.Do(() => m_journey.Find(name).Level = 7);
                 anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
             }
             m_journey.Pass(35);
+            // Others see him on their boards as he is.
+            Assert.Equal(7, m_journey.Find(name).Of<Realm.Rankings.OwnFigures>().Last?.Level);
             Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
             using TestClient again = new(m_journey.Host.Realm);
             again.Login(name);
@@ -111,8 +114,31 @@ public sealed class RunTests : IDisposable
         }
     }
 
+    /// <summary>With the last game the realm ends, and the run with it.</summary>
     [Fact]
-    public void What_fails_again_and_again_ends_and_keeps_nobody()
+    public void Who_closes_the_last_game_in_a_run_has_back_what_he_paid()
+    {
+        using (TestClient anna = m_journey.Play("Anna").Client)
+        {
+            Hunt run = Start("Anna");
+            Journey.EnterZone(anna, 0);
+            Game.Do(() =>
+            {
+                Assert.True(Game.Purse.Pay(run.People[0], Price.Gold(20)));
+                Game.Get<Runs>().Note(run.People[0], Price.Gold(20));
+            });
+            anna.Ask<sa_auth_logout>(new cq_auth_logout());
+        }
+        m_journey.Host.Restart();
+        Assert.Equal(30, m_journey.Find("Anna").Gold);
+        using TestClient again = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+        Assert.Equal(50, m_journey.Find("Anna").Gold);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_fails_again_and_again_ends_and_keeps_nobody(bool alsoAtTheFarewell)
     {
         using TestClient anna = m_journey.Play("Anna").Client;
         Hunt run = Start("Anna");
@@ -123,8 +149,8 @@ public sealed class RunTests : IDisposable
             Assert.True(Game.Purse.Pay(run.People[0], price));
             Game.Get<Runs>().Note(run.People[0], price);
         });
-        run.Fails = true;
-        m_journey.Pass(8);
+        (run.Fails, run.FailsToPart) = (true, alsoAtTheFarewell);
+        m_journey.Pass(14);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         // Nobody pays for what the realm has lost.
         Assert.Equal(30, m_journey.Find("Anna").Gold);
@@ -306,6 +332,7 @@ public sealed class RunTests : IDisposable
         public int Paid { get; private set; }
         public int Left { get; private set; }
         public bool Fails { get; set; }
+        public bool FailsToPart { get; set; }
         public List<(Unit Unit, Unit? By)> Fallen { get; } = [];
 
         protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
@@ -324,7 +351,8 @@ public sealed class RunTests : IDisposable
                 Server.Purse.Earn(character, money_meta.money_type_e.gold, Prize);
         }
 
-        protected override void Depart(Character character) => Left++;
+        protected override void Depart(Character character) =>
+            Left += FailsToPart ? throw new InvalidOperationException("Its farewell has one, too.") : 1;
 
         protected override void Pass()
         {

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Auto;
 
-/// <summary>Which quest has to wait, and until when: whoever falls for it again and again grows first.</summary>
+/// <summary>Which quests have to wait, and until when: whoever falls for one again and again grows first.</summary>
 sealed class AutoDelay
 {
     /// <summary>After so many seconds a fall counts no longer.</summary>
@@ -10,14 +10,14 @@ sealed class AutoDelay
 
     readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];
 
-    int m_nQuest;
-    Func<bool> m_isOver = static () => true;
+    /// <summary>What ends the waiting of each.</summary>
+    readonly Dictionary<int, Func<bool>> m_dicOver = [];
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
-    public bool Holds(int quest) => quest == m_nQuest && !m_isOver();
+    public bool Holds(int quest) => m_dicOver.TryGetValue(quest, out Func<bool>? isOver) && !isOver();
 
-    public void Begin(int quest, Func<bool> isOver) => (m_nQuest, m_isOver) = (quest, isOver);
+    public void Begin(int quest, Func<bool> isOver) => m_dicOver[quest] = isOver;
 
     /// <summary>Until the character has grown.</summary>
     public void Grow(int quest)
@@ -41,6 +41,6 @@ sealed class AutoDelay
     public void Clear()
     {
         m_dicFalls.Clear();
-        Begin(0, static () => true);
+        m_dicOver.Clear();
     }
 }

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
@@ -22,7 +23,14 @@ public sealed partial class AutoPlayManager
 
     float m_fDraught;
     int m_nAgain, m_nAsked;
+
+    /// <summary>So often the player has asked for quests himself.</summary>
+    int m_nWishes;
+
     (int Quest, int Done) m_last;
+
+    /// <summary>The quest that the player has chosen himself, as long as there is something to do for it; else 0.</summary>
+    int Chosen => m_plan is { Chosen: var quest } && !IsOver(quest) ? quest : 0;
 
     static bool StoryWaits => QuestHandler.MainQuestInfo is { } story && (story.WaitLevelUp || Instance.m_delay.Holds(story.MetaId));
 
@@ -33,23 +41,30 @@ public sealed partial class AutoPlayManager
     public bool PlayQuest()
     {
         if (!World.IsFieldOrTown || IsDuel) return false;
-        return NextQuest() is { } next ? PlayAuto(new QuestControllerData(next.MetaId))
+        m_nWishes++;
+        return NextQuest() is { } next ? Follow(next.MetaId, chosen: 0)
             : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
     /// <summary>The story, or somebody on the way, leads on. What the player has chosen himself goes on before that, and after what a place asks.</summary>
     public void LeadOn(int nQuestMetaId)
     {
-        int chosen = m_plan?.Chosen ?? 0;
         bool isOfPlace = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Type == QuestType_e.Local;
-        int next = isOfPlace || chosen == 0 ? nQuestMetaId : NextQuest()?.MetaId ?? nQuestMetaId;
-        if (PlayAuto(new QuestControllerData(next)) && m_plan is { } plan) m_plan = plan with { Chosen = chosen };
+        if (!isOfPlace && (Chosen != 0 || m_delay.Holds(nQuestMetaId))) nQuestMetaId = NextQuest()?.MetaId ?? 0;
+        // Whoever has nothing to follow yet grows.
+        if (nQuestMetaId != 0) Follow(nQuestMetaId, Chosen);
     }
 
-    /// <summary>Fights whoever is a match for the character, until the next quest can begin.</summary>
+    /// <summary>Fights whoever is a match for the character, until the next quest can begin. Whoever would leave a great part for that is asked.</summary>
     public void Hunt()
     {
-        if (UnitManager.Instance?.PC is { } pc) Grow(pc);
+        if (QuestManager.IsPhaseQuest) QuestManager.CheckExitQuestAsk(Begin);
+        else Begin();
+
+        void Begin()
+        {
+            if (UnitManager.Instance?.PC is { } pc) Grow(pc);
+        }
     }
 
     /// <summary>What is left to do wants the player's own hands.</summary>
@@ -66,7 +81,7 @@ public sealed partial class AutoPlayManager
     /// </summary>
     internal bool Begins(MainQuestAskUI ask)
     {
-        if (!IsAutoQuest() || m_delay.Holds(ask.MetaId)) return false;
+        if (!IsAutoQuest() || (Chosen != 0 && Chosen != ask.MetaId) || m_delay.Holds(ask.MetaId)) return false;
         if (ask.m_btnAccept is not { Active: true, Why: "" }) m_delay.Grow(ask.MetaId);
         else if (InventoryManager.Instance.IsInventoryFull())
         {
@@ -82,10 +97,35 @@ public sealed partial class AutoPlayManager
         return false;
     }
 
-    /// <summary>The player begins a part of the story: he wants no other walk or fight any more.</summary>
+    /// <summary>The player begins a part of the story: he wants no other walk, fight or errand any more.</summary>
     public void BeginStory()
     {
         if (m_plan is { Follows: false }) StopQuest();
+        else if (m_plan is { } plan) m_plan = plan with { Chosen = 0 };
+    }
+
+    /// <summary>The player wants to be stronger for this part of the story: it waits until he is, or wants it all the same.</summary>
+    internal void GrowFor(int nQuestMetaId)
+    {
+        (int level, int wishes) = (DataManager.Instance.Player?.Level ?? 0, m_nWishes);
+        m_delay.Begin(nQuestMetaId, () => DataManager.Instance.Player?.Level > level || m_nWishes > wishes);
+    }
+
+    /// <summary>The player doesn't want to begin this part of the story for now. A plan that is for something else goes on.</summary>
+    internal void Refuse(int nQuestMetaId)
+    {
+        if (m_plan is { Aim: eAUTO_AIM.Quests } && (Chosen == 0 || Chosen == nQuestMetaId)) Decline();
+        else GrowFor(nQuestMetaId);
+    }
+
+    /// <summary>What the game begins to follow isn't the player's wish.</summary>
+    bool Follow(int quest, int chosen)
+    {
+        int wishes = m_nWishes;
+        bool begun = PlayAuto(new QuestControllerData(quest));
+        if (begun && m_plan is { } plan) m_plan = plan with { Chosen = chosen };
+        m_nWishes = wishes;
+        return begun;
     }
 
     /// <summary>What a place asks of whoever comes by ends for him who goes on, so it is done first; then comes what the player has chosen.</summary>
@@ -113,7 +153,14 @@ public sealed partial class AutoPlayManager
         bool waits = m_wait is eAUTO_WAIT.Hands or eAUTO_WAIT.Talk;
         // Nor would he listen when he has gone while the game waited for him.
         if (looksOn || (waits && SecondsAway > AutoWindows.HIS_TIME)) m_reader.Update();
-        if (looksOn || waits) m_windows.CloseLeft(areHis: waits && !follows);
+        // The story's question has come unasked, also to whoever only walks by.
+        bool areHis = waits && !follows && !AutoWindows.IsOpen(eUI_TYPE.QuestMainAsk);
+        if ((looksOn || waits) && m_windows.CloseLeft(areHis) && m_bLeaves)
+        {
+            // Nor has he said that he wants to leave.
+            m_bLeaves = false;
+            EndRun();
+        }
         if (!follows || (m_fDraught += Clock.Delta) < DRAUGHT_TIME) return;
         // Whoever has grown drinks something stronger, as soon as the bag holds it.
         m_fDraught = 0;
@@ -152,6 +199,9 @@ public sealed partial class AutoPlayManager
         Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
         RepeatBattleControllerData hunt = new(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius);
         if (!CanPlay(pc, hunt)) return false;
+        // In a great part of the story nobody else is there to be hunted; it begins again when he comes back.
+        if (QuestManager.IsPhaseQuest && QuestManager.Instance is { IsWaitGiveUpPackget: false } && QuestHandler.MainQuestInfo is { } story)
+            NetworkManager.Instance?.cq_quest_giveup(story.MetaId);
         m_wait = eAUTO_WAIT.None;
         m_listHands.Clear();
         // Whoever has grown tries anew.

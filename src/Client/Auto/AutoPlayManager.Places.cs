@@ -35,6 +35,9 @@ public sealed partial class AutoPlayManager
     /// <summary>The next plan after a journey is a fight.</summary>
     public bool ForceAutoBattle { get; set; }
 
+    /// <summary>In a run that he plays, the player is on his way to somewhere outside; that waits for its end.</summary>
+    bool IsForElsewhere => !World.IsFieldOrTown && m_plan?.Doing is { } run && LeadsAway(run);
+
     /// <summary>The player has asked to be taken elsewhere. Once he is there, only the round arrow leads on.</summary>
     public void SetOut()
     {
@@ -203,8 +206,10 @@ public sealed partial class AutoPlayManager
         m_listHands.Clear();
         if (m_plan is { } plan && m_delay.Fall(AutoQuestMetaId))
         {
-            m_plan = plan with { Run = null, Between = null };
-            if (!plan.Follows) InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(NEEDS_PLAYER));
+            // What has broken out doesn't wait until he has grown.
+            bool goesOn = plan.Aim is eAUTO_AIM.Quests or eAUTO_AIM.Growth;
+            m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_AIM.Once, Run = null, Between = null };
+            if (!goesOn) InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(NEEDS_PLAYER));
         }
         SendChanged();
     }

@@ -116,6 +116,7 @@ public sealed partial class AutoPlayManager
     void GoOnInTime(PCController pc)
     {
         if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_AIM.Growth)) return;
+        if (IsHeld && Current is null && AutoWindows.IsThanked && AreHandsFree(pc)) Listen();
         if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) <= Patience) return;
         else if (Current is null) GoOn(pc);
@@ -126,11 +127,21 @@ public sealed partial class AutoPlayManager
     bool MayGoOn(PCController pc) => m_wait switch
     {
         eAUTO_WAIT.Fall => pc.p_UnitState.IsMoveAble() && !AutoWindows.GiveHelp && !AutoWindows.IsOpen(eUI_TYPE.Dialog),
-        eAUTO_WAIT.Hands => !m_windows.IsTouched && !AutoWindows.AreBusy && !Input.Writing && !IsSettled(pc)
-            && m_listHands.TrueForAll(static isOver => isOver()),
-        eAUTO_WAIT.Gate => Clock.RealTime > m_dGate && World.IsFieldOrTown && !AutoWindows.AreBusy,
+        eAUTO_WAIT.Hands => AreHandsFree(pc) && !AutoWindows.AreBusy,
+        eAUTO_WAIT.Gate => Clock.RealTime > m_dGate && !IsForElsewhere && !AutoWindows.AreBusy,
         _ => !AutoWindows.AreBusy,
     };
+
+    /// <summary>What he has begun himself is over.</summary>
+    bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !Input.Writing && !IsSettled(pc) && m_listHands.TrueForAll(static isOver => isOver());
+
+    /// <summary>Somebody speaks who had waited until the player was done with something: he listens as he does on his way.</summary>
+    void Listen()
+    {
+        m_wait = eAUTO_WAIT.Talk;
+        m_listHands.Clear();
+        StopToListen();
+    }
 
     /// <summary>The one end of all waiting: the plan goes on where it was.</summary>
     void GoOn(PCController pc)
@@ -138,7 +149,7 @@ public sealed partial class AutoPlayManager
         m_fIdle = 0;
         if (m_plan is not { } plan) return;
         // Whoever was called to a run on his way somewhere goes on when he is back.
-        bool away = plan.Doing is { } kept && !World.IsFieldOrTown && LeadsAway(kept);
+        bool away = IsForElsewhere;
         m_wait = away ? eAUTO_WAIT.Gate : plan is { Between: not null, HasOwn: true } ? eAUTO_WAIT.Hands : eAUTO_WAIT.None;
         m_listHands.Clear();
         if (away) return;
@@ -153,12 +164,12 @@ public sealed partial class AutoPlayManager
 
     /// <summary>
     /// Whoever waits defends himself, for whatever reason, with or without a window. Nobody can strike him while he listens; and when he leads the
-    /// character, or fights a duel, he does that himself.
+    /// character, fights a duel, or plays a run to whose end his plan waits, he does that himself.
     /// </summary>
     bool Defend(PCController pc)
     {
-        bool byHand = IsDuel || InputManager.Instance?.canInputMoveStop() == false || (m_windows.IsTouched && !AutoWindows.AreHis);
-        if (byHand || AutoWindows.IsOpen(eUI_TYPE.Dialog)  || AutoWindows.IsOpen(eUI_TYPE.FadeScreen)) m_defence.ChangeAction(null);
+        bool byHand = IsDuel || IsForElsewhere || InputManager.Instance?.canInputMoveStop() == false || (m_windows.IsTouched && !AutoWindows.AreHis);
+        if (byHand || AutoWindows.IsOpen(eUI_TYPE.Dialog) || AutoWindows.IsOpen(eUI_TYPE.FadeScreen)) m_defence.ChangeAction(null);
         else if (m_defence.IsAction(eACTION.None) && pc.p_TargetProcessor.CheckAttackMonsterID())
         {
             pc.StandUp();

@@ -100,15 +100,18 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
         if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
+        if (pAutoData is QuestControllerData) m_nWishes++;
         if (pAutoData is ApproachContollerData || IsDuel)
         {
             Hold();
             return Play(pc, (m_plan ?? new(eAUTO_AIM.Once)) with { Between = pAutoData });
         }
-        if (IsHeld) StopQuest();
-        else StopAuto(bSave: false);
-        m_wait = eAUTO_WAIT.None;
-        return Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 });
+        // Where no way leads, he goes on with what he was up to.
+        if (!Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 })) return false;
+        (m_wait, IsNoneAutoSkill) = (eAUTO_WAIT.None, false);
+        m_listHands.Clear();
+        SendChanged();
+        return true;
     }
 
     /// <summary>The player wants no more of it: the one end of each plan.</summary>

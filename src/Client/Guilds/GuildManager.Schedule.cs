@@ -176,10 +176,10 @@ public sealed partial class GuildManager
         _ => 0,
     };
 
-    /// <summary>Each time a war opens, the button says so once.</summary>
+    /// <summary>Each time a war opens, the button says so once; whoever only looks in is no news.</summary>
     void CheckAndSendGuildWarMenu()
     {
-        (bool was, m_bWarOpen) = (m_bWarOpen, IsWarOpen);
+        (bool was, m_bWarOpen) = (m_bWarOpen, BattleSlots.Exists(slot => CheckJoinable(slot) && TakesPlace(slot)));
         InGameInfoContentManager shortCuts = InGameInfoContentManager.Instance;
         if (was != m_bWarOpen) shortCuts.SetNotice(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR, m_bWarOpen);
         else shortCuts.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR);

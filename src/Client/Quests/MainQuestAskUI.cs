@@ -117,14 +117,20 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         SelfClose();
     }
 
-    /// <summary>Whoever stays here stays: who let his character follow the story isn't asked again at once.</summary>
+    /// <summary>Whoever stays here stays, and isn't asked again at once.</summary>
     [Bound]
     void OnClickStay()
     {
-        AutoPlayManager.Instance.StopQuest();
+        QuestManager.Instance.Refuse(MetaId);
+        AutoPlayManager.Instance.Refuse(MetaId);
         SelfClose();
     }
 
+    /// <summary>Whoever wants to be stronger for it doesn't begin it now.</summary>
     [Bound]
-    void OnClickGuide() => UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp, default(UIEmptyParam));
+    void OnClickGuide()
+    {
+        AutoPlayManager.Instance.GrowFor(MetaId);
+        UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp, default(UIEmptyParam));
+    }
 }

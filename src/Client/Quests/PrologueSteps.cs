@@ -22,9 +22,9 @@ static class PrologueSteps
         if (notice.__isset.spirit) pc?.IncreaseSpirit(notice.Spirit, SyncVar.PC_END);
         if (notice is { __isset.reset_cooltime: true, Reset_cooltime: true }) DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: false);
         if (notice.__isset.target_camera_instant_id) LookAt(pc, UnitManager.Instance?.GetUnit(notice.Target_camera_instant_id));
+        if (notice.__isset.pause) Pause(pc, hud, notice.Pause);
         if (notice.__isset.fake_death && pc is not null) Lie(pc, notice.Fake_death);
         if (notice.__isset.buttons) hud?.m_bottomInfo.ShowControls(notice.Buttons);
-        if (notice.__isset.pause) hud?.m_bottomInfo.SetPadBlock(notice.Pause);
         if (notice.__isset.notice && notice.Notice is { Length: > 0 } words) InGameNoticeUI.ShowFeedbackMessage(words);
         if (notice.__isset.cutscene) ShowCard(notice.Cutscene);
         if (notice.__isset.intro_cutscene) TimelineCutSceneManager.Instance?.LoadCutScene(notice.Intro_cutscene);
@@ -32,16 +32,21 @@ static class PrologueSteps
             foreach (UnitController unit in UnitManager.Instance?.Units ?? []) unit.RestoreActionEffects();
     }
 
+    /// <summary>Whoever lies there, or reads how it ends, does nothing else.</summary>
+    static void Pause(PCController? pc, InGameInfoUI? hud, bool on)
+    {
+        hud?.m_bottomInfo.SetPadBlock(on);
+        if (pc is not null) InputManager.Instance?.BlockInput(on, pc);
+    }
+
     /// <summary>In a tale nobody falls for good.</summary>
     static void Lie(PCController pc, bool down)
     {
+        // A blow that still went on would get him up at its end.
+        pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
         if (down) pc.p_UnitAnimation.Play(pc.p_UnitAnimation.getActionMetaKey(AniType_e.Die), bLoop: true, LIES_DOWN);
-        else
-        {
-            pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
-            // Whoever was idle all the time gets up, too.
-            pc.p_UnitState.Resume();
-        }
+        // Whoever was idle all the time gets up, too.
+        else pc.p_UnitState.Resume();
     }
 
     static void LookAt(PCController? pc, UnitController? unit)

@@ -14,6 +14,9 @@ public sealed partial class QuestManager
     int m_nOutBreakQuestMetaId;
     double m_nRemainOutBreakTime, m_nOutBreakBegins;
 
+    /// <summary>How the last one ended, until the player has seen it.</summary>
+    sn_outbreak_result? m_outBreakResult;
+
     public static bool IsOutBreakQuset => OutBreakQuestMetaId != 0;
 
     /// <summary>0 while nothing has broken out.</summary>
@@ -59,13 +62,25 @@ public sealed partial class QuestManager
         ResetOutBreakQuest();
         MessageSender.Instance.QuestOutBreakEnd();
         UIManager.Instance?.Close(eUI_TYPE.QuestOutBreak);
-        // Whoever listens to somebody, watches a scene, or reads what his new level brings, sees it afterwards.
-        if (took)
-            WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult),
-                [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !Announcer.Instance.IsSpeaking],
-            () => UIManager.Instance?.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, packet), bReplace: true);
+        if (took) m_outBreakResult = packet;
+        ShowOutBreakResult();
         GetQuestHandler.SetRemoveQuest(packet.Quest_meta_id);
         if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopQuest();
+    }
+
+    /// <summary>He has read how it ended.</summary>
+    public void SeeOutBreakResult() => m_outBreakResult = null;
+
+    /// <summary>
+    /// Whoever listens to somebody, watches a scene, or reads what his new level brings, sees it afterwards; and so does who has lost the line, or is on
+    /// his way to another zone.
+    /// </summary>
+    void ShowOutBreakResult()
+    {
+        if (m_outBreakResult is not { } result) return;
+        WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult),
+            [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !Announcer.Instance.IsSpeaking],
+            () => UIManager.Instance?.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, result), bReplace: true);
     }
 
     public void ResetOutBreakQuest()

@@ -30,7 +30,16 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     }
 
     /// <summary>Whoever has grown inside of a dungeon hears of it now.</summary>
-    void IZoneEntry.OnZoneLoaded() => m_QuestHandler?.CheckLevelUp();
+    void IZoneEntry.OnZoneLoaded()
+    {
+        m_QuestHandler?.CheckLevelUp();
+        ShowOutBreakResult();
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        if (world.BeforeZoneMetaId == world.ZoneMetaID) return;
+        Refuse(0);
+        // The way back was one within the other zone.
+        IsOutBreakReturnPosition = false;
+    }
 
     /// <summary>An answer that was under way is lost with the old connection.</summary>
     public void OnReconnectComplete()
@@ -47,9 +56,11 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         EndedQuests.Clear();
         m_coWaitWarningMessage?.Stop();
         (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
-        (m_nOutBreakQuestMetaId, m_nOutBreakBegins) = (0, 0);
+        (m_nOutBreakQuestMetaId, m_nOutBreakBegins, m_refused) = (0, 0, default);
         // Whoever has only lost the line has still come from elsewhere.
-        IsOutBreakReturnPosition &= NetworkManager.Instance is { p_ReConnect: > 0 };
+        bool returns = NetworkManager.Instance is { p_ReConnect: > 0 };
+        IsOutBreakReturnPosition &= returns;
+        if (!returns) m_outBreakResult = null;
         m_QuestHandler?.Release();
         m_QuestHandler = null;
         (questStartEvent, questEndEvent) = (null, null);

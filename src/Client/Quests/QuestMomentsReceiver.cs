@@ -33,7 +33,7 @@ sealed class QuestMomentsReceiver : FeatureReceiver
         if (quest is not null) (quest.StartQuest, quest.WaitLevelUp) = (true, DataManager.Instance.Player?.Level < row.Min_level);
         Vector4 place = quest is { Fail: true } ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row.Meta_id);
         // Whoever has to grow first is asked when he has.
-        if (quest is not { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc
+        if (quest is not { WaitLevelUp: true } && !QuestManager.IsRefused(row.Meta_id) && UnitManager.Instance?.PC is { } pc
             && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W))
             QuestManager.OpenQuestRunAsk(row);
         else NetworkManager.Instance?.cq_quest_try(row.Meta_id, false);

@@ -22,7 +22,7 @@ public sealed class QuestRetry : Component
         quest_data? row = Failed is { } quest && IsThere(pc, quest) ? quest : null;
         bool asked = m_bSendTryPacket;
         m_bSendTryPacket = row is not null;
-        if (asked || row is null) return;
+        if (asked || row is null || QuestManager.IsRefused(row.Meta_id)) return;
         if (row.Retry_type == RetryType_e.Retry_and_popup) QuestManager.OpenQuestRunAsk(row);
         else NetworkManager.Instance?.cq_quest_try(row.Meta_id, true);
     }

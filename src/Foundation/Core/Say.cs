@@ -26,11 +26,14 @@ public static class Say
         return $"{Number(needs)} · {(has < needs ? $"{LACKS}{have}[-]" : have)}";
     }
 
-    /// <summary>"400 gold", as it stands in a sentence. Things keep their capitals.</summary>
-    public static string Amount(money_type_e money, long count, int value = 0)
+    /// <summary>"400 gold".</summary>
+    public static string Amount(money_type_e money, long count, int value = 0) => $"{Number(count)} {Money(money, value)}";
+
+    /// <summary>"gold", as it stands in a sentence. Things keep their capitals.</summary>
+    public static string Money(money_type_e money, int value = 0)
     {
         string name = GameDataFunc.GetMoneyLocalizeName(money, value);
-        return $"{Number(count)} {(money == money_type_e.item ? name : name.ToLower(CultureInfo.CurrentCulture))}";
+        return money == money_type_e.item ? name : name.ToLower(CultureInfo.CurrentCulture);
     }
 
     /// <summary>"28 Dec" by the player's clock, with the year when it is another one.</summary>

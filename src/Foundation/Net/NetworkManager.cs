@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Collections.Frozen;
 using Ardo.Data;
 using Ardo.Schema;
@@ -31,9 +30,6 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     readonly Wait m_coCHECK_CONNETION_INTERVAL = Wait.RealSeconds(CHECK_CONNETION_INTERVAL);
     readonly TcpSocket m_TcpSocket;
-
-    /// <summary>What was asked in vain since the line broke, each kind once.</summary>
-    readonly ConcurrentDictionary<Id_e, bool> m_unsent = new();
 
     Receiver? m_Receiver;
     Routine? m_coWatch, m_coReconnect;
@@ -92,7 +88,6 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
         m_coWatch?.Stop();
         p_ConnectError = 0;
         m_IsKnown = false;
-        m_unsent.Clear();
         if (p_ReConnect == 0)
         {
             ForgetAttempts();
@@ -122,7 +117,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     {
         bool comesAgain = m_Receiver?.Questions.Ask(packetId, message) == true, mayTalk = !IsStranger || s_Introductions.Contains(packetId);
         if (mayTalk) m_IsKnown |= packetId == Id_e.cq_zone_enter;
-        if (!(mayTalk && m_TcpSocket.BeginSend(packetId, message)) && !comesAgain && m_unsent.TryAdd(packetId, true))
+        if (!(mayTalk && m_TcpSocket.BeginSend(packetId, message)) && !comesAgain)
             Debug.LogWarning("Nobody has heard this, for there is no connection: ", packetId);
     }
 

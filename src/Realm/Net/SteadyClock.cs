@@ -16,11 +16,11 @@ sealed class SteadyClock(TimeProvider clock)
     {
         get
         {
-            long passed = clock.GetUtcNow().UtcTicks - m_shown;
-            m_shown += passed;
+            long shown = clock.GetUtcNow().UtcTicks, passed = shown - m_shown;
+            m_shown = shown;
             if (passed is < 0 or > Leap)
                 m_ahead = Math.Max(0, m_ahead - passed);
-            return new(m_shown + m_ahead, DateTimeKind.Utc);
+            return new(shown + m_ahead, DateTimeKind.Utc);
         }
     }
 }

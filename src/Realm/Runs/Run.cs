@@ -21,6 +21,9 @@ public abstract class Run
     // On a full disk its end can't be kept, or nobody gets home: both come again until they can.
     bool m_endsAgain, m_closesAgain;
 
+    // What is said at a farewell has a fault: then everybody goes home without it.
+    bool m_isMute;
+
     protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
     {
         Server = server;
@@ -145,7 +148,8 @@ public abstract class Run
         Server.Get<Runs>().Forget(character, this);
         if (!goesOn && Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
             Worlds.SendBack(player);
-        Depart(character);
+        if (!m_isMute)
+            Depart(character);
         if (m_people.Count == 0 && EndsEmpty)
             Close();
     }
@@ -223,12 +227,15 @@ public abstract class Run
             GameServer.Log($"a run in zone {Zone.Row.Meta_id} failed and was closed");
             (IsLost, m_endsAgain) = (true, false);
         }
-        if (m_isBroken || m_closesAgain)
+        bool closes = m_isBroken || m_closesAgain;
+        m_isMute = m_isBroken && m_closesAgain;
+        m_isBroken = true;
+        if (closes)
         {
             Close();
+            m_isBroken = false;
             return;
         }
-        m_isBroken = true;
         // Whoever has been in it belongs to it as long as it lasts, but it doesn't wait for its last one for ever.
         bool isDeserted = m_absent.Count == m_people.Count;
         foreach (Character character in m_people.Where(c =>

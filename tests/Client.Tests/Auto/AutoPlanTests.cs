@@ -1,3 +1,4 @@
+using Ardo.Ui;
 using Ardo.World;
 using spawner_meta;
 
@@ -24,5 +25,44 @@ public class AutoPlanTests : PlayerHost
         Auto.EndAuto();
         Pass(3);
         Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.Waits, ZoneActionItem.IsGoal(row)));
+    }
+
+    /// <summary>Nobody has said no for him, and what waits behind it is still to be read.</summary>
+    [Fact]
+    public void AQuestionThatIsLeftOpenGoesWithoutAnAnswer()
+    {
+        List<string> said = [];
+        MsgBoxUI.ShowTwoButtonMessage("", "Leave now?", () => said.Add("yes"), () => said.Add("no"));
+        MsgBoxUI.Show("The mill", "It is shut.");
+        AutoWindows windows = new();
+        for (int i = 0; i < 400 && !windows.CloseLeft(areHis: false); i++)
+        {
+            Step(0.1f);
+            windows.Update();
+        }
+        Assert.Empty(said);
+        Assert.Equal("The mill", UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_lbTitle.Text);
+    }
+
+    [Fact]
+    public void WhoHoldsTheArrowSeesThatHisSkillsAreUsedAgain()
+    {
+        bool? plain = null;
+        using IDisposable heard = MessageManager.Instance!.Listen<Message.GameUpdateAutoInfo>(_ => plain = Auto.IsNoneAutoSkill);
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        Auto.IsNoneAutoSkill = true;
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        Assert.Equal((false, false), (plain, Auto.IsNoneAutoSkill));
+    }
+
+    /// <summary>Else he would fall for one after the other, and never grow.</summary>
+    [Fact]
+    public void WhoFallsForTwoQuestsLeavesBothUntilHeHasGrown()
+    {
+        AutoDelay delay = new();
+        foreach (int quest in (int[])[1, 2]) Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => delay.Fall(quest)).ToArray());
+        Assert.True(delay.Holds(1) && delay.Holds(2));
+        UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL]++;
+        Assert.False(delay.Holds(1) || delay.Holds(2));
     }
 }

@@ -64,6 +64,20 @@ public class NetworkManagerTests : GameHost
         Assert.False(m_Server.Requests.Last().UsesDefaultKey);
     }
 
+    /// <summary>Each kind once; a list that is asked for again isn't lost.</summary>
+    [Fact]
+    public void WhatNobodyHearsIsNamedInTheLog()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Network.cq_pet_equip(1);
+            Network.cq_item_lock(2, true);
+            Network.cq_costume_list();
+        }
+        Assert.Equal([nameof(Id_e.cq_pet_equip), nameof(Id_e.cq_item_lock)],
+            Messages.Where(entry => entry.Text.Contains("Nobody has heard")).Select(entry => entry.Text.Split(' ')[^1]));
+    }
+
     [Fact]
     public void TimeQueriesAreAnsweredAndFeedTheClock()
     {

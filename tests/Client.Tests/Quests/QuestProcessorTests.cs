@@ -242,6 +242,24 @@ public class QuestProcessorTests : PlayerHost
     }
 
     [Fact]
+    public void WhoStaysIsAskedAgainOnlyWhenHeIsStronger()
+    {
+        MetaTable.Instance.Get<quest_data>(STORY)!.Retry_type = RetryType_e.Retry_and_popup;
+        Assert.True(IsAsked());
+        UIManager.Instance!.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk)!.Back();
+        Pass(1);
+        Assert.False(IsAsked());
+        Pc.p_UnitData[SyncVar.PC_COMBAT_POWER] += 100;
+        Assert.True(IsAsked());
+
+        bool IsAsked()
+        {
+            Answers.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
+            return UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestMainAsk);
+        }
+    }
+
+    [Fact]
     public void WhatBreaksOutIsKnownUntilItIsOver()
     {
         Answers.Take(new ardo_msg_event.sn_outbreak_outbreak { Quest_meta_id = DAILY, Remain_time = 90_000 });
@@ -249,6 +267,27 @@ public class QuestProcessorTests : PlayerHost
         Assert.InRange(QuestManager.Instance.OutBreakQuestRemainTime, 89, 90);
         Answers.Take(new ardo_msg_event.sn_outbreak_result { Quest_meta_id = DAILY, Is_complete = true });
         Assert.False(QuestManager.IsOutBreakQuset);
+    }
+
+    /// <summary>The way to another zone takes all windows away.</summary>
+    [Fact]
+    public void HowAnOutbreakEndedIsShownUntilItHasBeenSeen()
+    {
+        MetaTable.Instance.With(new quest_data { Meta_id = 7, Order = 7, Type = QuestType_e.Outbreak, Zone_meta_id = FIELD });
+        Quests.SetNew(Info(7), 0, bWaitLevelUp: false);
+        Answers.Take(new ardo_msg_event.sn_outbreak_result { Quest_meta_id = 7, Is_complete = true });
+        Pass(1);
+        Assert.True(IsShown());
+        UIManager.Instance!.Close(eUI_TYPE.QuestOutBreakReward);
+        Pass(1);
+        ((Core.IZoneEntry)QuestManager.Instance).OnZoneLoaded();
+        Until(IsShown);
+        Pass(6);
+        ((Core.IZoneEntry)QuestManager.Instance).OnZoneLoaded();
+        Pass(1);
+        Assert.False(IsShown());
+
+        static bool IsShown() => UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestOutBreakReward);
     }
 
     [Fact]

@@ -149,10 +149,9 @@ public sealed class QuestJournalInfo : Component
             GoToTeller(row);
             return;
         }
-        AutoPlayManager.Instance.StopAuto(bSave: false);
         UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
-        if (m_entry.HasReward) return;
-        if (DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { StartQuest: true } quest) GameBoardQuest.OnSelectQuest(quest);
+        if (m_entry.HasReward) AutoPlayManager.Instance.StopAuto(bSave: false);
+        else if (DataManager.Instance.Access<Quest>().GetQuestInfo(row.Meta_id) is { StartQuest: true } quest) GameBoardQuest.OnSelectQuest(quest);
         else if (row.Type == QuestType_e.Npc) AutoPlayManager.Instance.PlayAuto(new NpcQuestControllerData(row.Meta_id), bForceStart: false);
         else if (PlaceOf(row) is { Place: { } goal } at) AutoPlayManager.Instance.PlayAuto(new MoveControllerData(goal, at.Zone), bForceStart: false);
     }

@@ -40,6 +40,12 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         After(STAYS, OnClickClose);
     }
 
+    public override eBACK_TYPE Back()
+    {
+        OnClickClose();
+        return eBACK_TYPE.TRUE;
+    }
+
     /// <summary>Nobody can be heard behind this window, or the question whether to go back.</summary>
     protected override void OnClose()
     {
@@ -55,6 +61,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
     void OnClickClose()
     {
         if (m_bSuccess) DialogueSound("ui_achievement");
+        QuestManager.Instance.SeeOutBreakResult();
         SelfClose();
         // While another part of it goes on, the way back has time.
         if (!QuestManager.Instance.IsOutBreakReturnPosition || QuestManager.IsOutBreakQuset) return;

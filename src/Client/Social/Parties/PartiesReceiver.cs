@@ -31,7 +31,7 @@ sealed class PartiesReceiver : FeatureReceiver
             members.ForEach(TellOfLine);
             // Once the fight is over everybody goes.
             if (DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started)
-                foreach (PartyMember gone in Model<Party>().Members.Where(member => !member.isMe && !members.Exists(now => now.Pc_db_id == member.CharacterDbId)))
+                foreach (PartyMember gone in Model<Party>().Members.Where(known => !known.isMe && !members.Exists(now => now.Pc_db_id == known.CharacterDbId)))
                     InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GONE_HOME, Label.Escape(gone.Nickname)));
         }
         PartyManager.Instance?.UpdatePartyInfo(notice.Info?.Party_instance_id ?? 0, notice.Info?.Members ?? [], notice.Reason,

@@ -5,7 +5,7 @@ namespace Ardo.World;
 /// <summary>The way that the character still has to go by itself, as dots on a map, and a mark at its end.</summary>
 public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
 {
-    static readonly eAUTO_TYPE[] s_Walks = [eAUTO_TYPE.Move, eAUTO_TYPE.SpawnerMove, eAUTO_TYPE.RepeatBattle, eAUTO_TYPE.Quest];
+    static readonly eAUTO_TYPE[] s_Walks = [eAUTO_TYPE.Move, eAUTO_TYPE.NpcQuestShortCut, eAUTO_TYPE.SpawnerMove, eAUTO_TYPE.RepeatBattle, eAUTO_TYPE.Quest];
 
     readonly DottedLine m_dots = new(layer.SetRoute);
 
