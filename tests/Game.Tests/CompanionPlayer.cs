@@ -78,4 +78,15 @@ public abstract class CompanionPlayer : GamePlayer
         Realm.Game!.Do(() => Realm.Game.Goods.Give(character, item, count));
         return character.Items.Last(one => one.MetaId == item).Id;
     }
+
+    /// <summary>Does something as the player would, who has just pressed a key that means nothing else.</summary>
+    protected void ByHand(Action deed)
+    {
+        Devices.Key("F11", down: true);
+        Step();
+        deed();
+        Step();
+        Devices.Key("F11", down: false);
+        Step();
+    }
 }

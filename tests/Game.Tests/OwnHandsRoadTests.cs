@@ -153,15 +153,4 @@ public sealed class OwnHandsRoadTests : CompanionPlayer
         Pass(15);
         Assert.Equal((zone, false, false), (Here, Auto.IsAuto, Auto.IsHeld));
     }
-
-    /// <summary>With a key that means nothing else.</summary>
-    void ByHand(Action deed)
-    {
-        Devices.Key("F11", down: true);
-        Step();
-        deed();
-        Step();
-        Devices.Key("F11", down: false);
-        Step();
-    }
 }

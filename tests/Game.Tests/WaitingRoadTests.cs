@@ -297,15 +297,4 @@ public sealed class WaitingRoadTests : CompanionPlayer
         Press("Enter");
         Await("he has it", () => !Ui.IsOpenUI(eUI_TYPE.QuestReward));
     }
-
-    /// <summary>With a key that means nothing else.</summary>
-    void ByHand(Action deed)
-    {
-        Devices.Key("F11", down: true);
-        Step();
-        deed();
-        Step();
-        Devices.Key("F11", down: false);
-        Step();
-    }
 }

@@ -149,15 +149,4 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
         Realm.World.Place place = Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(zone)!.StartPosition);
         return new((float)place.X, (float)place.Y, (float)place.Z);
     }
-
-    /// <summary>With a key that means nothing else.</summary>
-    void ByHand(Action deed)
-    {
-        Devices.Key("F11", down: true);
-        Step();
-        deed();
-        Step();
-        Devices.Key("F11", down: false);
-        Step();
-    }
 }
