@@ -213,6 +213,14 @@ public sealed class DungeonRoadTests : FighterPlayer
             () => !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox) && !Ui.IsOpenUI(eUI_TYPE.DungeonUI) && Ui.IsOpenUI(eUI_TYPE.DungeonMatching)
                 && DataManager.Instance.Access<Matching>().GetMatchingMemberCount() == 2);
         Look("together");
+
+        // One of them wasn't ready, and the search comes up again while she reads something.
+        TeamMember[] team = [.. Enumerable.Range(0, 2).Select(i => DataManager.Instance.Access<Matching>().GetMatchingMember(i)!)];
+        Ui.Close(eUI_TYPE.DungeonMatching);
+        MsgBoxUI.Show("", "The mill is shut.");
+        MatchingManager.SetMathingState(MatchingTeamState_e.MatchWait, [.. team]);
+        Press("she has read it", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
+        Await("the search", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && !Ui.IsHide(eUI_TYPE.DungeonMatching));
     }
 
     [Fact]

@@ -101,9 +101,12 @@ public sealed class RunTests : IDisposable
                 run = Start(name);
                 Journey.EnterZone(anna, 0);
                 m_journey.Pass(5);
+                Game.Do(() => m_journey.Find(name).Level = 7);
                 anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
             }
             m_journey.Pass(35);
+            // Others see him on their boards as he is.
+            Assert.Equal(7, m_journey.Find(name).Of<Realm.Rankings.OwnFigures>().Last?.Level);
             Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
             using TestClient again = new(m_journey.Host.Realm);
             again.Login(name);

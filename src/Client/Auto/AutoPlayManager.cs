@@ -110,6 +110,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (!Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 })) return false;
         (m_wait, IsNoneAutoSkill) = (eAUTO_WAIT.None, false);
         m_listHands.Clear();
+        SendChanged();
         return true;
     }
 

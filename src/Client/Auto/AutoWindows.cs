@@ -69,7 +69,7 @@ sealed class AutoWindows
         if (menu) ui.UICloseAllMenu();
         // Who says nothing to a question hasn't said no.
         else if (IsOpen(eUI_TYPE.QuestMainAsk)) ui.Close(eUI_TYPE.QuestMainAsk);
-        else if (ui.Get<MsgBoxUI>(eUI_TYPE.MsgBox) is { m_msgBoxItem.p_btnType: not MsgBoxUI.eBTN_TYPE.OneButton }) ui.Close(eUI_TYPE.MsgBox);
+        else if (ui.Get<MsgBoxUI>(eUI_TYPE.MsgBox) is { m_msgBoxItem: { p_btnType: not MsgBoxUI.eBTN_TYPE.OneButton } question }) question.Close();
         else ui.UIBackMenu();
         return true;
     }

@@ -19,8 +19,13 @@ public class PersonRow : Row<Person>
     public List<Button> m_btnDeed = [];
     public List<Label> m_lbDeed = [];
 
+    long m_lShown;
+
     protected override void Show(Person person)
     {
+        // Whoever presses twice by habit means the one who stood here, not the next.
+        if (person.DbId != m_lShown) UiCamera.Renew(Node);
+        m_lShown = person.DbId;
         unit_data? unit = MetaTable.Instance.Get<unit_data>(person.UnitMetaId);
         m_sprCharImg?.SpriteName = Faces.OfUnit(unit);
         m_lbClass?.Text = unit is null ? "" : GameDataFunc.GetMainClassName(unit.JobType);

@@ -34,8 +34,7 @@ public sealed class Rankings : IFeature
         handlers.On<cq_myrank_infos>((player, _) =>
             player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(player.Session!.Character!) }));
         m_server.Timetable.Every(s_holds, Settle);
-        m_server.Left += Note;
-        m_server.LeftWorld += Note;
+        m_server.Away += Note;
         m_server.Accounts.Removing += m_figures.Remove;
     }
 
@@ -78,10 +77,10 @@ public sealed class Rankings : IFeature
     }
 
     /// <summary>Whoever goes is ranked by what he leaves with.</summary>
-    void Note(Player player)
+    void Note(Character character)
     {
         Settle();
-        m_figures.Note(player, Now);
+        m_figures.Note(character, Now);
     }
 
     void Pay(Season season, bool daily, Func<rank_grade_info, int> prize)

@@ -1,3 +1,4 @@
+using Ardo.Ui;
 using Ardo.World;
 using spawner_meta;
 
@@ -34,11 +35,32 @@ public class AutoPlanTests : PlayerHost
         Until(() => Auto.IsAutoType(eAUTO_TYPE.SpawnerMove));
     }
 
-    static void LayGround()
+    /// <summary>Nobody has said no for him, and what waits behind it is still to be read.</summary>
+    [Fact]
+    public void AQuestionThatIsLeftOpenGoesWithoutAnAnswer()
     {
-        float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];
-        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/field.bytes", SmallWorld.Surface(field, [0, 1, 2, 0, 2, 3])));
-        Assert.True(NavMeshManager.LoadNavMesh("field"));
+        List<string> said = [];
+        MsgBoxUI.ShowTwoButtonMessage("", "Leave now?", () => said.Add("yes"), () => said.Add("no"));
+        MsgBoxUI.Show("The mill", "It is shut.");
+        AutoWindows windows = new();
+        for (int i = 0; i < 400 && !windows.CloseLeft(areHis: false); i++)
+        {
+            Step(0.1f);
+            windows.Update();
+        }
+        Assert.Empty(said);
+        Assert.Equal("The mill", UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_lbTitle.Text);
+    }
+
+    [Fact]
+    public void WhoHoldsTheArrowSeesThatHisSkillsAreUsedAgain()
+    {
+        bool? plain = null;
+        using IDisposable heard = MessageManager.Instance!.Listen<Message.GameUpdateAutoInfo>(_ => plain = Auto.IsNoneAutoSkill);
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        Auto.IsNoneAutoSkill = true;
+        Assert.True(Auto.PlayAuto(new BattleControllerData()));
+        Assert.Equal((false, false), (plain, Auto.IsNoneAutoSkill));
     }
 
     /// <summary>Else he would fall for one after the other, and never grow.</summary>
@@ -50,5 +72,12 @@ public class AutoPlanTests : PlayerHost
         Assert.True(delay.Holds(1) && delay.Holds(2));
         UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL]++;
         Assert.False(delay.Holds(1) || delay.Holds(2));
+    }
+
+    static void LayGround()
+    {
+        float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];
+        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/field.bytes", SmallWorld.Surface(field, [0, 1, 2, 0, 2, 3])));
+        Assert.True(NavMeshManager.LoadNavMesh("field"));
     }
 }

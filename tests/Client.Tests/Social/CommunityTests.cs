@@ -92,6 +92,35 @@ public sealed class CommunityTests() : GameHost(patched: true)
             .Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text));
     }
 
+    /// <summary>Where one has been answered, the next one stands at once.</summary>
+    [Fact]
+    public void APressTwiceByHabitAnswersOne()
+    {
+        Queue<string> wishes = new(["Ann", "Ben", "Cat"]);
+        List<string> answered = [];
+        Node place = new("plate", UIManager.Instance!.UIRepository2D.Node) { Layer = UIManager.Instance.UIRepository2D.Node.Layer };
+        place.Add<Widget>().SetSize(200, 50);
+        place.Add<TouchArea>();
+        Button yes = place.Add<Button>();
+        PersonRow plate = place.Add<PersonRow>();
+        (plate.m_btnDeed, plate.m_lbDeed) = ([yes], [new Node("word", place).Add<Label>()]);
+        yes.Clicked.Add(() =>
+        {
+            answered.Add(plate.Data.Name);
+            ShowNext();
+        });
+        ShowNext();
+        Pass(1);
+        Tap(yes);
+        Tap(yes);
+        Assert.Equal(["Ann"], answered);
+        Pass(0.6f);
+        Tap(yes);
+        Assert.Equal(["Ann", "Ben"], answered);
+
+        void ShowNext() => plate.Set(new(wishes.Count, wishes.Dequeue(), 8, 0, 0, true) { Deeds = [new(50531, null)] });
+    }
+
     [Fact]
     public void NoAnswerIsANoAndOneAnswerIsEnough()
     {

@@ -52,8 +52,8 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Whoever looks into his bag goes on with that; the box belongs to the game below.
-        if (UIManager.Instance?.IsOpenMenu() == true) Hide(true);
+        // Whoever looks into his bag, or reads something, goes on with that; the box belongs to the game below.
+        if (UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup())) Hide(true);
         m_reqMatchingCancel = false;
         UpdateInfo();
         StartRoutine(coUpdateTime());

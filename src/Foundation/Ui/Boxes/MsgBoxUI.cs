@@ -35,8 +35,8 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
     public override void Destroy()
     {
         if (SceneManager.Instance is not { IsChanging: true }) return;
-        if (m_bMessage && m_shown is { } shown && Clock.RealTime - m_shownSince < READING) m_qMsgInfo.Enqueue(shown);
-        foreach (MsgInfo news in m_qMsgInfo.Where(info => info is { btnType: eBTN_TYPE.OneButton, onEvent1: null })) Open(news);
+        IEnumerable<MsgInfo> unread = m_bMessage && m_shown is { } shown && Clock.RealTime - m_shownSince < READING ? m_qMsgInfo.Prepend(shown) : m_qMsgInfo;
+        foreach (MsgInfo news in unread.Where(info => info is { btnType: eBTN_TYPE.OneButton, onEvent1: null })) Open(news);
     }
 
     /// <summary>Puts a request at the end of the row.</summary>
