@@ -13,9 +13,7 @@ public class AutoPlanTests : PlayerHost
     [Fact]
     public void TheMapShowsAWalkThatWaitsForItsPlayerAndEndsIt()
     {
-        float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];
-        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/field.bytes", SmallWorld.Surface(field, [0, 1, 2, 0, 2, 3])));
-        Assert.True(NavMeshManager.LoadNavMesh("field"));
+        LayGround();
         spawner_data place = new() { Meta_id = 7, X = 15, Z = 15 };
         IconInfo row = new("Boar", "", 7, new(15, 0, 15)) { Spawner = place };
         Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
@@ -25,6 +23,16 @@ public class AutoPlanTests : PlayerHost
         Auto.EndAuto();
         Pass(3);
         Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.Waits, ZoneActionItem.IsGoal(row)));
+    }
+
+    [Fact]
+    public void WhereNobodyCanGoKeepsNobodyFromWhatHeIsUpTo()
+    {
+        LayGround();
+        spawner_data place = new() { Meta_id = 7, X = 15, Z = 15 };
+        Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
+        Assert.False(Auto.PlayAuto(new MoveControllerData(default, FIELD)));
+        Until(() => Auto.IsAutoType(eAUTO_TYPE.SpawnerMove));
     }
 
     /// <summary>Nobody has said no for him, and what waits behind it is still to be read.</summary>
@@ -64,5 +72,12 @@ public class AutoPlanTests : PlayerHost
         Assert.True(delay.Holds(1) && delay.Holds(2));
         UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL]++;
         Assert.False(delay.Holds(1) || delay.Holds(2));
+    }
+
+    static void LayGround()
+    {
+        float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];
+        SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/field.bytes", SmallWorld.Surface(field, [0, 1, 2, 0, 2, 3])));
+        Assert.True(NavMeshManager.LoadNavMesh("field"));
     }
 }
