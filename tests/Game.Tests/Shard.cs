@@ -20,8 +20,8 @@ public sealed class Shard : ITestCollectionOrderer, ITestCaseOrderer
     /// <summary>What takes minutes, for machines that have never run all tests.</summary>
     static readonly string[] s_longest =
     [
-        nameof(WaitingRoadTests), nameof(WayOutTests), nameof(BrokenStoryTests), nameof(AutoStoryTests), nameof(WorldRoadTests), nameof(RoundRoadTests),
-        nameof(FightTests),
+        nameof(WaitingRoadTests), nameof(TwoThingsAtOnceTests), nameof(WayOutTests), nameof(BrokenStoryTests), nameof(AutoStoryTests),
+        nameof(WorldRoadTests), nameof(WhosePlanRoadTests), nameof(RoundRoadTests), nameof(FightTests),
     ];
 
     static readonly string? s_taken = Environment.GetEnvironmentVariable("ARDO_TAKEN"), s_times = Environment.GetEnvironmentVariable("ARDO_TIMES");
@@ -44,9 +44,13 @@ public sealed class Shard : ITestCollectionOrderer, ITestCaseOrderer
         return tests;
     }
 
-    static double SecondsOf(string name) =>
-        s_times is not null && File.Exists(Path.Combine(s_times, name)) ? double.Parse(File.ReadAllText(Path.Combine(s_times, name)), CultureInfo.InvariantCulture)
-        : s_longest.Contains(name) ? LONG : SHORT;
+    static double SecondsOf(string name)
+    {
+        string note = Path.Combine(s_times ?? "", name);
+        // Another process may just be writing it.
+        return s_times is not null && File.Exists(note) && double.TryParse(File.ReadAllText(note), CultureInfo.InvariantCulture, out double seconds) ? seconds
+            : s_longest.Contains(name) ? LONG : SHORT;
+    }
 
     /// <summary>Notes how long the class took that has just ended.</summary>
     static void Remember()

@@ -27,6 +27,8 @@ public sealed class MailItemInfo : Row<MailBoxData>
     public Label? m_lbTake;
     public Button? m_btnDeleted;
 
+    long m_lShown;
+
     protected override void Show(MailBoxData mail)
     {
         m_lbTitle.Text = MailTexts.Title(mail);
@@ -39,6 +41,9 @@ public sealed class MailItemInfo : Row<MailBoxData>
         m_RewardItem?.Fill(MailTexts.Rewards(mail));
         m_lbTake?.Text = LocalizeText.Translation(mail.eBox == mail_box_type_e.notice ? READ : mail.bEmpty ? PUT_AWAY : TAKE);
         m_btnDeleted?.Active = mail.eBox == mail_box_type_e.notice;
+        // Whoever presses twice by habit throws away one.
+        if (m_btnDeleted is { } delete && mail.nMailId != m_lShown) UiCamera.Renew(delete.Node);
+        m_lShown = mail.nMailId;
         const int READ_FIRST = 74509;
         m_btnDeleted?.Why = mail.bRead ? "" : LocalizeText.Translation(READ_FIRST);
     }
