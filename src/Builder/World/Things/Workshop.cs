@@ -54,7 +54,7 @@ public sealed class Workshop
             "chest" => Carved(name, Market.Chest, .5f),
             "bench" => Carved(name, Market.Bench),
             "mirror" => Carved(name, Market.Mirror, .6f),
-            "lamppost" => Carved(name, Market.LampPost),
+            "lamppost" => Carved(name, Market.LampPost, middle: .6f, far: .4f),
             "rock" => Carved(name, mesh => Rock.Build(mesh, line), .8f),
             "cliff" => Carved(name, mesh => Cliff.Build(mesh, line), 5, .6f, .3f),
             "rib" => Carved(name, mesh => Rib.Build(mesh, line), 4, .6f, .3f),

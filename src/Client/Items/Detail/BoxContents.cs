@@ -67,6 +67,6 @@ public static class BoxContents
     static string Name(int item, int count)
     {
         string name = MetaTable.Instance.Get<item_data>(item)?.ItemName ?? "";
-        return count > 1 ? $"{name} x {count}" : name;
+        return count > 1 ? $"{name} × {count}" : name;
     }
 }
