@@ -38,7 +38,7 @@ public sealed class SeasonRoadTests : FighterPlayer
         Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton?.Buttons.First().btnObject);
         AskForWares();
         Press("give", () => Shown<DonationUI>(eUI_TYPE.Donation)?.m_btnDonationNow);
-        Press("one more", () => Gift?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "plus"));
+        Press("one more", () => Gift?.m_btnMore);
         Look("gift");
         Press("there", () => Gift?.m_btnDonate);
         Await("it is on the board", () => !Ui.IsOpenUI(eUI_TYPE.DonationPopup) && Shown<DonationUI>(eUI_TYPE.Donation)?.m_lblMyDonation.Text == "2");

@@ -144,8 +144,7 @@ public sealed class ShopRoadTests : GamePlayer
     {
         Press(product, () => Cell(product));
         for (int i = 1; i < amount; i++)
-            Press("one more",
-                () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_objAmount.GetAll<Button>(below: true).Find(button => button.Node.Name == "more"));
+            Press("one more", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnMore);
         Confirm(product);
     }
 

@@ -5,6 +5,7 @@ using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
 using Ardo.People;
+using Ardo.Progression;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Contests;
 using Ardo.Realm.Dungeons;
@@ -219,6 +220,21 @@ public sealed class WayOutTests : FighterPlayer
             Settle();
             ToTheLobby($"after {zone}");
         }
+    }
+
+    /// <summary>The lobby would cost her the run, which has a way out of its own that asks.</summary>
+    [Fact]
+    public void Nobody_gets_from_a_run_into_the_lobby_by_the_back_door()
+    {
+        Enter(Begin(), ABYSS);
+        Await("the start", () => IsPlaying() && !IsGuided() && Ui.canPossibleBackButton());
+        Ui.Open<CharacterInfoUI_My, UIEmptyParam>(eUI_TYPE.ShowMyInforMation, default);
+        Press("to the characters", () => Shown<CharacterInfoUI_My>(eUI_TYPE.ShowMyInforMation)?.m_btnToLobby);
+        AwaitText("Leave this place first.");
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Ui.Close(eUI_TYPE.ShowMyInforMation);
+        Ui.Open<SystemOptionUI, SystemOptionUI.SystemOptionUIParam>(eUI_TYPE.OptionMain, new(SystemOptionUI.eSYSTEM_OPTION.eAccount));
+        Assert.False(Options!.m_listOption.OfType<OptionAccount>().Single().Node.Active);
     }
 
     /// <summary>Somebody may have something to say, and so may the shop.</summary>

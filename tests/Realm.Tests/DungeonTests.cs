@@ -390,6 +390,21 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(2, bert.Ask<sa_room_info>(join).Room_info.Members.Count);
     }
 
+    /// <summary>His press crosses the news; he reads that he was sent away, and nothing about rooms in which he isn't.</summary>
+    [Fact]
+    public void Whoever_is_sent_out_of_a_room_while_he_presses_something_is_refused_nothing()
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
+        bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
+        anna.Tell(new cq_kick_room { Kick_pc_db_id = m_journey.Find("Bert").Id });
+        Assert.True(bert.Expect<sa_leave_room>().Is_kick);
+        foreach (Schema.Record late in (Schema.Record[])
+            [new cq_ready_room { Is_ready = true }, new cq_change_role(), new cq_hide_room(), new cq_setting_room(), new cq_kick_room(), new cq_leave_room()])
+            Assert.False(bert.Ask<sa_leave_room>(late).Is_kick);
+        Assert.False(bert.Has(Id_e.sa_room_error_result));
+    }
+
     [Fact]
     public void A_room_begins_when_the_last_one_leaves_who_was_not_ready()
     {

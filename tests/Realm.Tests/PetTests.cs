@@ -271,7 +271,7 @@ public sealed class PetTests : IDisposable
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.Refused<sa_pet_mating_response>(new cq_pet_mating_response { Accept = true }));
             anna.Ask<sa_pet_mating_ask>(ask);
             Assert.Equal(annaId, bert.Expect<sn_pet_mating_ask>().Ask_instant_id);
-            Assert.Equal(ResultCode_e.PET_INTERACTION_ALREADY, bert.Refused<sa_pet_mating_ask>(new cq_pet_mating_ask { Target_instant_id = annaId }));
+            Assert.Equal(ResultCode_e.PET_INTERACTION_ALREADY, anna.Refused<sa_pet_mating_ask>(ask));
             bert.Ask<sa_pet_mating_response>(new cq_pet_mating_response());
             Assert.False(anna.Expect<sn_pet_mating_response>().Accept);
 
@@ -282,6 +282,42 @@ public sealed class PetTests : IDisposable
                 Assert.Equal(Kitten, client.Expect<sn_pet_mating_result>().Petbaby_item_info.Item_meta_id);
             Assert.Equal((1, 1, 70, 0), (Goods.CountOf(one, Kitten), Goods.CountOf(other, Kitten), one.Gold, other.Gold));
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.Refused<sa_pet_mating_ask>(ask));
+        }
+    }
+
+    /// <summary>His game says no by itself while he asks, and that comes when both have agreed.</summary>
+    [Fact]
+    public void Two_who_ask_each_other_at_once_agree()
+    {
+        (TestClient anna, CharacterInfo2 annaSelf) = m_journey.Play("Anna");
+        (TestClient bert, CharacterInfo2 bertSelf) = m_journey.Play("Bert");
+        using (anna)
+        using (bert)
+        {
+            Character one = Find("Anna"), other = Find("Bert");
+            (long cat, long partner) = (Give(one, CatItem), Give(other, CatItem));
+            Give(one, Ball, 5);
+            Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 100));
+            int annaId = Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = Journey.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+
+            anna.Ask<sa_pet_mating_ask>(new cq_pet_mating_ask { Target_instant_id = bertId });
+            Assert.Equal(ResultCode_e.PET_INTERACTION_ALREADY, bert.Refused<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = annaId }));
+            bert.Ask<sa_pet_mating_ask>(new cq_pet_mating_ask { Target_instant_id = annaId });
+            bert.Ask<sa_pet_mating_response>(new cq_pet_mating_response());
+            foreach (TestClient client in (TestClient[])[anna, bert])
+            {
+                Assert.True(client.Expect<sn_pet_mating_response>().Accept);
+                Assert.Equal(Kitten, client.Expect<sn_pet_mating_result>().Petbaby_item_info.Item_meta_id);
+            }
+            // The first one who asked pays, once.
+            Assert.Equal((1, 1, 70, 100), (Goods.CountOf(one, Kitten), Goods.CountOf(other, Kitten), one.Gold, other.Gold));
+
+            long ball = one.Items.Find(item => item.MetaId == Ball)!.Id;
+            anna.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = bertId, Pet_play_item_db_id = ball });
+            bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = annaId });
+            foreach (TestClient client in (TestClient[])[anna, bert])
+                Assert.Equal(Mood, client.Expect<sn_pet_play_result>().Buff_meta_id);
+            Assert.Equal(3, Goods.CountOf(one, Ball));
         }
     }
 

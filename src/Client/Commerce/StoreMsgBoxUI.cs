@@ -31,6 +31,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     public Node m_objAmount = null!;
 
     public Label m_lbAmount = null!, m_lbMost = null!;
+    public Button m_btnLess = null!, m_btnMore = null!;
 
     /// <summary>For everything but real money.</summary>
     public Node m_objPrice = null!;
@@ -89,6 +90,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         m_nAmount = (int)Math.Clamp(amount, 0, m_nMost);
         long price = Cost(view), left = view.Held - price;
         (m_lbAmount.Text, m_lbMost.Text) = (Say.Number(m_nAmount), LocalizeText.Translation(OF_SO_MANY, Say.Number(m_nMost)));
+        StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, 1, m_nMost);
         ShowPrice(m_price, view, price);
         ShowPrice(m_left, view, Math.Max(0, left));
         m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);

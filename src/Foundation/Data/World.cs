@@ -8,7 +8,7 @@ namespace Ardo.Data;
 /// <summary>Where the character is: the zone, what kind of place it is, and where it came from.</summary>
 public sealed partial class World : IData
 {
-    const int VEHICLE_DELAY = 500;
+    const int VEHICLE_DELAY = 500, LEAVE_FIRST = 73935;
 
     /// <summary>Menus that work only in towns and fields.</summary>
     static readonly DisplayUIType_e[] s_OpenAirMenus =
@@ -63,6 +63,9 @@ public sealed partial class World : IData
     public bool IsTown => ZoneType is AreaType_e.Town or AreaType_e.TownUnder;
 
     public bool IsFieldOrTown => ZoneType == AreaType_e.Field || IsTown;
+
+    /// <summary>What the player reads who wants something for which he has to leave a run first, such as the lobby; "" in the open.</summary>
+    public string LeaveFirst => IsFieldOrTown ? "" : LocalizeText.Translation(LEAVE_FIRST);
 
     /// <summary>Whoever is in a run or in a tale has to leave that first.</summary>
     public bool MayTravel => IsFieldOrTown && ZoneMetaData?.Prologue != true;

@@ -6,8 +6,6 @@ namespace Ardo.Options;
 /// <summary>The window of the options: one page at a time, behind a row of tabs.</summary>
 public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.SystemOptionUIParam>
 {
-    const int LEAVE_FIRST = 73935;
-
     public UIToggleGroup m_tgMain = null!;
 
     /// <summary>The pages, in the order of their tabs.</summary>
@@ -32,9 +30,9 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
     public override void Initialize()
     {
         // Nobody leaves a dungeon or a match by the back door.
-        m_objAccountLock.Active = !DataManager.Instance.Access<Data.World>().IsFieldOrTown;
-        m_tgMain.GetToggle(m_listOption.FindIndex(page => page.Tab == eSYSTEM_OPTION.eAccount))?.Why =
-            m_objAccountLock.Active ? LocalizeText.Translation(LEAVE_FIRST) : "";
+        string leaveFirst = DataManager.Instance.Access<Data.World>().LeaveFirst;
+        m_objAccountLock.Active = leaveFirst != "";
+        m_tgMain.GetToggle(m_listOption.FindIndex(page => page.Tab == eSYSTEM_OPTION.eAccount))?.Why = leaveFirst;
         foreach (OptionRoot page in m_listOption) page.Initialize();
         m_tgMain.SetEvent(OnChangeToggle);
     }

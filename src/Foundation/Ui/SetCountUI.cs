@@ -23,6 +23,7 @@ public sealed class SetCountUI : Component
     {
         m_nNowCount = Math.Min(Math.Max(nCount, 1), Math.Max(m_nMaxCount, 0));
         m_labelNowCount?.Text = $"{m_nNowCount}";
+        if (m_btnDecrease is not null && m_btnIncrease is not null) StepButtons.Show(m_btnDecrease, m_btnIncrease, m_nNowCount, 1, m_nMaxCount);
         Changed.Invoke();
     }
 

@@ -56,6 +56,16 @@ public sealed class PetMeetings(GameServer server) : IFeature
     void Ask(Player player, int target, bool isPlay, long toy)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(target) as Avatar;
+        // Who asks the one who has just asked him agrees.
+        if (m_meetings.Find(m => m.Asked == asker && m.Asker == asked && m.IsPlay == isPlay) is { } wish)
+        {
+            if (Refuse(End(wish, accepts: true)))
+                return;
+            Confirm();
+            Respond(asker!, isPlay, accepts: true);
+            Meet(wish);
+            return;
+        }
         Item? thing = player.Session!.Character!.Items.Find(toy);
         ResultCode_e? problem =
             asker is null || asked is null || asker == asked || !asked.IsReady ? isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR
@@ -63,15 +73,18 @@ public sealed class PetMeetings(GameServer server) : IFeature
             : m_meetings.Exists(m => m.Asker == asker || m.Asked == asker || m.Asker == asked || m.Asked == asked) ? ResultCode_e.PET_INTERACTION_ALREADY
             : toy != 0 && thing is null ? ResultCode_e.PET_PLAY_ERROR
             : Judge(new(asker, asked, isPlay, thing?.MetaId ?? 0, default));
-        if (isPlay ? player.Refuse<sa_pet_play_ask>(problem) : player.Refuse<sa_pet_mating_ask>(problem))
+        if (Refuse(problem))
             return;
         PetMeeting meeting = new(asker!, asked!, isPlay, thing?.MetaId ?? 0, server.Now + TimeSpan.FromSeconds(Rules.petRequestWaitSeconds) + s_grace);
         m_meetings.Add(meeting);
-        player.Send(isPlay ? new sa_pet_play_ask() : new sa_pet_mating_ask());
+        Confirm();
         if (isPlay)
             asked!.Player.Send(new sn_pet_play_ask { Ask_instant_id = asker!.Id });
         else
             asked!.Player.Send(new sn_pet_mating_ask { Ask_instant_id = asker!.Id });
+
+        bool Refuse(ResultCode_e? reason) => isPlay ? player.Refuse<sa_pet_play_ask>(reason) : player.Refuse<sa_pet_mating_ask>(reason);
+        void Confirm() => player.Send(isPlay ? new sa_pet_play_ask() : new sa_pet_mating_ask());
     }
 
     /// <summary>What stands in the way of it; looked at when somebody asks, and again when the other one says yes.</summary>
@@ -97,29 +110,46 @@ public sealed class PetMeetings(GameServer server) : IFeature
     {
         if (m_meetings.Find(m => m.Asked == player.Avatar && m.IsPlay == isPlay) is not { } meeting)
         {
-            Refuse(isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
+            // A no that comes too late is none: the game says it by itself while its player asks, and both may have agreed by then.
+            if (accepts)
+                Refuse(isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
+            else
+                Confirm();
             return;
         }
-        Forget(meeting);
-        ResultCode_e? problem = accepts ? Judge(meeting) : null;
-        Respond(meeting, accepts && problem is null);
-        if (Refuse(problem))
+        if (Refuse(End(meeting, accepts)))
             return;
-        player.Send(isPlay ? new sa_pet_play_response() : new sa_pet_mating_response());
-        if (accepts && isPlay)
-            Play(meeting);
-        else if (accepts)
-            Mate(meeting);
+        Confirm();
+        if (accepts)
+            Meet(meeting);
 
         bool Refuse(ResultCode_e? reason) => isPlay ? player.Refuse<sa_pet_play_response>(reason) : player.Refuse<sa_pet_mating_response>(reason);
+        void Confirm() => player.Send(isPlay ? new sa_pet_play_response() : new sa_pet_mating_response());
     }
 
-    static void Respond(PetMeeting meeting, bool accepts)
+    /// <summary>The question is answered, and the asker hears how; gives what stands in the way of a yes.</summary>
+    ResultCode_e? End(PetMeeting meeting, bool accepts)
+    {
+        Forget(meeting);
+        ResultCode_e? problem = accepts ? Judge(meeting) : null;
+        Respond(meeting.Asker, meeting.IsPlay, accepts && problem is null);
+        return problem;
+    }
+
+    void Meet(PetMeeting meeting)
     {
         if (meeting.IsPlay)
-            meeting.Asker.Player.Send(new sn_pet_play_response { Accept = accepts });
+            Play(meeting);
         else
-            meeting.Asker.Player.Send(new sn_pet_mating_response { Accept = accepts });
+            Mate(meeting);
+    }
+
+    static void Respond(Avatar asker, bool isPlay, bool accepts)
+    {
+        if (isPlay)
+            asker.Player.Send(new sn_pet_play_response { Accept = accepts });
+        else
+            asker.Player.Send(new sn_pet_mating_response { Accept = accepts });
     }
 
     void TakeBack(Player player, bool isPlay)
@@ -155,7 +185,7 @@ public sealed class PetMeetings(GameServer server) : IFeature
         foreach (PetMeeting meeting in m_meetings.Where(m => !m.IsAlive || server.Now >= m.End).ToArray())
         {
             if (PetMeeting.IsHere(meeting.Asker))
-                Respond(meeting, accepts: false);
+                Respond(meeting.Asker, meeting.IsPlay, accepts: false);
             Cancel(meeting);
         }
     }

@@ -44,10 +44,8 @@ public sealed class Rooms(GameServer server) : IFeature
         });
         handlers.On<cq_leave_room>((player, _) =>
         {
-            // A game that shows a room which is gone has to hear so.
-            if (Of(player.Session!.Character!) is null)
-                player.Send(new sa_leave_room { Pc_db_id = player.Session.Character!.Id });
-            Leave(player.Session.Character!, false);
+            if (RoomOf(player) is { } room)
+                Leave(room, room.Find(player.Session!.Character!.Id)!, false);
         });
         handlers.On<cq_kick_room>(SendAway);
         handlers.On<cq_setting_room>(Set);
@@ -82,6 +80,18 @@ public sealed class Rooms(GameServer server) : IFeature
     }
 
     Room? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
+
+    /// <summary>
+    /// The room in which somebody has pressed something. He may have been sent away in that moment, or all have gone in: then there is nothing to be
+    /// refused, and only a game that still shows the room has to hear that it is gone.
+    /// </summary>
+    Room? RoomOf(Player player)
+    {
+        Room? room = Of(player.Session!.Character);
+        if (room is null)
+            player.Send(new sa_leave_room { Pc_db_id = player.Session.Character!.Id });
+        return room;
+    }
 
     /// <summary>Whoever waits in the same room, himself too.</summary>
     internal IEnumerable<Player> With(Character character) => Of(character)?.Guests.Select(guest => server.PlayerOf(guest.Character)).OfType<Player>() ?? [];
@@ -213,21 +223,20 @@ public sealed class Rooms(GameServer server) : IFeature
 
     void SendAway(Player player, cq_kick_room request)
     {
-        Room? room = Of(player.Session!.Character);
-        Guest? guest = room?.Find(request.Kick_pc_db_id);
-        if (!player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY
-            : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER
+        if (RoomOf(player) is not { } room)
+            return;
+        Guest? guest = room.Find(request.Kick_pc_db_id);
+        if (!player.Refuse<sa_room_error_result>(room.Leader!.Character != player.Session!.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER
             : guest is null ? ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER : null))
-            Leave(room!, guest!, true);
+            Leave(room, guest!, true);
     }
 
     void Set(Player player, cq_setting_room request)
     {
-        Room? room = Of(player.Session!.Character);
-        if (player.Refuse<sa_room_error_result>(room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY
-            : room.Leader!.Character != player.Session.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : null))
+        if (RoomOf(player) is not { } room
+            || player.Refuse<sa_room_error_result>(room.Leader!.Character != player.Session!.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : null))
             return;
-        room!.IsPublic = request.Is_public;
+        room.IsPublic = request.Is_public;
         foreach (Guest guest in room.Guests)
             server.PlayerOf(guest.Character)?.Send(new sa_setting_room { Is_public = request.Is_public, Is_quick = request.Is_public });
     }
@@ -235,12 +244,10 @@ public sealed class Rooms(GameServer server) : IFeature
     void Change(Player player, Func<Guest, character_data?, ResultCode_e?> change)
     {
         Character character = player.Session!.Character!;
-        Room? room = Of(character);
-        ResultCode_e? problem = room is null ? ResultCode_e.LOBBYROOM_NOT_IN_LOBBY
-            : change(room.Find(character.Id)!, server.Data.Find<character_data>(character.MetaId));
-        if (player.Refuse<sa_room_error_result>(problem))
+        if (RoomOf(player) is not { } room
+            || player.Refuse<sa_room_error_result>(change(room.Find(character.Id)!, server.Data.Find<character_data>(character.MetaId))))
             return;
-        Tell(room!, room!.Find(character.Id)!);
+        Tell(room, room.Find(character.Id)!);
         Begin(room);
     }
 

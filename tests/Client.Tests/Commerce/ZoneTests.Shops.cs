@@ -50,6 +50,10 @@ public sealed partial class ZoneTests
         StoreMsgBoxUI box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!;
         box.SetAmount(99);
         Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
+        // At either end the button for the next number is grey, and says so.
+        Assert.Equal((true, false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled, box.m_btnMore.Why != ""));
+        box.SetAmount(1);
+        Assert.Equal((false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled));
         // A press that comes with the box isn't meant for it.
         Button number = box.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == "pad");
         Tap(number);

@@ -12,7 +12,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
 
     public Label m_lbAmount = null!, m_lbMost = null!;
     public PriceAsset m_gets = null!, m_price = null!;
-    public Button m_btnConfirm = null!;
+    public Button m_btnLess = null!, m_btnMore = null!, m_btnConfirm = null!;
 
     AuctionSelling m_sale = new();
     int m_nAmount;
@@ -32,6 +32,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         int price = AuctionRules.PriceOf(m_sale, m_nAmount);
         m_lbAmount.Text = Say.Number(m_nAmount);
         m_lbMost.Text = LocalizeText.Translation(ALL_OF_IT, Say.Number(AuctionRules.Left(m_sale)));
+        StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, AuctionRules.MONEY_STEP, AuctionRules.Left(m_sale));
         m_gets.Set(AuctionRules.MoneyOf(m_sale), Say.Number(AuctionRules.Net(m_nAmount, money: true)));
         m_price.Set(AuctionRules.PaidIn(m_sale), Say.Number(price));
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);

@@ -27,7 +27,7 @@ public sealed class AuctionSellPage : Component
 
     public Label m_lbName = null!, m_lbKind = null!, m_lbAmount = null!, m_lbPrice = null!, m_lbEach = null!, m_lbOnSale = null!;
     public PriceAsset m_lowest = null!, m_highest = null!, m_total = null!, m_fee = null!, m_net = null!;
-    public Button m_btnSell = null!;
+    public Button m_btnLess = null!, m_btnMore = null!, m_btnCheaper = null!, m_btnDearer = null!, m_btnSell = null!;
 
     long m_lItem;
     int m_nKind, m_nAmount, m_nPrice;
@@ -43,6 +43,8 @@ public sealed class AuctionSellPage : Component
     int Step => IsMoney ? AuctionRules.MONEY_STEP : 1;
 
     long Held => IsMoney ? GameDataFunc.GetMoneyValue(Money) / Step * Step : ItemManager.GetElement(m_lItem, out Item.Element item) ? item.Count : 0;
+
+    long MostAmount => Math.Min(MOST, Held);
 
     int Total => (int)Math.Min(int.MaxValue, IsMoney ? AuctionRules.PriceOf(m_nAmount, m_nPrice) : (long)m_nAmount * m_nPrice);
 
@@ -99,6 +101,8 @@ public sealed class AuctionSellPage : Component
         int total = Total, net = AuctionRules.Net(total, IsMoney);
         m_lbAmount.Text = Say.Number(m_nAmount);
         m_lbPrice.Text = Say.Number(m_nPrice);
+        StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, Step, MostAmount);
+        StepButtons.Show(m_btnCheaper, m_btnDearer, m_nPrice, 1, MostPrice);
         m_lbEach.Text = LocalizeText.Translation(IsMoney ? PER_100 : PER_ONE);
         m_lbOnSale.Text = Say.Number(Math.Max(0, m_prices.Count));
         m_lowest.Set(PaidIn, Say.Number(m_prices.Least));
@@ -170,7 +174,7 @@ public sealed class AuctionSellPage : Component
     /// <summary>While somebody types, any number may stand there; the button knows which ones can be offered.</summary>
     void SetAmount(long amount)
     {
-        m_nAmount = (int)Math.Clamp(amount, 0, Math.Min(MOST, Held));
+        m_nAmount = (int)Math.Clamp(amount, 0, MostAmount);
         Refresh();
     }
 

@@ -10,7 +10,7 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
     const int AT_LEAST = 52000465;
 
     public Label m_lbZone = null!, m_lbInputCost = null!, m_lbMinimum = null!, m_lbAccumulateCost = null!, m_lbHasCost = null!;
-    public Button m_btnOk = null!;
+    public Button m_btnLess = null!, m_btnMore = null!, m_btnOk = null!;
 
     Param m_param;
     long m_lInputCost;
@@ -40,6 +40,7 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
     {
         m_lInputCost = Math.Clamp(amount, 0, Most);
         m_lbInputCost.Text = Say.Number(m_lInputCost);
+        StepButtons.Show(m_btnLess, m_btnMore, m_lInputCost, 0, Most);
         m_btnOk.Why = m_lInputCost >= Least ? "" : LocalizeText.Translation(AT_LEAST, Say.Number(Least));
     }
 

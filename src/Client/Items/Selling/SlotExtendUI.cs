@@ -7,7 +7,7 @@ namespace Ardo.Items;
 /// <summary>Sells more places, for the bag or for another store, in steps.</summary>
 public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInfo>
 {
-    const int FULL_SIZE = 22543, LEAST = 22549, MOST = 22550;
+    const int FULL_SIZE = 22543;
 
     public Label m_lbTitle = null!, m_labelName = null!, m_labelCondition = null!, m_before = null!, m_after = null!, m_labelCost = null!;
     public Slider m_slider = null!;
@@ -45,8 +45,7 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
         m_after.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber + (m_info.nExtendNumberPerCost * m_nExtendNumber));
         m_labelCost.Text = Say.Number(m_info.nCost * m_nExtendNumber);
         m_btnConfirm.Why = m_nExtendNumber > 0 ? "" : LocalizeText.Translation(FULL_SIZE);
-        m_btnLess.Why = m_nExtendNumber > 1 ? "" : LocalizeText.Translation(LEAST);
-        m_btnMore.Why = m_nExtendNumber < m_nHoldingAmount ? "" : LocalizeText.Translation(MOST);
+        StepButtons.Show(m_btnLess, m_btnMore, m_nExtendNumber, 1, m_nHoldingAmount);
     }
 
     void OnChangeSlider()

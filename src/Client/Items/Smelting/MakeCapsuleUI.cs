@@ -12,6 +12,7 @@ public sealed class MakeCapsuleUI : UIBase2D
     const int HELD = 82752, TOO_LITTLE = 82755;
 
     public Label m_lbName = null!, m_lbHeld = null!, m_lbCount = null!, m_lbCost = null!;
+    public Button m_btnLess = null!, m_btnMore = null!;
     public TextureWidget m_texIcon = null!;
 
     /// <summary>How near the next jar is.</summary>
@@ -41,7 +42,9 @@ public sealed class MakeCapsuleUI : UIBase2D
     /// <summary>At least one, and no more than could ever be paid for.</summary>
     void Choose(int count)
     {
-        m_nCount = Math.Clamp(count, 1, Math.Max(1, Cost == 0 ? 1 : Held / Cost));
+        int most = Math.Max(1, Cost == 0 ? 1 : Held / Cost);
+        m_nCount = Math.Clamp(count, 1, most);
+        StepButtons.Show(m_btnLess, m_btnMore, m_nCount, 1, most);
         m_lbCount.Text = Say.Number(m_nCount);
         m_lbHeld.Text = LocalizeText.Translation(HELD, Say.Number(Held));
         m_lbCost.Text = Say.Number((long)Cost * m_nCount);

@@ -21,6 +21,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     public CharacterRankSetting m_characterRankSetting = null!;
     public CharacterStatView m_detailInfo = null!;
     public InputField m_customIntroduce = null!;
+    public Button m_btnToLobby = null!;
 
     /// <summary>The page itself, its places on the boards, and all its values.</summary>
     public Node m_objInfo = null!, m_objRank = null!, m_objDetail = null!;
@@ -38,6 +39,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     {
         m_customIntroduce.CharacterLimit = ardo_defineConstants.PROFILE_INTRODUCE_MAX;
         On(m_customIntroduce.Left, OnSubmitIntroduce);
+        m_btnToLobby.Why = DataManager.Instance.Access<Data.World>().LeaveFirst;
     }
 
     public void Set(UIEmptyParam param)

@@ -11,6 +11,7 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
     const int NOTHING = 901004978;
 
     public Label m_lblValue = null!, m_lblCurDonation = null!, m_lblMyMoney = null!;
+    public Button m_btnLess = null!, m_btnMore = null!;
     public UIButtonMultiWidget m_btnDonate = null!;
 
     long m_donationVal;
@@ -36,6 +37,7 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
     {
         m_donationVal = Math.Clamp(amount, 0, Most);
         m_lblValue.Text = Say.Number(m_donationVal);
+        StepButtons.Show(m_btnLess, m_btnMore, m_donationVal, 1, Most);
         m_btnDonate.isEnabled = m_donationVal > 0;
     }
 

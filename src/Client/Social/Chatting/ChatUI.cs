@@ -17,7 +17,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>The first of a text for each category.</summary>
     const int LISTENERS = 83070;
 
-    const int NO_GUILD = 83148, LEAVE_FIRST = 73935;
+    const int NO_GUILD = 83148;
 
     public UIToggleGroup m_Categories = null!;
     public ChatNormalList m_chatNormalList = null!;
@@ -207,7 +207,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         eCATEGORY.Guild when GuildManager.Instance?.GuildInfo is null => LocalizeText.Translation(NO_GUILD),
         eCATEGORY.Recruit when !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon) =>
             ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Dungeon),
-        eCATEGORY.Recruit when !DataManager.Instance.Access<Data.World>().IsFieldOrTown => LocalizeText.Translation(LEAVE_FIRST),
+        eCATEGORY.Recruit => DataManager.Instance.Access<Data.World>().LeaveFirst,
         _ => "",
     };
 
