@@ -11,6 +11,7 @@ using Ardo.Ui;
 using ardo_define;
 using ardo_msg_area;
 using ardo_msg_inventory;
+using costumeCollection_meta;
 using money_meta;
 
 namespace Ardo;
@@ -78,8 +79,11 @@ public sealed class ClothesRoadTests : GamePlayer
         Await("the trunks", () => Window.GetPhase() == CostumeUI.ePHASE.Summon);
         Turn(5);
         Press("the special ones", () => Window.m_collect.m_toggleGroup.GetToggle(1));
+        // What came out of the trunk may have put another one first.
+        Press("one with a pet", () => Window.m_collect.m_itemList.Rows
+            .FirstOrDefault(row => row.Data.Collections?.Exists(entry => entry.Collection_type == collectionType_e.pet) == true));
         Press("a pet", () => Window.m_collect.m_itemIcons.Rows.Cast<CollectionEntryRow>()
-            .FirstOrDefault(row => row.Data.Entry.Collection_type == costumeCollection_meta.collectionType_e.pet)?.Node.Get<Button>());
+            .FirstOrDefault(row => row.Data.Entry.Collection_type == collectionType_e.pet)?.Node.Get<Button>());
         Press("where it comes from",
             () => Shown<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)?.m_listSource.Rows.Cast<ItemSourceRow>().FirstOrDefault()?.m_btnGo);
         Await("those who look for somebody", () => Shown<Companions.PetUI>(eUI_TYPE.Pet)?.m_MainTabs.SelectedIndex == (int)Companions.PetUI.eMainTab.Shop);

@@ -151,12 +151,15 @@ public sealed class WaitingRoadTests : CompanionPlayer
             character.Level = 15;
             character.MoveTo(FEN, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
         });
-        int room = InventoryManager.Instance.InvenCapacity.Value;
-        InventoryManager.Instance.InvenCapacity.Value = InventoryManager.Instance.InvenCount.Value;
+        InventoryManager bag = InventoryManager.Instance;
+        int room = bag.InvenCapacity.Value;
+        // Each thing that he finds or uses up makes the game count anew.
+        IDisposable full = bag.InvenCapacity.Subscribe(_ => bag.InvenCapacity.Value = bag.InvenCount.Value);
         Assert.True(Auto.PlayQuest());
         AwaitText(LocalizeText.Translation(NO_ROOM));
         Await("he hunts on", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && !Ui.IsOpenUI(eUI_TYPE.QuestMainAsk));
-        InventoryManager.Instance.InvenCapacity.Value = room;
+        full.Dispose();
+        bag.InvenCapacity.Value = room;
         Await("the story goes on", () => QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: false });
     }
 
