@@ -11,7 +11,7 @@ public abstract class TimelineClip
 
     public double Duration => End - Start;
 
-    /// <summary>Gives the values for one play, a copy of its template.</summary>
+    /// <summary>Gives the values for one play; who only reads them may give its template.</summary>
     public abstract TimelineBehaviour CreatePlayable();
 
     internal float ProgressAt(double time) => Duration > 0 ? (float)Math.Clamp((time - Start) / Duration, 0, 1) : 1;
