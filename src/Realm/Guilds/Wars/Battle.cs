@@ -226,7 +226,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
             RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
     }
 
-    /// <summary>It is over: settled between the guilds, counted for everybody who has fought in it if somebody has won, and told to all who are there.</summary>
+    /// <summary>It is over: settled between the guilds, counted for whoever has fought in it if somebody has won, and told to all who are there.</summary>
     protected sealed override void Finish()
     {
         Credit();
