@@ -133,7 +133,6 @@ public sealed class WaysideRoadTests : FighterPlayer
             return stands > 10;
         });
         Hold(Vector3.Zero);
-        Console.Error.WriteLine($"stands {Vector3.Distance(last, way)} from {name}");
         AwaitText($"This way lies {name}.");
     }
 
