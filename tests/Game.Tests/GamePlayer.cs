@@ -42,6 +42,9 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (s_pictures is not null) OpenWindow();
     }
 
+    /// <summary>Hours are played as fast as the machine can; the servers get no time of their own in each frame.</summary>
+    protected virtual bool Hurries => false;
+
     protected LocalRealm Realm { get; private set; } = null!;
 
     /// <summary>The realm's time goes on with the frames that are played.</summary>
@@ -219,13 +222,18 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
     }
 
-    /// <summary>She closes the game by the cross of its window, and starts it again.</summary>
-    protected void CloseAndStart()
+    /// <summary>She closes the game by the cross of its window, and starts it again; perhaps it was the last one, with which the realm ends.</summary>
+    protected void CloseAndStart(bool isLast = false)
     {
         bool drawn = m_window is not null;
         m_window?.Dispose();
         m_window = null;
         Reopen();
+        if (isLast)
+        {
+            Realm.Dispose();
+            StartRealm(settings => settings with { GamePort = 0, WebPort = 0 });
+        }
         if (drawn) OpenWindow();
         (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
         GoToTitle();
@@ -301,7 +309,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (m_window is null) base.RunFrame(seconds);
         else m_window.Frame(seconds);
-        Thread.Sleep(BREATH);
+        if (!Hurries) Thread.Sleep(BREATH);
         RealmClock.Advance(TimeSpan.FromSeconds(seconds));
     }
 

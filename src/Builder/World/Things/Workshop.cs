@@ -7,6 +7,9 @@ public sealed class Workshop
 {
     static readonly ConcurrentDictionary<string, Lazy<Thing>> made = new();
 
+    /// <summary>With fewer triangles than this nothing keeps its shape, and none is quicker to draw.</summary>
+    const int Least = 60;
+
     readonly Palette palette = new();
 
     /// <summary>Models and places need the same things: each is made once in a run.</summary>
@@ -34,7 +37,10 @@ public sealed class Workshop
             "greattree" => Built(name, GreatTree.Build, 0, 5200, 1700),
             "house" => Built(name, mesh => House.Build(mesh, line, palette), 2.4f, 1500, 450),
             "beacon" => Built(name, mesh => Beacon.Build(mesh, lit: !line.Has("cold"), whole: !line.Has("stump")), 2.4f, 1400, 500),
-            "kitchen" => Carved(name, Kitchen.Build),
+            "kitchen" => Carved(name, mesh => Kitchen.Build(mesh, front: !line.Has("room"))),
+            "streetfront" => Carved(name, mesh => StreetFront.Build(mesh, line, palette)),
+            "shutter" => Carved(name, mesh => StreetFront.Shutter(mesh, line, palette)),
+            "watchroom" => Carved(name, mesh => WatchRoom.Build(mesh, lit: !line.Has("cold"))),
             "gate" => Joined(name, Gate.Build, 2.2f),
             "greatfountain" => Carved(name, GreatFountain.Build, 2.2f, .36f, .16f),
             "loge" => Joined(name, mesh => Loge.Build(mesh, line, palette), 2, .5f, .2f),
@@ -48,9 +54,9 @@ public sealed class Workshop
             "cutter" => Carved(name, mesh => Harbour.Cutter(mesh, line, palette), 1.6f),
             "goalarch" => Carved(name, mesh => Harbour.GoalArch(mesh, line), 1.2f, .6f, .3f),
             "bendsign" => Carved(name, mesh => Harbour.BendSign(mesh, line), .6f, 1, .6f),
-            "stall" => Carved(name, mesh => Stall.Build(mesh, line, palette)),
-            "barrel" => Carved(name, Market.Barrel),
-            "crate" => Carved(name, mesh => Market.Crate(mesh, line, palette)),
+            "stall" => Built(name, mesh => Stall.Build(mesh, line, palette), 1.2f, 0, 0),
+            "barrel" => Built(name, Market.Barrel, 1.2f, 0, 0),
+            "crate" => Built(name, mesh => Market.Crate(mesh, line, palette), 1.2f, 0, 0),
             "chest" => Carved(name, Market.Chest, .5f),
             "bench" => Carved(name, Market.Bench),
             "mirror" => Carved(name, Market.Mirror, .6f),
@@ -60,6 +66,7 @@ public sealed class Workshop
             "rib" => Carved(name, mesh => Rib.Build(mesh, line), 4, .6f, .3f),
             "kiln" => Carved(name, mesh => Kiln.Build(mesh, line), 2),
             "coppershop" => Carved(name, mesh => CopperShop.Build(mesh, line, palette), 2.2f),
+            "lampbowl" => Carved(name, LampBowl.Build),
             "greatlantern" => Joined(name, mesh => GreatLantern.Build(mesh, line), 2.4f, .45f, .16f),
             "copperdoor" => Carved(name, CopperDoor.Build, 1.4f),
             "missile" => Plain(name, mesh => Missile.Build(mesh, line, palette)),
@@ -144,7 +151,8 @@ public sealed class Workshop
     static Thing Carved(string name, Action<MeshBuilder> build, float shade = 1.2f, float middle = .35f, float far = .12f)
     {
         var mesh = Shaded(build, shade);
-        MeshBuilder Less(float share) => share == 1 ? mesh : Simplifier.Reduce(mesh, (int)(mesh.Vertices.Count / 3 * share), 50, .5f, Importance);
+        MeshBuilder Less(float share) =>
+            share == 1 ? mesh : Simplifier.Reduce(mesh, Math.Max(Least, (int)(mesh.Vertices.Count / 3 * share)), 50, .5f, Importance);
         return new(name, mesh, Less(middle), Less(far));
     }
 
