@@ -146,6 +146,9 @@ public sealed partial class Account : IData
         m_pLoginUserData.Replace(new());
     }
 
+    /// <summary>Whether another game on this device plays an account just now.</summary>
+    public static bool IsPlayedElsewhere(string strId) => strId != "" && PlayedAccount.IsPlayed(strId);
+
     /// <summary>Begins a connection with what the last login left.</summary>
     public void SetLastConnection()
     {

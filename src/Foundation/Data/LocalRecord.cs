@@ -28,6 +28,7 @@ public sealed class LocalRecord<T>(string key)
     {
         string text = Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Write(Value)));
         Preferences.Set(key, text);
+        Preferences.Renew(key);
         Preferences.Save();
     }
 
