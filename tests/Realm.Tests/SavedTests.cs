@@ -53,7 +53,7 @@ public sealed class SavedTests : IDisposable
         string[] toCome =
         [
             "AttendanceBook.Next", "CellarRoom.Until", "Couple.Until", "GuildSkill.Ends", "NeighbourVisit.Until", "Pass.Ends", "PetCheer.End", "PremiumTicket.Ends",
-            "QuestLog.PremiumUntil", "QuestRecord.Due", "QuestRecord.Until", "Sale.Ends", "War.Start",
+            "QuestLog.PremiumUntil", "QuestRecord.Due", "QuestRecord.Until",
         ];
         Assert.Equal(toCome, SavedKinds.Dates().Where(date => !date.IsDefined(typeof(PastAttribute), false)).Select(date => $"{date.DeclaringType!.Name}.{date.Name}")
             .Order(StringComparer.Ordinal));

@@ -78,9 +78,7 @@ public sealed partial class PetManager
     public void SetExchangeTargetInfo(ItemInfo? pPet, int nPetBuffId, int nRemainCount)
     {
         int other = m_nExchangePlayerInstantId;
-        // Whoever thinks about his own question may take his time.
-        if (m_bRequestUser) m_coDeadline?.Stop();
-        else Delay();
+        Delay();
         item_data? theirs = MetaTable.Instance.Get<item_data>(pPet?.Item_meta_id ?? 0);
         item_data? own = ItemManager.GetItemMeta(UnitManager.Instance?.PC?.p_UnitData.PetDbId ?? 0);
         if (!m_bPlayAsk && !m_bMatingAsk)
@@ -95,6 +93,8 @@ public sealed partial class PetManager
         else if (own.Item_type != theirs.Item_type) Decline(OTHER_KIND);
         else if (!IsPossibleBabyPet(own.Extra_value, theirs.Extra_value)) Decline(NO_BABY);
         else UIManager.Instance?.Open<MatingPetUI, MatingPetUI.MatingPetParam>(eUI_TYPE.MatingPet, new(other, m_bRequestUser, pPet!, nRemainCount));
+        // Whoever has his own question before him may take his time.
+        if (m_bRequestUser && s_matingWindows.Concat(s_playWindows).Any(window => UIManager.Instance?.IsOpenUI(window) == true)) m_coDeadline?.Stop();
     }
 
     public static bool IsPossibleBabyPet(int nPetA, int nPetB) =>

@@ -8,7 +8,9 @@ namespace Ardo.Data;
 /// <summary>The account that is signed in, its connection, its servers and its characters.</summary>
 public sealed partial class Account : IData
 {
-    readonly LocalRecord<LoginUserData> m_pLoginUserData = new("PlayerData");
+    const string LAST_LOGIN = "PlayerData";
+
+    readonly LocalRecord<LoginUserData> m_pLoginUserData = new(LAST_LOGIN);
 
     LobbyCharacterData? m_LobbyCharData;
     int m_nSessionID;
@@ -177,6 +179,7 @@ public sealed partial class Account : IData
         saved.TestMode = m_ConnectionInfo.TestMode;
         if (m_ConnectionInfo is { LastConnectServer: 0, ConnectServerInfo: { } server })
             saved.ManualServerIP = $"{server.ServerPublicIP}:{server.ServerPort}";
+        Preferences.Renew(LAST_LOGIN);
         SaveLocalUserAccount();
     }
 

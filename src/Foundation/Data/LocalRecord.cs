@@ -28,7 +28,6 @@ public sealed class LocalRecord<T>(string key)
     {
         string text = Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Write(Value)));
         Preferences.Set(key, text);
-        Preferences.Renew(key);
         Preferences.Save();
     }
 
