@@ -94,8 +94,8 @@ public sealed class AccountStore : IDisposable
 
     /// <summary>All such sections as they were when this step began, to be read only.</summary>
     internal IEnumerable<(long Id, T Value)> All<T>() where T : class, new() =>
-        Database.Query("SELECT owner, content FROM section WHERE name = $0", row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T), Now?.Invoke(), out _)),
-            Section.NameOf(typeof(T)));
+        Database.Query("SELECT owner, content FROM section WHERE name = $0",
+            row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T), Now?.Invoke(), out _)), Section.NameOf(typeof(T)));
 
     /// <summary>The things that lie in a bag. One that can't be read stays in the store as it is, for a game that can.</summary>
     internal IEnumerable<Item> ItemsOf(long owner)

@@ -42,7 +42,7 @@ public sealed class Handlers
         m_all.Add(id, new(stage, limit, (player, body) => run(player, Records.Read<T>(body))));
 
     /// <summary>
-    /// False when nobody handles the request. Only strangers lose their line by one that isn't theirs to ask: whoever is logged in may just have left the world.
+    /// False when nobody handles the request. Only strangers lose their line by one that isn't theirs to ask: who is logged in may just have left the world.
     /// </summary>
     public bool TryRun(Player player, Id_e id, byte[] body, DateTime now)
     {
