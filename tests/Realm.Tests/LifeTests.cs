@@ -55,7 +55,7 @@ public sealed class LifeTests : IDisposable
 
     /// <summary>The realm looks for guests all the time, and ends when it sees none.</summary>
     [Fact]
-    public void Whoever_comes_while_others_look_is_seen()
+    public async Task Whoever_comes_while_others_look_is_seen()
     {
         using CancellationTokenSource end = new();
         Task[] lookers = [.. Enumerable.Range(0, 3).Select(_ => Task.Run(() =>
@@ -69,8 +69,8 @@ public sealed class LifeTests : IDisposable
             using HeldFile file = HeldFile.Join(m_folder);
             unseen += HeldFile.IsAnyIn(m_folder) ? 0 : 1;
         }
-        end.Cancel();
-        Task.WaitAll(lookers);
+        await end.CancelAsync();
+        await Task.WhenAll(lookers);
         Assert.Equal(0, unseen);
     }
 

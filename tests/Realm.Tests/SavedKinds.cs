@@ -77,8 +77,8 @@ static class SavedKinds
         foreach (Type type in All.Values)
             Collect(type, [], types);
         return types.Where(type => type.Assembly == typeof(Holder).Assembly).SelectMany(type => SavedForm.Describe(type).Properties)
-            .Where(property => property.Get is not null && DatesOf(property.PropertyType)).Select(property => property.AttributeProvider).OfType<PropertyInfo>()
-            .DistinctBy(property => (property.DeclaringType, property.Name));
+            .Where(property => property.Get is not null && DatesOf(property.PropertyType))
+            .Select(property => property.AttributeProvider).OfType<PropertyInfo>().DistinctBy(property => (property.DeclaringType, property.Name));
 
         static bool DatesOf(Type type) => (Nullable.GetUnderlyingType(type) ?? type) == typeof(DateTime) || type.GetGenericArguments().Contains(typeof(DateTime));
     }
