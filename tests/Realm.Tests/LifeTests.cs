@@ -84,7 +84,8 @@ public sealed class LifeTests : IDisposable
         {
             Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(held) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
             first!.Announce(1, 2);
-            Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(Path.Combine(m_folder, "ports")) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
+            Assert.True(OperatingSystem.IsWindows()
+                || File.GetUnixFileMode(Path.Combine(m_folder, "ports")) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
             Assert.Null(DataLock.TryTake(m_folder, out int[] running));
             Assert.Equal([1, 2], running);
         }

@@ -80,7 +80,8 @@ static class SavedKinds
             .Where(property => property.Get is not null && DatesOf(property.PropertyType))
             .Select(property => property.AttributeProvider).OfType<PropertyInfo>().DistinctBy(property => (property.DeclaringType, property.Name));
 
-        static bool DatesOf(Type type) => (Nullable.GetUnderlyingType(type) ?? type) == typeof(DateTime) || type.GetGenericArguments().Contains(typeof(DateTime));
+        static bool DatesOf(Type type) =>
+            (Nullable.GetUnderlyingType(type) ?? type) == typeof(DateTime) || type.GetGenericArguments().Contains(typeof(DateTime));
     }
 
     /// <summary>With which types the realm's code calls a generic method of one of these classes.</summary>
