@@ -41,6 +41,8 @@ public sealed class Handlers
     void Add<T>(Stage stage, Id_e id, Action<Player, T> run, Limit limit) where T : Record, new() =>
         m_all.Add(id, new(stage, limit, (player, body) => run(player, Records.Read<T>(body))));
 
+    public bool Takes(Id_e id) => m_all.ContainsKey(id);
+
     /// <summary>
     /// False when nobody handles the request. Only strangers lose their line by one that isn't theirs to ask: who is logged in may just have left the world.
     /// </summary>
