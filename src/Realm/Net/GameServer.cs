@@ -34,6 +34,7 @@ public sealed class GameServer : IDisposable
         m_clock = new(settings.Clock);
         m_key = key;
         Accounts = accounts;
+        Accounts.Now = () => Now;
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
