@@ -16,11 +16,13 @@ namespace Ardo;
 public sealed class HandPaceTests : FighterPlayer
 {
     const int PART = 1011, LEVEL = 3, MEADOW = 21102001, FRIGHT = 10, TUSKER = 30102;
-    const float PRESS = 0.18f, LONGEST = 120, LUCK = 1.1f, STUCK = 0.1f;
+    const int FEWEST = 3, MOST = 12;
+    const float PRESS = 0.18f, LONGEST = 120, LUCK = 1.1f, CLOSE = 0.1f, STUCK = 0.1f;
 
     static readonly string[][] s_ways = [["W"], ["W", "D"], ["D"], ["D", "S"], ["S"], ["S", "A"], ["A"], ["A", "W"]];
 
-    static readonly Place s_middle = new(13, 0, -14, 0);
+    /// <summary>Open ground, with no rock to run against.</summary>
+    static readonly Place s_middle = new(22, 0, -18, 0);
 
     static readonly (double X, double Z)[] s_around = [(-4, 3), (-5, 1), (-3, -1), (4, -3), (6, -2), (5, 1)];
 
@@ -42,7 +44,8 @@ public sealed class HandPaceTests : FighterPlayer
     {
         Character fighter = Come();
         List<float> hands = [], arrow = [];
-        for (int round = 0; round < 3; round++)
+        // Both have luck and bad luck: as long as it is close, more hunts tell.
+        while (hands.Count < FEWEST || (hands.Count < MOST && MathF.Abs((hands.Sum() / arrow.Sum()) - LUCK) < CLOSE))
         {
             arrow.Add(Hunt(fighter, () => { if (!AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.PlayAuto(new BattleControllerData()); }));
             AutoPlayManager.Instance.StopAuto(bSave: false);
@@ -136,8 +139,8 @@ public sealed class HandPaceTests : FighterPlayer
     void Tick(Character fighter)
     {
         Step();
-        // Nobody falls here.
-        if (++m_ticks % 20 == 0) Go(fighter, avatar => avatar.Hp = avatar.MaxHp);
+        // Nobody falls here, and the last hunt is as hard as the first.
+        if (++m_ticks % 20 == 0) Go(fighter, avatar => (avatar.Hp, fighter.Exp) = (avatar.MaxHp, 0));
     }
 
     void Act()

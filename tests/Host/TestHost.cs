@@ -37,6 +37,9 @@ public partial class TestHost : IDisposable
 
     public TimeZoneInfo Zone { get => Loop.Clock.Zone; set => Loop.Clock.Zone = value; }
 
+    /// <summary>How long each frame takes the machine, in seconds.</summary>
+    public double Busy { set => Loop.Clock.Busy = value; }
+
     public int Seed { set => Loop.Random = new(value); }
 
     Loop Begin()

@@ -57,8 +57,8 @@ static class Cheat
     public static List<string> Troubles(Action action)
     {
         TextWriter before = Console.Error;
-        StringWriter log = new();
-        Console.SetError(TextWriter.Synchronized(log));
+        Eavesdropper log = new();
+        Console.SetError(log);
         try
         {
             action();

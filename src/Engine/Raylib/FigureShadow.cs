@@ -23,7 +23,7 @@ sealed class FigureShadow
         if (part != Unit && !(part.Bones.AsSpan().SequenceEqual(Unit.Bones) && part.Mesh!.BindPoses.AsSpan().SequenceEqual(Unit.Mesh!.BindPoses)))
             return false;
         m_parts.Add(mesh);
-        m_outfit ^= RuntimeHelpers.GetHashCode(mesh);
+        m_outfit += RuntimeHelpers.GetHashCode(mesh);
         return true;
     }
 

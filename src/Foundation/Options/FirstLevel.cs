@@ -9,33 +9,47 @@ public static class FirstLevel
 {
     public const int FRAMES = 60;
 
-    /// <summary>The level from 0 to 4 that the game has chosen; none once the player has.</summary>
+    /// <summary>The level from 0 to 4 with which the game starts; none once the player has chosen.</summary>
     const string KEY = "FirstLevel";
 
     const int CARD = 4, PROCESSOR = 3, NONE = -1;
 
+    static FirstLevel() => App.Reset.Add(static () => Most = CARD);
+
+    /// <summary>More than this isn't tried on this computer.</summary>
+    public static int Most { get; private set; } = CARD;
+
+    /// <summary>The best level that this computer has kept up with for some minutes.</summary>
+    public static int Held => Math.Max(0, Preferences.GetInt(KEY, NONE));
+
     /// <summary>Called once at the start of the program; a choice that was made stays.</summary>
     public static void Keep(bool hasGraphicsCard)
     {
-        if (Preferences.Has(SystemOption.GRAPHICS_KEY)) return;
-        int level = hasGraphicsCard ? CARD : PROCESSOR;
-        Preferences.Set(KEY, level);
-        Preferences.Set(SystemOption.GRAPHICS_KEY, FlagsOf(level).ToString(CultureInfo.InvariantCulture));
-        Preferences.Set(SystemOption.FRAMES_KEY, FRAMES);
+        Most = hasGraphicsCard ? CARD : PROCESSOR;
+        if (!Preferences.Has(SystemOption.GRAPHICS_KEY))
+        {
+            Preferences.Set(KEY, Most);
+            Preferences.Set(SystemOption.FRAMES_KEY, FRAMES);
+        }
+        else if (!Enumerable.Range(0, CARD + 1).Select(Text).Contains(Preferences.GetString(SystemOption.GRAPHICS_KEY))) return;
+        // What a busy evening has left of the pictures ends with it.
+        if (Preferences.GetInt(KEY, NONE) is >= 0 and var level) Preferences.Set(SystemOption.GRAPHICS_KEY, Text(Math.Min(level, Most)));
     }
 
-    /// <summary>The machine is too slow for this level; nothing happens when the player has chosen it.</summary>
-    public static void StepDown()
+    /// <summary>Shows this level, and remembers what the next start begins with; nothing happens when the player has chosen.</summary>
+    public static void Take(int level, int held)
     {
-        int level = Preferences.GetInt(KEY, NONE) - 1;
-        if (level < 0) return;
-        Preferences.Set(KEY, level);
+        if (Preferences.GetInt(KEY, NONE) is not (>= 0 and var kept)) return;
+        if (held != kept) Preferences.Set(KEY, held);
         SystemOption options = DataManager.Instance.Access<SystemOption>();
+        if (options.GraphicOptionState.GraphicsOptionData is var flags && flags == FlagsOf(level)) return;
         options.SetGraphicOption(options.GraphicOptionState with { GraphicsOptionData = FlagsOf(level), SelectGraphicQa = LevelOf(FlagsOf(level)) });
     }
 
     /// <summary>From now on the player's choice counts.</summary>
     public static void End() => Preferences.Set(KEY, NONE);
+
+    static string Text(int level) => FlagsOf(level).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>No tree may hide the character, however little is drawn.</summary>
     static long FlagsOf(int level) => QualityOptions[level] | WORLD_PROP_ALPHA_BLEND_ENABLE;

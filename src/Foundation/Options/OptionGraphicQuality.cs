@@ -81,7 +81,8 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     public override void SaveOption()
     {
         if (!CheckChangeOption()) return;
-        FirstLevel.End();
+        // Who only wants fewer shadows or people has chosen no level.
+        if (Model.Option != Chosen.GraphicOptionState.GraphicsOptionData) FirstLevel.End();
         Chosen.SetGraphicOption(Shown);
     }
 

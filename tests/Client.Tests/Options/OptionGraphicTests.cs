@@ -81,22 +81,29 @@ public class OptionGraphicTests : GameHost
         Assert.Equal(QualityOptions[3], Model.Option);
     }
 
-    /// <summary>The game's own choice follows the machine down, and gives way to the player's.</summary>
+    /// <summary>The game's own choice follows the machine, and gives way to the player's.</summary>
     [Fact]
-    public void ASlowMachineGetsSimplerPicturesUntilItsPlayerChooses()
+    public void TheMachineDecidesUntilItsPlayerChooses()
     {
         Preferences.Delete(SystemOption.GRAPHICS_KEY);
         FirstLevel.Keep(hasGraphicsCard: true);
         Kept.Initialize();
         Assert.Equal((QualityOptions[4], FirstLevel.FRAMES), (Model.Option, Clock.FrameRate));
-        FirstLevel.StepDown();
+        FirstLevel.Take(3, held: 4);
         Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Open();
         Close(); // who only looks has chosen nothing
-        FirstLevel.StepDown();
+        FirstLevel.Take(2, held: 4);
         Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
-        FirstLevel.End();
-        FirstLevel.StepDown();
+        Open().m_shadowDisplayToggleGroup.Check(1);
+        Close(); // nor has who wants fewer shadows
+        FirstLevel.Take(1, held: 4);
+        Assert.Equal((QualityOptions[1] | WORLD_PROP_ALPHA_BLEND_ENABLE, OPTION_STATE.eMyOn), (Model.Option, Kept.UseShadow));
+        Open().m_presetToggleGroup.Check(3);
+        Close();
+        FirstLevel.Take(1, held: 4);
+        FirstLevel.Keep(hasGraphicsCard: true);
+        Kept.Initialize();
         Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
     }
 
