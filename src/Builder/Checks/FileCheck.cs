@@ -32,8 +32,7 @@ public sealed partial class FileCheck : Step
                 string text = File.ReadAllText(file);
                 IEnumerable<(int, string)> faults = Path.GetExtension(file) switch
                 {
-                    // The game's files aren't packed yet, so it finds none of them.
-                    Film => game.ReadFilm(text).Where(fault => !known.HasFile(fault.Text.Split('=')[^1].Trim('"'))).Concat(FilmFaults(file, text, files, known)),
+                    Film => FilmFaults(file, text, files, known, game),
                     Pictures => PictureFaults(key, text, known),
                     _ => game.ReadFile(key, text),
                 };
@@ -41,18 +40,18 @@ public sealed partial class FileCheck : Step
             }
         foreach ((RecipeLine line, string text) in EffectsStep.Particles(files).DistinctBy(particles => particles.Text))
             if (game.ReadParticles(text) is { } fault) files.Report(line.Fault(fault));
-        CheckFaces(files);
+        if (File.Exists(files.Source(Faces)))
+            foreach ((int line, string fault) in FaceFaults(files)) files.Report(new ContentError(files.Source(Faces), line, fault));
     }
 
-    static void CheckFaces(StepFiles files)
+    static IEnumerable<(int, string)> FaceFaults(StepFiles files)
     {
-        if (!File.Exists(files.Source(Faces))) return;
         string[][] faces = [.. File.ReadLines(files.Source(Faces)).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
         foreach ((int index, string[] words) in faces.Index().Where(face => face.Item is [not "//", _, _, ..]))
         {
-            if (!faces.Any(face => face.FirstOrDefault() == words[1])) files.Report(new ContentError(files.Source(Faces), index + 1, $"there is no face {words[1]}"));
+            if (!faces.Any(face => face.FirstOrDefault() == words[1])) yield return (index + 1, $"there is no face {words[1]}");
             foreach (string font in words.Skip(3).Where(font => font != "-" && !File.Exists(files.Source($"fonts/{font}.ttf"))))
-                files.Report(new ContentError(files.Source(Faces), index + 1, $"there is no font {font}"));
+                yield return (index + 1, $"there is no font {font}");
         }
     }
 
@@ -65,8 +64,11 @@ public sealed partial class FileCheck : Step
         select (line.Index + 1, $"there is no {key.Value}");
 
     /// <summary>Whom and what a film moves stands in the template beside it.</summary>
-    static IEnumerable<(int, string)> FilmFaults(string file, string text, StepFiles files, Known known)
+    static IEnumerable<(int, string)> FilmFaults(string file, string text, StepFiles files, Known known, GameTypes game)
     {
+        foreach ((int line, string fault) in game.ReadFilm(text))
+            // The game's files aren't packed yet, so it finds none of them.
+            if (!known.HasFile(fault.Split('=')[^1].Trim('"'))) yield return (line, fault);
         HashSet<string> stage = [.. Objects(Path.ChangeExtension(file, ".ui"), files)];
         foreach ((int index, string line) in text.Split('\n').Index())
             foreach (Match word in Named().Matches(line.Split("//")[0]))

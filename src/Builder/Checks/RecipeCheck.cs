@@ -3,7 +3,7 @@ using Ardo.Builder.World;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses settings of things, people, clips and the like that no code of the builder asks for, for they would only be left out.</summary>
+/// <summary>Makes nothing: refuses settings of things, people, clips and the like that no code asks for, for they would only be left out.</summary>
 public sealed partial class RecipeCheck : Step
 {
     const string Code = "../src/Builder/**/*.cs", Scenes = "look/scenes.txt";

@@ -8,7 +8,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Files that people write for the game alone, each read by its own record as strictly as can be. The content build refuses what fits nothing.</summary>
+/// <summary>Files that people write for the game alone, each read by its own record, and strictly. The content build refuses what fits nothing.</summary>
 public static class FileCheck
 {
     /// <summary>By the key of the file.</summary>
