@@ -4,6 +4,7 @@ namespace Ardo.Benchmarks;
 
 /// <summary>
 /// Each class plays the whole story by itself, twice. Numbers behind the benchmark's name choose among the ten runs, and the quest to begin with.
+/// Behind "grows" nobody gets levels for nothing; a run then takes hours of the game's time, and an hour of the machine's.
 /// </summary>
 sealed class StoryBenchmark : Benchmark
 {
@@ -18,7 +19,9 @@ sealed class StoryBenchmark : Benchmark
             if (chosen.Any(number => number <= RUNS) && !chosen.Contains(run)) continue;
             using StoryPlayer player = new()
             {
-                Seed = run, First = chosen.FirstOrDefault(number => number > RUNS), Told = line => Console.WriteLine($"       {line}"),
+                Seed = run, Grows = Environment.GetCommandLineArgs().Contains("grows"),
+                First = chosen.FirstOrDefault(number => number > RUNS),
+                Told = line => Console.WriteLine($"       {line}"),
             };
             (bool done, string report) = player.Play(run % CLASSES, LAST);
             Tell($"run {run}: {report}; got stuck", done ? 0 : 1, "times", 0);

@@ -42,6 +42,9 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (s_pictures is not null) OpenWindow();
     }
 
+    /// <summary>Hours are played as fast as the machine can; the servers get no time of their own in each frame.</summary>
+    protected virtual bool Hurries => false;
+
     protected LocalRealm Realm { get; private set; } = null!;
 
     /// <summary>The realm's time goes on with the frames that are played.</summary>
@@ -306,7 +309,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     {
         if (m_window is null) base.RunFrame(seconds);
         else m_window.Frame(seconds);
-        Thread.Sleep(BREATH);
+        if (!Hurries) Thread.Sleep(BREATH);
         RealmClock.Advance(TimeSpan.FromSeconds(seconds));
     }
 

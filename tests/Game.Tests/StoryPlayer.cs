@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Ardo.Auto;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
@@ -9,21 +10,24 @@ using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using item_meta;
 
 namespace Ardo;
 
 /// <summary>Presses one button, and looks on while the character plays the story by itself.</summary>
-/// <remarks>What only a player can do, such as cooking, is done for him, and the levels that he would gain by errands are given.</remarks>
+/// <remarks>
+/// What only a player can do, such as cooking, is done for him, and the levels that he would gain by errands are given, unless he shall grow by himself.
+/// </remarks>
 public sealed partial class StoryPlayer : GamePlayer
 {
-    const float LONGEST_PART = 1200, ASKS = 600, HUNTS = 8;
+    const float LONGEST_PART = 1200, LONGEST_GROWTH = 3 * 3600, ASKS = 600, HUNTS = 8;
 
     /// <summary>The clock of a thread's own work.</summary>
     const int THREAD = 3;
 
     double m_work;
     float m_all, m_part, m_stands, m_nextLevel;
-    int m_present, m_falls, m_levels, m_presses;
+    int m_present, m_level, m_falls, m_draughts, m_left, m_levels, m_presses;
     long m_frames;
     bool m_down;
     Vector3 m_place;
@@ -37,6 +41,9 @@ public sealed partial class StoryPlayer : GamePlayer
     /// <summary>The parts of the story before this one are done for the character.</summary>
     public int First { get; init; }
 
+    /// <summary>No levels are given: all that he learns he learns by what he does, which takes hours of the game's time.</summary>
+    public bool Grows { get; init; }
+
     /// <summary>The longest time for which the character stood about, in seconds.</summary>
     public float LongestStand { get; private set; }
 
@@ -45,6 +52,8 @@ public sealed partial class StoryPlayer : GamePlayer
 
     /// <summary>Whoever begins late wants to see what happens there.</summary>
     bool IsWatched => First > 0 && m_present >= First;
+
+    protected override bool Hurries => Grows && m_all > 0;
 
     static Quest.QuestElement? Story => QuestHandler.MainQuestInfo;
 
@@ -66,14 +75,15 @@ public sealed partial class StoryPlayer : GamePlayer
         Press("the start", () => Selection.m_BtnStart);
         Await("the world", () => GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE && Pc is not null);
         HearOut();
-        for (int frame = 0; !QuestManager.IsComplete(last) && m_part < LONGEST_PART; frame++)
+        for (int frame = 0; !QuestManager.IsComplete(last) && m_part < (Grows ? LONGEST_GROWTH : LONGEST_PART); frame++)
         {
             if (frame % 40 == 0) Help();
             Step();
             Note();
         }
         return (QuestManager.IsComplete(last),
-            $"{m_all / 60:0} minutes, {m_falls} falls, {m_levels} levels given, {m_presses} presses, stood for {LongestStand:0} s at most");
+            $"{m_all / 60:0} minutes, {m_falls} falls, {m_draughts} draughts, {m_levels} levels given, {m_presses} presses, "
+            + $"stood for {LongestStand:0} s at most");
     }
 
     [LibraryImport("libc.so.6")]
@@ -107,7 +117,9 @@ public sealed partial class StoryPlayer : GamePlayer
         if (Pc is null || GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
             || Story is not { MetaData: { } row } story) return;
         bool skips = First > 0 && row.Order < MetaTable.Instance.Get<quest_meta.quest_data>(First)?.Order;
-        if (story.WaitLevelUp || Auto.IsAutoType(eAUTO_TYPE.RepeatBattle))
+        bool waits = story.WaitLevelUp || Auto.IsAutoType(eAUTO_TYPE.RepeatBattle);
+        if (waits && Grows && Auto.IsAutoQuest()) return;
+        if (waits && !Grows)
         {
             // It takes a while, so that one sees how the character hunts.
             if (m_all < m_nextLevel) return;
@@ -152,19 +164,32 @@ public sealed partial class StoryPlayer : GamePlayer
             (m_present, m_part) = (story.MetaId, 0);
         }
         if (Pc is not { } pc) return;
+        CountDraughts();
         bool down = pc.p_UnitState.IsDead();
-        m_falls += down && !m_down ? 1 : 0;
+        if (down && !m_down) Told($"{m_all / 60:0.0} min: fall {++m_falls} ({Where(pc)}, {m_left} draughts left)");
         m_down = down;
+        if (Grows && pc.p_UnitData.Level != m_level)
+            Told($"{m_all / 60:0.0} min: level {m_level = pc.p_UnitData.Level} ({m_falls} falls, {m_draughts} draughts, {m_left} left)");
         // Whoever stands neither fights, listens, works nor lies there.
         bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu()
             || Ui.IsOpenUI(eUI_TYPE.Dialog);
         m_stands = busy || WalkPath.Distance(pc.p_Transform.Position, m_place) > 0.5f ? 0 : m_stands + Frame;
         if (m_stands == 0) m_place = pc.p_Transform.Position;
         LongestStand = Math.Max(LongestStand, m_stands);
-        if ((m_part > ASKS || m_stands > 8 || IsWatched) && (int)(m_part / Frame) % (IsWatched ? 40 : 1200) == 0)
+        if (((m_part > ASKS && !Grows) || m_stands > 8 || IsWatched) && (int)(m_part / Frame) % (IsWatched ? 40 : 1200) == 0)
             Told(
-                $"  {m_part:0} s: level {pc.p_UnitData.Level} {DataManager.Instance.Access<Data.World>().ZoneMetaID} {pc.p_Transform.Position:0} "
-                + $"{Auto.GetAutoType()} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} "
-                    + $"{pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id} {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))}");
+                $"  {m_part:0} s: {Where(pc)} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} "
+                + string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3)));
     }
+
+    /// <summary>Some are bought, found or brewed meanwhile.</summary>
+    void CountDraughts()
+    {
+        int left = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
+        m_draughts += Math.Max(0, m_left - left);
+        m_left = left;
+    }
+
+    static string Where(PCController pc) => $"level {pc.p_UnitData.Level} {DataManager.Instance.Access<Data.World>().ZoneMetaID} "
+        + $"{pc.p_Transform.Position:0} {Auto.GetAutoType()} {pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id}";
 }

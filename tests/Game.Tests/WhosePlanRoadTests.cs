@@ -19,8 +19,8 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
 
-    /// <summary>Errands: one where somebody is guarded, one with company, and one that is done on the way.</summary>
-    const int GLASS = 1112, SPOT = 1106, WARDROBE = 1111, SPOTS = 40106;
+    /// <summary>Errands: one where somebody is guarded, one with company, one that is done on the way, and one that leads to town.</summary>
+    const int GLASS = 1112, SPOT = 1106, WARDROBE = 1111, SPOTS = 40106, REPORT = 1105;
 
     Character m_brenna = null!;
     int m_frames;
@@ -68,11 +68,15 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
         Assert.True(Vector3.Distance(safe, Pc.p_Transform.Position) < 3, $"{safe} {Pc.p_Transform.Position}");
     }
 
-    /// <summary>In a great part of the story he is alone with its foe, and nobody could make him stronger there.</summary>
-    [Fact]
-    public void Who_falls_too_often_in_a_great_part_grows_elsewhere()
+    /// <summary>
+    /// In a great part of the story he is alone with its foe, and nobody could make him stronger there. He leaves it, also for an errand elsewhere.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(REPORT)]
+    public void Who_falls_too_often_in_a_great_part_leaves_it(int errand)
     {
-        Begin(LIGHT, 15, FEN, character => Take(character, LIGHT));
+        Begin(LIGHT, 15, FEN, character => Take(character, errand == 0 ? [LIGHT] : [LIGHT, errand]));
         Assert.True(Auto.PlayQuest());
         for (int fall = 0; fall < 3; fall++)
         {
@@ -80,7 +84,48 @@ public sealed class WhosePlanRoadTests : CompanionPlayer
             Realm.Game!.Do(() => Blows.Harm(Avatar.Zone, Avatar, Avatar, 1_000_000));
             Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
         }
-        Await("he fights others", () => Pc.IsBattle && QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: true });
+        Await("he does something else", () => (errand == 0 ? Pc.IsBattle : DataManager.Instance.Access<Data.World>().ZoneMetaID == TOWN)
+            && QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: true });
+    }
+
+    [Fact]
+    public void Who_is_felled_too_often_hunts_weaker_foes_until_his_player_wants_it_all_the_same()
+    {
+        Begin(SMOKE, 5, MEADOW);
+        Assert.True(Auto.PlayQuest());
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Await("the raiders", () => Auto.IsAutoQuest(SMOKE) && Pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id == RAIDER && Pc.IsBattle);
+            m_isWeak = true;
+            Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
+            m_isWeak = false;
+        }
+        Await("he hunts", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Assert.NotEqual(RAIDER, Auto.GetSpawner(eAUTO_TYPE.RepeatBattle)!.Unit_meta_id);
+        InGameInfoAutoButton arrow = Ui.Node.GetBelow<InGameInfoAutoButton>()!;
+        ByHand(arrow.OnClickAuto);
+        Assert.False(Auto.IsAutoQuest());
+        ByHand(arrow.OnClickAuto);
+        Assert.True(Auto.IsAutoQuest(SMOKE));
+    }
+
+    /// <summary>After five minutes a window gives him back, and so does what he was writing: it is still there when he returns.</summary>
+    [Fact]
+    public void Half_a_line_holds_him_no_longer_than_a_window()
+    {
+        const int LOOKS = 290;
+        const float LONG_FRAME = 0.2f;
+        Begin(SMOKE, 20, MEADOW);
+        Assert.True(Auto.PlayQuest());
+        Pass(1);
+        Press("Enter");
+        Await("he writes", () => Input.Writing);
+        Type("Has anybody seen");
+        Await("he is waited for", () => Auto.IsHeld);
+        for (float away = 0; away < LOOKS; away += LONG_FRAME) Step(LONG_FRAME);
+        Assert.True(Auto.IsHeld);
+        Await("he goes on", () => Auto is { Waits: eAUTO_WAIT.None, IsAuto: true });
+        Assert.True(Says("Has anybody seen"));
     }
 
     [Fact]

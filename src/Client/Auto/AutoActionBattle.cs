@@ -23,6 +23,9 @@ public sealed class AutoActionBattle : AutoBaseAction
 
     const float STEP_ASIDE = 4;
 
+    /// <summary>A weapon that reaches this far needs room, and whoever has come this near takes it.</summary>
+    const float FAR = 6, TOO_NEAR = 2.5f;
+
     /// <summary>Out of a hundred blows.</summary>
     const int STEPS_ASIDE = 80;
 
@@ -31,6 +34,8 @@ public sealed class AutoActionBattle : AutoBaseAction
 
     float m_fOrder;
     bool m_bChases;
+
+    static bool IsFar => SkillManager.Instance.GetNormalSkill(0)?.AttackDistance >= FAR;
 
     public override eACTION Action => m_bChases ? eACTION.MoveTarget : eACTION.Battle;
 
@@ -46,13 +51,16 @@ public sealed class AutoActionBattle : AutoBaseAction
             if (target.p_UnitData.UnitMetaData.UnitType == UnitType_e.Monster && QuestHandler.IsQuestProgressableZone()) m_fOrder = HESITATES;
             return true;
         }
-        (int slot, skill_data? skill) = AutoPCLogic.ChangeSkill(pc);
+        if (StepBack(pc, target)) return true;
+        (int slot, skill_data? skill) = AutoPCLogic.ChangeSkill(pc, target);
         if (!AutoPCLogic.CheckAttackDistance(pc, target, skill, m_bChases ? CHASE_GAP : 0)) return Chase(pc, target, skill);
         if (m_bChases) Walk.Leave();
         m_bChases = false;
         if (m_fOrder > 0) return true;
         m_fOrder = ORDER_TIME;
         if (slot >= 0 && pc.CommandActiveSkill(slot)) return true;
+        // A plain blow out of the step would lead straight back.
+        if (state.IsDodgeSkill() && IsFar) return true;
         if (AutoPCLogic.IsSwapReady(pc)) pc.CommandSwap();
         else pc.CommandNormalAttack();
         return true;
@@ -78,6 +86,20 @@ public sealed class AutoActionBattle : AutoBaseAction
         Vector3 aside = new(way.Z, 0, -way.X);
         if (NavMeshManager.GetRaycast(here, here + (aside * STEP_ASIDE), ref end)) aside = -aside;
         pc.CommandDodge(CameraHandler.Instance?.TurnToCamera(aside) ?? aside);
+        return true;
+    }
+
+    /// <summary>Makes room for a weapon that needs it. The step is kept for the blows of great ones, and whoever stands guard stays.</summary>
+    bool StepBack(PCController pc, UnitController target)
+    {
+        unit_data row = target.p_UnitData.UnitMetaData;
+        Vector3 here = pc.p_Transform.Position, there = target.p_Transform.Position, end = default;
+        if (m_fOrder > 0 || row.UnitType != UnitType_e.Monster || !IsFar || WalkPath.Distance(here, there) > TOO_NEAR + row.Radius
+            || !AutoPCLogic.IsStepReady(pc) || QuestManager.IsOnGuard(0)) return false;
+        Vector3 back = LogicFunc.GetTargetDir(here, there);
+        if (NavMeshManager.GetRaycast(here, here + (back * STEP_ASIDE), ref end)) return false;
+        m_fOrder = ORDER_TIME;
+        pc.CommandDodge(CameraHandler.Instance?.TurnToCamera(back) ?? back);
         return true;
     }
 

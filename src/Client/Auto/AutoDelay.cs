@@ -8,26 +8,40 @@ sealed class AutoDelay
     /// <summary>After so many seconds a fall counts no longer.</summary>
     const int MOST_FALLS = 3, FORGOTTEN = 900;
 
+    /// <summary>Whoever was felled too often hunts foes that are so many levels below those.</summary>
+    const int WEAKER = 4;
+
     readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];
 
     /// <summary>What ends the waiting of each.</summary>
     readonly Dictionary<int, Func<bool>> m_dicOver = [];
 
+    /// <summary>At which level of his own he was felled too often, and up to which level foes are a match for him since.</summary>
+    (int Own, int Foes) m_beaten;
+
     static int Level => DataManager.Instance.Player?.Level ?? 0;
+
+    /// <summary>So often the player has asked for quests himself.</summary>
+    public int Wishes { get; set; }
+
+    /// <summary>Foes up to this level are a match for the character.</summary>
+    public int Match => m_beaten.Own == Level ? m_beaten.Foes : Level;
 
     public bool Holds(int quest) => m_dicOver.TryGetValue(quest, out Func<bool>? isOver) && !isOver();
 
     public void Begin(int quest, Func<bool> isOver) => m_dicOver[quest] = isOver;
 
-    /// <summary>Until the character has grown.</summary>
+    /// <summary>Until the character has grown, the player wants it all the same, or only a talk is left.</summary>
     public void Grow(int quest)
     {
-        int level = Level;
-        Begin(quest, () => Level > level);
+        (int level, int wishes) = (Level, Wishes);
+        Begin(quest, () => Level > level || Wishes > wishes || AutoQuestController.IsTalkLeft(quest));
     }
 
     /// <summary>The character has fallen for this quest, or for none; whether that was too often.</summary>
-    public bool Fall(int quest)
+    /// <param name="quest">0 for none.</param>
+    /// <param name="foes">The level of the usual foes who felled him; 0 for a great one, or nobody.</param>
+    public bool Fall(int quest, int foes = 0)
     {
         (int falls, double last) = m_dicFalls.GetValueOrDefault(quest);
         falls = Clock.RealTime - last > FORGOTTEN ? 1 : falls + 1;
@@ -35,11 +49,13 @@ sealed class AutoDelay
         if (falls < MOST_FALLS) return false;
         m_dicFalls.Remove(quest);
         Grow(quest);
+        if (foes > 0) m_beaten = (Level, Math.Max(1, foes - WEAKER));
         return true;
     }
 
     public void Clear()
     {
+        m_beaten = default;
         m_dicFalls.Clear();
         m_dicOver.Clear();
     }

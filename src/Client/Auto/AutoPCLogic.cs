@@ -6,10 +6,12 @@ using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Wire;
 using Ardo.World;
+using action_meta;
 using ardo_define;
 using item_meta;
 using skill_meta;
 using unit_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Auto;
 
@@ -45,14 +47,18 @@ public static class AutoPCLogic
             && !QuestManager.IsPhaseQuest && pc.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] == 0 && pc is { WithNpcController: null, MoveNpcController: null };
     }
 
-    /// <summary>The next skill: what a waking spirit has brought first, then the others in their order, else a plain blow, whose slot is −1.</summary>
-    public static (int Slot, skill_data? Skill) ChangeSkill(PCController pc)
+    /// <summary>
+    /// The next skill that would meet the target: what a waking spirit has brought first, then the others in their order, else a plain blow, whose
+    /// slot is −1.
+    /// </summary>
+    public static (int Slot, skill_data? Skill) ChangeSkill(PCController pc, UnitController target)
     {
         SkillManager book = SkillManager.Instance;
         if (!pc.p_UnitData.IsVehicle() && !AutoPlayManager.Instance.IsNoneAutoSkill)
             foreach (bool linked in (ReadOnlySpan<bool>)[true, false])
                 for (int slot = 0; slot < MAX_SKILL_COUNT; slot++)
-                    if (pc.getRelateActiveSkillOnSpirit(slot) == linked && book.GetActiveSkill(linked ? 1 : 0, slot) is { } skill && IsUseSkill(pc, skill))
+                    if (pc.getRelateActiveSkillOnSpirit(slot) == linked && book.GetActiveSkill(linked ? 1 : 0, slot) is { } skill && IsUseSkill(pc, skill)
+                        && Meets(pc, target, skill))
                         return (slot, skill);
         return (-1, book.GetNormalSkill(pc.GetNormalAttackIndex()) ?? book.GetNormalSkill(0));
     }
@@ -62,6 +68,9 @@ public static class AutoPCLogic
         && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap) && SkillManager.Instance.GetExtraSkill(SkillType_e.Swap) is { } swap
         && IsUseSkill(pc, swap)
         && ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon2), out _);
+
+    /// <summary>The step aside has had its rest.</summary>
+    public static bool IsStepReady(PCController pc) => SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge) is { } step && IsUseSkill(pc, step);
 
     /// <summary>How far from a unit's middle the character can strike it.</summary>
     public static float Reach(UnitController target, skill_data? skill) =>
@@ -74,6 +83,24 @@ public static class AutoPCLogic
     {
         if (unitObj.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc) NetworkManager.Instance?.cq_talk_npc(unitObj.p_UnitData.InstantID);
     }
+
+    /// <summary>What comes down a good way off spares whoever is nearer. Up to whoever is too far away one runs first.</summary>
+    static bool Meets(PCController pc, UnitController target, skill_data skill)
+    {
+        IReadOnlyList<timeline_event> blows = pc.p_UnitSkill.BlowsOf(skill);
+        double ahead = Math.Min(WalkPath.Distance(pc.p_Transform.Position, target.p_Transform.Position), Reach(target, skill))
+            + target.p_UnitData.UnitMetaData.Radius;
+        return blows.Count == 0 || blows.Any(blow => Begins(blow) <= ahead);
+    }
+
+    /// <summary>How many metres ahead a blow begins to strike.</summary>
+    static double Begins(timeline_event blow) => blow.Event_type switch
+    {
+        TimeLineEventType_e.EventCrash => blow.Offset_z - blow.Attack_range,
+        TimeLineEventType_e.EventCrashForCube => blow.Offset_z + blow.Breath_attack_startDist,
+        TimeLineEventType_e.EventCrashForSector => blow.Offset_z + blow.Range_attack_start_dist,
+        _ => 0,
+    };
 
     static bool IsUseSkill(PCController pc, skill_data skill) => skill.LevelLimit <= pc.p_UnitData.Level && pc.p_UnitState.IsSkillChangePossible(skill)
         && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;

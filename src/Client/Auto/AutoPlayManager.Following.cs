@@ -24,9 +24,6 @@ public sealed partial class AutoPlayManager
     float m_fDraught;
     int m_nAgain, m_nAsked;
 
-    /// <summary>So often the player has asked for quests himself.</summary>
-    int m_nWishes;
-
     (int Quest, int Done) m_last;
 
     /// <summary>The quest that the player has chosen himself, as long as there is something to do for it; else 0.</summary>
@@ -41,7 +38,7 @@ public sealed partial class AutoPlayManager
     public bool PlayQuest()
     {
         if (!World.IsFieldOrTown || IsDuel) return false;
-        m_nWishes++;
+        m_delay.Wishes++;
         return NextQuest() is { } next ? Follow(next.MetaId, chosen: 0)
             : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
@@ -52,7 +49,7 @@ public sealed partial class AutoPlayManager
         bool isOfPlace = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Type == QuestType_e.Local;
         if (!isOfPlace && (Chosen != 0 || m_delay.Holds(nQuestMetaId))) nQuestMetaId = NextQuest()?.MetaId ?? 0;
         // Whoever has nothing to follow yet grows.
-        if (nQuestMetaId != 0) Follow(nQuestMetaId, Chosen);
+        if (nQuestMetaId != 0 && HasLeftPart()) Follow(nQuestMetaId, Chosen);
     }
 
     /// <summary>Fights whoever is a match for the character, until the next quest can begin. Whoever would leave a great part for that is asked.</summary>
@@ -105,11 +102,7 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>The player wants to be stronger for this part of the story: it waits until he is, or wants it all the same.</summary>
-    internal void GrowFor(int nQuestMetaId)
-    {
-        (int level, int wishes) = (DataManager.Instance.Player?.Level ?? 0, m_nWishes);
-        m_delay.Begin(nQuestMetaId, () => DataManager.Instance.Player?.Level > level || m_nWishes > wishes);
-    }
+    internal void GrowFor(int nQuestMetaId) => m_delay.Grow(nQuestMetaId);
 
     /// <summary>The player doesn't want to begin this part of the story for now. A plan that is for something else goes on.</summary>
     internal void Refuse(int nQuestMetaId)
@@ -121,10 +114,10 @@ public sealed partial class AutoPlayManager
     /// <summary>What the game begins to follow isn't the player's wish.</summary>
     bool Follow(int quest, int chosen)
     {
-        int wishes = m_nWishes;
+        int wishes = m_delay.Wishes;
         bool begun = PlayAuto(new QuestControllerData(quest));
         if (begun && m_plan is { } plan) m_plan = plan with { Chosen = chosen };
-        m_nWishes = wishes;
+        m_delay.Wishes = wishes;
         return begun;
     }
 
@@ -167,8 +160,20 @@ public sealed partial class AutoPlayManager
         InventoryManager.LayBestDraught(pc.p_UnitData.Level);
     }
 
+    /// <summary>
+    /// Whoever gives up a great part of the story leaves it first, whatever he does next: nobody else is there, and each way out would ask about it.
+    /// False until the server has answered.
+    /// </summary>
+    static bool HasLeftPart()
+    {
+        if (!StoryWaits || !QuestManager.IsPhaseQuest) return true;
+        if (!QuestManager.Instance.IsWaitGiveUpPackget) NetworkManager.Instance?.cq_quest_giveup(QuestHandler.MainQuestInfo!.MetaId);
+        return false;
+    }
+
     void ChooseNext(PCController pc, AutoPlan plan)
     {
+        if (!HasLeftPart()) return;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);
         // It has several parts, and chests at its end.
         if (next is null && plan.Aim == eAUTO_AIM.Outbreak)
@@ -195,13 +200,10 @@ public sealed partial class AutoPlayManager
     /// <summary>The story waits for a stronger character, which meanwhile fights whoever is as strong as it is.</summary>
     bool Grow(PCController pc)
     {
-        if (AutoHaunts.ForLevel(pc.p_UnitData.Level) is not var (zone, spawner)) return false;
+        if (AutoHaunts.ForLevel(m_delay.Match) is not var (zone, spawner)) return false;
         Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
         RepeatBattleControllerData hunt = new(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius);
         if (!CanPlay(pc, hunt)) return false;
-        // In a great part of the story nobody else is there to be hunted; it begins again when he comes back.
-        if (QuestManager.IsPhaseQuest && QuestManager.Instance is { IsWaitGiveUpPackget: false } && QuestHandler.MainQuestInfo is { } story)
-            NetworkManager.Instance?.cq_quest_giveup(story.MetaId);
         m_wait = eAUTO_WAIT.None;
         m_listHands.Clear();
         // Whoever has grown tries anew.

@@ -2,6 +2,7 @@ using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
+using unit_meta;
 
 namespace Ardo.Auto;
 
@@ -199,12 +200,13 @@ public sealed partial class AutoPlayManager
     void Fall()
     {
         (m_bFell, m_fDown) = (true, 0);
+        unit_data? foe = UnitManager.Instance?.PC?.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData;
         Halt();
         EndDefence();
         Wait(eAUTO_WAIT.Fall);
         // What he had begun himself has ended with that.
         m_listHands.Clear();
-        if (m_plan is { } plan && m_delay.Fall(AutoQuestMetaId))
+        if (m_plan is { } plan && m_delay.Fall(AutoQuestMetaId, foe?.UnitType == UnitType_e.Monster ? foe.Level : 0))
         {
             // What has broken out doesn't wait until he has grown.
             bool goesOn = plan.Aim is eAUTO_AIM.Quests or eAUTO_AIM.Growth;

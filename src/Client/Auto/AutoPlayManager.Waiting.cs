@@ -132,8 +132,9 @@ public sealed partial class AutoPlayManager
         _ => !AutoWindows.AreBusy,
     };
 
-    /// <summary>What he has begun himself is over.</summary>
-    bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !Input.Writing && !IsSettled(pc) && m_listHands.TrueForAll(static isOver => isOver());
+    /// <summary>What he has begun himself is over. Half a line holds nobody longer than a window does; it stays in its field.</summary>
+    bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < AutoWindows.HIS_TIME) && !IsSettled(pc)
+        && m_listHands.TrueForAll(static isOver => isOver());
 
     /// <summary>Somebody speaks who had waited until the player was done with something: he listens as he does on his way.</summary>
     void Listen()

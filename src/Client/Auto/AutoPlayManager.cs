@@ -100,7 +100,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
         if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
-        if (pAutoData is QuestControllerData) m_nWishes++;
+        if (pAutoData is QuestControllerData) m_delay.Wishes++;
         if (pAutoData is ApproachContollerData || IsDuel)
         {
             Hold();

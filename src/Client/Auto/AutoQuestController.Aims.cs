@@ -63,6 +63,12 @@ public sealed partial class AutoQuestController
         return missing is not null ? KindsOf(missing) : [quest.MetaData!.Give_npc_meta_id];
     }
 
+    /// <summary>Nothing is left to do for a quest but to speak to somebody.</summary>
+    internal static bool IsTalkLeft(int quest) =>
+        DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is { StartQuest: true, IsAbleQuest: true, MetaData: not null } held
+        && GetPossibleState(held) is { Category: QuestCategory_e.Meeting or QuestCategory_e.Gesture or QuestCategory_e.Give } state
+        && WantedNow(held, state) is [var whom] && MetaTable.Instance.Get<unit_data>(whom)?.UnitType == UnitType_e.Npc;
+
     /// <summary>Whom an aim is about; what is to be collected is with those who bear it.</summary>
     static int[] KindsOf(Quest.StateInfo state)
     {

@@ -74,6 +74,22 @@ public class AutoPlanTests : PlayerHost
         Assert.False(delay.Holds(1) || delay.Holds(2));
     }
 
+    /// <summary>Else he falls at the same place all night, and never grows.</summary>
+    [Fact]
+    public void WhoKeepsFallingLooksForWeakerFoesUntilHeHasGrown()
+    {
+        AutoDelay delay = new();
+        UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 21;
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Assert.Equal(21, delay.Match);
+            delay.Fall(0, foes: 20);
+        }
+        Assert.Equal(16, delay.Match);
+        UnitManager.Instance.PC.p_UnitData[Wire.SyncVar.UNIT_LEVEL]++;
+        Assert.Equal(22, delay.Match);
+    }
+
     static void LayGround()
     {
         float[] field = [-20, 0, -20, 20, 0, -20, 20, 0, 20, -20, 0, 20];

@@ -9,7 +9,14 @@ public sealed partial class UnitSkill
 {
     bool IsLoop => p_eState is E_STATE.CastLoop or E_STATE.ShotLoop or E_STATE.FinishLoop;
 
-    /// <summary>The blows of a skill by their numbers.</summary>
+    /// <summary>The blows of a skill by their numbers; hits that follow one have the next numbers.</summary>
+    public IReadOnlyList<timeline_event> BlowsOf(skill_data row)
+    {
+        if (!m_SkillAttackEventList.TryGetValue(row.Meta_id, out List<timeline_event>? blows))
+            m_SkillAttackEventList[row.Meta_id] = blows = createSkillAttackEvent(row);
+        return blows;
+    }
+
     List<timeline_event> createSkillAttackEvent(skill_data row) => SkillBlows.Of(row, action => m_Owner?.p_UnitAnimation.getActionData(action));
 
     void SetState(E_STATE state)

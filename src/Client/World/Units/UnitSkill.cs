@@ -128,9 +128,7 @@ public sealed partial class UnitSkill : UnitComponet
     /// <summary>The blow of a skill with this number; hits that follow it have the next ones.</summary>
     public timeline_event? getAttackEvent(skill_data skillMetaData, int index)
     {
-        if (!m_SkillAttackEventList.TryGetValue(skillMetaData.Meta_id, out List<timeline_event>? events))
-            m_SkillAttackEventList[skillMetaData.Meta_id] = events = createSkillAttackEvent(skillMetaData);
-        if (events.ElementAtOrDefault(index) is { } found) return found;
+        if (BlowsOf(skillMetaData).ElementAtOrDefault(index) is { } found) return found;
         Debug.LogError($"Skill {skillMetaData.Meta_id} has no blow {index}");
         return null;
     }
