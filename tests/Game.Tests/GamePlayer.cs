@@ -222,13 +222,18 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
     }
 
-    /// <summary>She closes the game by the cross of its window, and starts it again.</summary>
-    protected void CloseAndStart()
+    /// <summary>She closes the game by the cross of its window, and starts it again; perhaps it was the last one, with which the realm ends.</summary>
+    protected void CloseAndStart(bool isLast = false)
     {
         bool drawn = m_window is not null;
         m_window?.Dispose();
         m_window = null;
         Reopen();
+        if (isLast)
+        {
+            Realm.Dispose();
+            StartRealm(settings => settings with { GamePort = 0, WebPort = 0 });
+        }
         if (drawn) OpenWindow();
         (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
         GoToTitle();

@@ -1,4 +1,6 @@
+using Ardo.Combat;
 using Ardo.Commerce;
+using Ardo.Data;
 using Ardo.Items;
 using Ardo.Mounts;
 using Ardo.Net;
@@ -8,6 +10,7 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using money_meta;
+using vehicle_meta;
 
 namespace Ardo;
 
@@ -15,6 +18,9 @@ namespace Ardo;
 public sealed class MountRoadTests : CompanionPlayer
 {
     const int STAG = 30000101, TUSKER = 30000115, SLIPPER = 30000121, OATS = 30000433, JORY = 20114;
+
+    /// <summary>From the neck to the top of the head.</summary>
+    const float HAIR = .42f;
 
     static VehicleUI Window => Shown<VehicleUI>(eUI_TYPE.Vehicle)!;
 
@@ -100,6 +106,15 @@ public sealed class MountRoadTests : CompanionPlayer
         Pc.CommandVehicle();
         Await("in the armchair", () => Pc.p_UnitState.p_VehicleController?.p_VehicleMetaData?.Item_meta_link == TUSKER);
         Look("ride");
+
+        // Whatever carries him, his name hangs over his hair.
+        foreach (vehicle_data mount in MetaTable.Instance.GetContainerIter<vehicle_data>().Select(row => row.Value).ToArray())
+        {
+            Pc.p_UnitState.ChangeVehicleMode(0);
+            Pc.p_UnitState.ChangeVehicleMode(mount.Meta_id);
+            Await($"a face below the name on {mount.StepName}", () => Shown<UnitStatusUI>(eUI_TYPE.UnitStatus)?.GetUnitStatus(Pc.p_UnitData.InstantID) is { } tag
+                && tag.Node.ActiveInTree && tag.Node.Position.Y > Pc.p_UnitParts!.HeadBone!.Position.Y + HAIR);
+        }
     }
 
     static VehicleReuseSlot? RowOf(int item) =>

@@ -2,6 +2,7 @@ using Ardo.Content;
 using Ardo.Data;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Contests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Tests;
@@ -19,7 +20,7 @@ namespace Ardo;
 /// <summary>Into the Round and out again: from the menu to a match, its winner, its result and home.</summary>
 public sealed class RoundRoadTests : FighterPlayer
 {
-    const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101;
+    const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101, WENT_ON = 20038;
     const double EDGE = 11.5;
 
     TestClient? m_other;
@@ -95,6 +96,25 @@ public sealed class RoundRoadTests : FighterPlayer
         Look("best of eight");
         GoHome("eight");
         Assert.Equal(80, Purse.AmountOf(fighter, money_type_e.colosseum_point));
+    }
+
+    /// <summary>She is about to lose and closes her game; with it the realm ends. It is lost all the same, and she reads so.</summary>
+    [Fact]
+    public void Closing_the_game_is_no_way_out_of_a_defeat()
+    {
+        Character fighter = Begin();
+        Enter(GuildWarType_e.Dualmatch);
+        Realm.Game!.Do(() => Blows.Harm(Ring, Own, Other, Own.Hp - 1));
+        CloseAndStart(isLast: true);
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Selection.Node.ActiveInTree);
+        Press("the start", () => Selection.m_BtnStart);
+        Await("she reads it", () => Says(LocalizeText.Translation(WENT_ON)));
+        Look("went on");
+        Await("the town", () => IsIn(AreaType_e.Town));
+        RoundRecord record = null!;
+        Realm.Game!.Do(() => record = Realm.Game.Get<Round>().RecordOf(Realm.Game.Accounts.FindCharacter(fighter.Id)!, GuildWarType_e.Dualmatch));
+        Assert.Equal((0, 1), (record.Wins, record.Matches));
     }
 
     void Fell(int count)

@@ -25,6 +25,9 @@ public sealed class ContestTests : IDisposable
 {
     const int Ring = 30, Duel = 602, TeamRing = 31, Teams = 601, RingForAll = 32, ForAll = 603;
 
+    // What somebody reads who is back.
+    const int GivenBack = 20037, WentOn = 20038;
+
     readonly Journey m_journey = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
 
     GameServer Game => m_journey.Host.Realm.Game!;
@@ -385,6 +388,64 @@ public sealed class ContestTests : IDisposable
         // It was hers with the fall.
         Assert.Equal(40, Purse.AmountOf(m_journey.Find("Anna"), money_type_e.colosseum_point));
         anna.Dispose();
+    }
+
+    /// <summary>The other one waits as long as a line takes to come back, and no longer.</summary>
+    [Theory]
+    [InlineData(Ring)]
+    [InlineData(TeamRing)]
+    public void Whoever_stays_away_from_a_match_has_lost_it(int ring)
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        m_journey.Pass(8);
+        Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1));
+        m_journey.Close(anna);
+        m_journey.Pass(25);
+        Assert.Equal(0, Purse.AmountOf(m_journey.Find("Bert"), money_type_e.colosseum_point));
+        m_journey.Pass(7);
+        Assert.Equal(40, Purse.AmountOf(m_journey.Find("Bert"), money_type_e.colosseum_point));
+        GuildWarType_e kind = ring == Ring ? GuildWarType_e.Dualmatch : GuildWarType_e.TeamDeathmatch;
+        Assert.Equal([(0, 1), (1, 1)], new[] { "Anna", "Bert" }.Select(name => Game.Get<Round>().RecordOf(m_journey.Find(name), kind))
+            .Select(record => (record.Wins, record.Matches)));
+        using TestClient again = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+        Assert.Equal(WentOn, again.Expect<sn_showmessage>().Msg_meta_id);
+    }
+
+    /// <summary>With the last game the realm ends, which is no way out of a defeat. Only when it dies nobody has lost anything.</summary>
+    [Theory]
+    [InlineData(1, 8, false, true)]
+    [InlineData(2, 8, false, true)]
+    [InlineData(1, 8, true, false)]
+    [InlineData(1, 2, false, false)]
+    public void Whoever_closes_the_last_game_in_a_match_has_lost_it(int people, int seconds, bool crashes, bool loses)
+    {
+        string[] names = [.. new[] { "Anna", "Bert" }.Take(people)];
+        TestClient[] clients = [.. names.Select(name => m_journey.Play(name).Client)];
+        long energy = Purse.AmountOf(m_journey.Find("Anna"), money_type_e.energy);
+        Game.Do(() =>
+        {
+            Game.Data.Find<guildwar_data>(Duel)!.NeedEnergyPoint = 10;
+            Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [.. names.Select(name => Game.Accounts.FindCharacter(name)!)]);
+        });
+        foreach (TestClient client in clients)
+            Journey.EnterZone(client, 0);
+        m_journey.Pass(seconds);
+        Array.ForEach(clients, m_journey.Close);
+        if (crashes)
+            m_journey.Host.Crash();
+        else
+            m_journey.Host.Restart();
+        foreach (string name in names)
+        {
+            using TestClient again = m_journey.Play(name, m_journey.Find(name).Id).Client;
+            RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find(name), GuildWarType_e.Dualmatch);
+            Assert.Equal((0, loses ? 1 : 0, loses), (record.Wins, record.Matches, record.Points < RoundRecord.Beginning));
+            Assert.Equal(loses ? energy - 10 : energy, Purse.AmountOf(m_journey.Find(name), money_type_e.energy));
+            Assert.Equal(loses ? WentOn : GivenBack, again.Expect<sn_showmessage>().Msg_meta_id);
+        }
     }
 
     [Theory]

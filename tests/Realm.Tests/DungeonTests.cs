@@ -27,7 +27,7 @@ namespace Ardo.Tests;
 /// <summary>Below the copper doors: who may go in, what a run is worth, and that nobody gets stuck in one.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    const int Cellar = 50, Nest = 52, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
+    const int Cellar = 50, Nest = 52, Rehearsal = 91, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
 
     readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
 
@@ -152,6 +152,47 @@ public sealed class DungeonTests : IDisposable
         Character sleeper = m_journey.Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
+    }
+
+    /// <summary>What others have fought for brings nothing to whoever wasn't there; a broken line costs nobody his part.</summary>
+    [Theory]
+    [InlineData(25, true)]
+    [InlineData(50, false)]
+    public void Whoever_was_away_for_most_of_the_fight_has_no_part_in_the_prize(int seconds, bool isPaid)
+    {
+        using TestClient anna = Play("Anna"), bert = Play("Bert");
+        Rehearse(anna, bert);
+        m_journey.Close(bert);
+        m_journey.Pass(seconds);
+        Fell(6);
+        Assert.Equal(150, Purse("Anna").Item1);
+        using TestClient again = m_journey.Play("Bert", m_journey.Find("Bert").Id).Client;
+        Game.Do(() => ((DungeonRun)Game.Get<Runs>().All.Single()).Win());
+        Assert.NotEmpty(anna.Expect<sa_dungeon_complete>().Reward.Asset_rewards);
+        // He reads how it went in any case, and finds the way out.
+        Assert.Equal(isPaid, again.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Count > 0);
+        Assert.Equal((250, isPaid ? 150 : 50), (Purse("Anna").Item1, Purse("Bert").Item1));
+        Assert.Equal(isPaid ? 1 : 0, Letters(m_journey.Find("Bert")).Count(letter => letter.Rewards.Count > 0));
+    }
+
+    /// <summary>It pays on the way: whoever has had something of it and closes the last game has had what he paid for.</summary>
+    [Theory]
+    [InlineData(6, false, 0)]
+    [InlineData(0, false, 1)]
+    [InlineData(6, true, 1)]
+    public void A_run_that_has_paid_keeps_its_fare_when_the_last_game_is_closed(int felled, bool crashes, int keys)
+    {
+        TestClient anna = Play("Anna");
+        Rehearse(anna);
+        Fell(felled);
+        Assert.Equal((felled > 0 ? 150 : 50, 0), (Purse("Anna").Item1, Goods.CountOf(m_journey.Find("Anna"), Key)));
+        m_journey.Close(anna);
+        if (crashes)
+            m_journey.Host.Crash();
+        else
+            m_journey.Host.Restart();
+        using TestClient again = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+        Assert.Equal(keys, Goods.CountOf(m_journey.Find("Anna"), Key));
     }
 
     [Fact]
@@ -528,6 +569,29 @@ public sealed class DungeonTests : IDisposable
         Journey.EnterZone(client, 0);
     }
 
+    /// <summary>Goes into the rehearsal, each with a key, until it begins.</summary>
+    void Rehearse(params TestClient[] clients)
+    {
+        string[] names = [.. new[] { "Anna", "Bert" }.Take(clients.Length)];
+        Game.Do(() =>
+        {
+            foreach (string name in names)
+                Game.Goods.Give(Game.Accounts.FindCharacter(name)!, Key, 1);
+            Game.Get<Dungeons>().Open(Rehearsal, names.Select(name => Game.Accounts.FindCharacter(name)!), []);
+        });
+        foreach (TestClient client in clients)
+            Journey.EnterZone(client, 0);
+        m_journey.Pass(7);
+    }
+
+    /// <summary>So many small ones fall by Anna's hand.</summary>
+    void Fell(int count) => Game.Do(() =>
+    {
+        Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!;
+        for (int i = 0; i < count; i++)
+            Blows.Harm(by.Zone, by.Zone.Put(Small, by.Place, 0), by, 1_000_000);
+    });
+
     static sn_dungeon_state[] States(TestClient client)
     {
         // All that was said before this answer has arrived with it.
@@ -598,6 +662,20 @@ public sealed class DungeonTests : IDisposable
             new zone_data
             {
                 Meta_id = Nest, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 2, Step_meta_id = Nest, SpawnerList_meta_ids = [51, 52], StartPosition = new(),
+            },
+            new zone_data
+            {
+                Meta_id = Rehearsal, Type = AreaType_e.Dungeon, Zone_ex_meta_id = 6, Step_meta_id = Rehearsal, SpawnerList_meta_ids = [51, 52],
+                StartPosition = new(),
+            },
+            new dungeon_data
+            {
+                Meta_id = 6, Type = DungeonType_e.SpecialWyrmhold, Step_meta_ids = [Rehearsal], Time_play = 600_000, Time_start_countdown = 5000,
+            },
+            new dungeon_step_data
+            {
+                Meta_id = Rehearsal, Zone_meta_id = Rehearsal, Max_player_count = 2, Reward_meta_id = 70, Need_item_meta_id = Key, Need_item_count = 1,
+                Middle_rewards = [new() { Contribution = 30, Reward_meta_id = 70 }],
             },
             new dungeon_data { Meta_id = 1, Type = DungeonType_e.Abyss, Step_meta_ids = [Cellar], Time_play = 25_000, Time_start_countdown = 5000 },
             new dungeon_data

@@ -85,6 +85,15 @@ sealed class Journey(RealmHost? host = null) : IDisposable
 
     public void Pass(double seconds) => Host.Clock.Pass(seconds);
 
+    /// <summary>Closes a player's game by its cross.</summary>
+    public void Close(TestClient client)
+    {
+        int left = Host.Realm.Game!.Players.Count - 1;
+        client.Ask<ardo_msg_auth.sa_auth_logout>(new ardo_msg_auth.cq_auth_logout());
+        client.Dispose();
+        AwaitPlayers(left);
+    }
+
     /// <summary>Waits until the realm has noticed who came and went, and has done all that follows from it.</summary>
     public void AwaitPlayers(int count)
     {

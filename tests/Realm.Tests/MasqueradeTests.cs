@@ -200,6 +200,45 @@ public sealed class MasqueradeTests : IDisposable
         Assert.Empty(m_journey.Find("Bert").Of<Realm.Social.LetterBox>().Letters);
     }
 
+    /// <summary>Nobody finds who isn't there: closing the game is no way to win.</summary>
+    [Theory]
+    [InlineData(true, false, 31)]
+    [InlineData(true, true, 31)]
+    [InlineData(false, true, 31)]
+    // And not at the last moment either.
+    [InlineData(true, true, 5)]
+    public void Whoever_stays_away_neither_hides_nor_seeks_and_wins_nothing(bool isHider, bool closes, int seconds)
+    {
+        TestClient[] clients = [.. s_names.Select(name => m_journey.Play(name).Client)];
+        HideAndSeek game = Play((server, zone, people, neighbours) => new HideAndSeek(server, zone, people, neighbours), Quarry, clients);
+        Entrant[] gone = isHider ? [game.Hidden.Single()] : [.. game.Seekers], there = [.. game.Entrants.Except(gone)];
+        long[] before = [.. s_names.Select(name => m_journey.Find(name).Gold)];
+        if (seconds < 30)
+            m_journey.Pass(237 - seconds);
+        foreach (TestClient client in gone.Select(entrant => clients[entrant.Number]))
+        {
+            if (closes)
+                m_journey.Close(client);
+            else
+                client.Dispose();
+        }
+        m_journey.AwaitPlayers(there.Length);
+        if (seconds > 30)
+        {
+            m_journey.Pass(25);
+            Assert.Equal((Event_Zone_Step_e.Started, 3), (game.Step, game.People.Count));
+        }
+        m_journey.Pass(10);
+        Assert.Equal(Event_Zone_Step_e.Ended, game.Step);
+        Assert.All(there, entrant => Assert.Equal((1, before[entrant.Number] + 1000), (entrant.Rank, entrant.Character.Gold)));
+        if (seconds < 30)
+            Assert.Equal(2, Assert.Single(gone).Rank);
+        else
+            Assert.All(gone, entrant => Assert.Empty(entrant.Character.Of<LetterBox>().Letters));
+        foreach (TestClient client in clients)
+            client.Dispose();
+    }
+
     [Fact]
     public void It_waits_for_the_first_who_comes_however_late()
     {

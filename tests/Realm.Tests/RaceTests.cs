@@ -88,7 +88,9 @@ public sealed class RaceTests : IDisposable
         TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
         Journey.EnterZone(anna, 0);
-        m_journey.Pass(20);
+        // In the last call, so that it is over before he would be out of it.
+        while (race.Entrants.All(entrant => entrant.Points == 0))
+            m_journey.Pass(1);
         anna.Dispose();
         while (race.Step < Event_Zone_Step_e.Ended)
             m_journey.Pass(5);

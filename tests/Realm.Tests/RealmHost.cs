@@ -51,6 +51,25 @@ sealed class RealmHost : IDisposable
         Realm = Start();
     }
 
+    /// <summary>The same as if the realm had died: whatever it does on its way out is lost.</summary>
+    public void Crash()
+    {
+        Dictionary<string, byte[]> kept = [];
+        Realm.Game!.Do(() =>
+        {
+            foreach (string file in StoreFiles())
+                kept[file] = File.ReadAllBytes(file);
+        });
+        Restart(() =>
+        {
+            Array.ForEach(StoreFiles(), File.Delete);
+            foreach ((string file, byte[] content) in kept)
+                File.WriteAllBytes(file, content);
+        });
+
+        string[] StoreFiles() => [.. Directory.GetFiles(m_folder, "realm.db*").Where(file => !file.EndsWith("-shm", StringComparison.Ordinal))];
+    }
+
     public void Dispose()
     {
         Realm.Dispose();

@@ -306,6 +306,30 @@ public sealed class WarTests : IDisposable
         Assert.Equal(moths, boris.Expect<sn_guildwar_freeforall_gameend>().Win_guild_db_id);
     }
 
+    /// <summary>A place is kept for a line that breaks, but not from somebody who is there.</summary>
+    [Fact]
+    public void Whoever_stays_away_keeps_nobody_out_of_a_war()
+    {
+        using TestClient anna = Play("Anna"), carla = Play("Carla"), dora = Play("Dora"), boris = Play("Boris");
+        (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
+        Game.Do(() =>
+        {
+            foreach (string name in new[] { "Carla", "Dora" })
+                Game.Get<GuildDoor>().Join(Game.Get<GuildBook>().Find(moths)!, Game.Accounts.FindCharacter(name)!);
+        });
+        BattleSlotInfo war = Begin(GuildWarType_e.FreeForAll, moths, bees);
+        EnterWar(anna, war);
+        EnterWar(carla, war);
+        m_clients.Remove(carla);
+        m_journey.Close(carla);
+        Pass(TimeSpan.FromSeconds(25));
+        cq_guildwar_join wish = new() { Battleslot_db_id = war.Battleslotinfo_db_id };
+        Assert.Equal(ResultCode_e.MAKE_GUILDWAR_ZONE, dora.Refused<sa_guildwar_join>(wish));
+        Pass(TimeSpan.FromSeconds(10));
+        EnterWar(dora, war);
+        Assert.Equal(ResultCode_e.MAKE_GUILDWAR_ZONE, Keep(m_journey.Play("Carla", m_journey.Find("Carla").Id).Client).Refused<sa_guildwar_join>(wish));
+    }
+
     /// <summary>One strikes a blow and goes home; one is put out in the middle, and joins those who win.</summary>
     [Fact]
     public void A_war_pays_for_the_time_and_the_side_that_somebody_has_fought()

@@ -54,7 +54,7 @@ sealed class SceneDrawer(Graphics graphics)
                 graphics.CopyScene();
                 copies = false;
             }
-            var wanted = item.Mode;
+            var wanted = ModeOf(item);
             if (open && wanted.Blend != Blend.None)
             {
                 // after all that hides it, and before all that it shines through
@@ -87,11 +87,15 @@ sealed class SceneDrawer(Graphics graphics)
         Begin(view, HourLight.Window);
         foreach (var item in view.ItemsOf(model))
         {
-            Switch(item.Mode);
+            Switch(ModeOf(item));
             Draw(item);
         }
         End();
     }
+
+    /// <summary>Skirts and sleeves have an inside. Without a card it is left out where nobody sees it: on who stands or runs.</summary>
+    DrawMode ModeOf(in DrawItem item) =>
+        item.Renderer is SkinnedRenderer unit && (graphics.Fine || !unit.IsUpright) ? item.Mode with { TwoSided = true } : item.Mode;
 
     /// <summary>Without a card, other cores fill the pixels of one kind of things while this one places the corners of the next.</summary>
     void HandOver()

@@ -12,6 +12,9 @@ public sealed class SkinnedRenderer : MeshRenderer
     /// <summary>How far limbs reach out of the box around the mesh at rest.</summary>
     const float Reach = .35f;
 
+    /// <summary>The cosine of a runner's lean, and a little more.</summary>
+    const float Upright = .9f;
+
     Vector4[] m_rows = [];
     int m_pass = -1;
     Mesh? m_reachesOf;
@@ -62,6 +65,9 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     /// <summary>The bone that the whole moves with.</summary>
     Node? Leader => Bones.Length > 0 ? Bones[0].Live() : null;
+
+    /// <summary>Stands, runs or sits; whoever doesn't lies or flies.</summary>
+    internal bool IsUpright => Leader is not { } leader || Space.Unit(Vector3.TransformNormal(Vector3.UnitY, leader.WorldMatrix)).Y > Upright;
 
     /// <summary>Three rows of the matrix that places the mesh's corners in the world, for every bone.</summary>
     internal ReadOnlySpan<Vector4> BoneRows(int pass)

@@ -243,6 +243,8 @@ sealed class Match : Run
 
     protected internal override bool ShowsAll => true;
 
+    protected override bool IsAgainstOthers => true;
+
     // Until it begins nobody can be hurt.
     protected internal override bool MayStrike(Avatar by, Unit unit) => Step == Event_Zone_Step_e.Started;
 
@@ -332,9 +334,17 @@ sealed class Match : Run
         Server.Get<Round>().CountLeaver(character, m_row);
         m_scores.Remove(score!);
         m_left[score!.Side] = m_left.GetValueOrDefault(score.Side) + score.Kills;
-        if (People.Count == 0 || m_scores.Select(other => other.Side).Distinct().Count() < 2)
+        EndWhenDeserted();
+    }
+
+    /// <summary>Who is left has won, if he is there: two who have both gone have both lost.</summary>
+    void EndWhenDeserted()
+    {
+        if (People.Count == 0 || (m_scores.Select(other => other.Side).Distinct().Count() < 2 && Alive.Any()))
             End();
     }
+
+    protected override void Pass() => EndWhenDeserted();
 
     protected override void Finish()
     {

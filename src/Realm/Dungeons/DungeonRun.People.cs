@@ -86,8 +86,9 @@ public partial class DungeonRun
         Say(new sn_dungeon_vote { Instantid = unit, Vote_count = thanked.Votes, Vote_rank_point = thanked.Votes * Score.Vote, Rank_point_64 = points });
     }
 
-    /// <summary>He is one of the team, also while he is on his way back.</summary>
-    protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false };
+    /// <summary>He is one of the team, also while he is on his way back, but not if the others have done most of it without him.</summary>
+    protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false }
+        && !(Where.IsForTeams && HasMissedMost(character));
 
     void Join(Member member, Avatar avatar)
     {
@@ -115,6 +116,7 @@ public partial class DungeonRun
     /// <summary>Whoever has no line just then finds it in his mail, also when the realm ends before he is back.</summary>
     protected void Pay(Character character, Prize prize)
     {
+        NotePaid(character);
         if (Server.PlayerOf(character)?.Avatar is { IsReady: true } avatar && avatar.Zone == Zone)
             prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
         else

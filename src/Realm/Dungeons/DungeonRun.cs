@@ -130,6 +130,12 @@ public partial class DungeonRun : Run
         Score score = new(this);
         foreach (Member member in m_members.Values.Where(member => member is { HasPaid: true, HasGivenUp: false }).ToArray())
         {
+            if (!Belongs(member.Character))
+            {
+                // He reads how it went, and that nothing of it is his.
+                Tell(member, score.Without(member, Entry));
+                continue;
+            }
             Prize prize = Entry.Finish(member, Where, m_members.Count >= Where.Step.Max_player_count, Share);
             Clear(member);
             sa_dungeon_complete answer = score.Of(member, Entry);
@@ -139,13 +145,18 @@ public partial class DungeonRun : Run
                 (record.Wins, record.Points) = (record.Wins + 1, Math.Max(record.Points, Score.TotalOf(answer)));
             }
             answer.Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos };
-            member.Result = answer;
-            Server.PlayerOf(member.Character)?.Send(answer);
+            Tell(member, answer);
             Achieve(member, Where.Kind.Deed);
             Pay(member.Character, prize);
         }
         if (Where.IsForTeams)
             Say(m_thanks = score.Candidates());
+    }
+
+    void Tell(Member member, sa_dungeon_complete result)
+    {
+        member.Result = result;
+        Server.PlayerOf(member.Character)?.Send(result);
     }
 
     /// <summary>Somebody has been through it to its good end.</summary>

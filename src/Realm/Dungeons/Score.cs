@@ -40,6 +40,13 @@ sealed class Score
         };
     }
 
+    /// <summary>For whoever has missed it: how long it took, and no more.</summary>
+    public sa_dungeon_complete Without(Member member, Entry entry) => new()
+    {
+        Local_rank_infos = [], Rank_point_64 = entry.AddPoints(member.Character, m_run.Where, 0), Reward = new() { Items = [], Asset_rewards = [] },
+        Dungeon_count_info = entry.CountOf(member.Character, m_run.Where.Dungeon), Play_time_ms = (int)m_run.Played.TotalMilliseconds,
+    };
+
     /// <summary>What the run itself has brought.</summary>
     public static int TotalOf(sa_dungeon_complete answer) => answer.Local_rank_infos?.Find(info => info.Type == Dungeon_rank_point_type_e.total)?.Point ?? 0;
 

@@ -68,6 +68,9 @@ sealed class Cakes : Game
 
     protected override IMind MindOf(Entrant neighbour) => new Porter(Server, this, neighbour);
 
+    /// <summary>All carry for the same town.</summary>
+    protected override bool IsAgainstOthers => false;
+
     /// <summary>The prize is the same for all, and what all have earned.</summary>
     protected override int RewardOf(Entrant entrant) =>
         Row.Rewards!.Find(reward => Total >= reward.Min_value && Total <= reward.Max_value)?.Reward_meta_id ?? 0;

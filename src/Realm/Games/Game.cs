@@ -138,8 +138,8 @@ public abstract class Game : Run
         Rank();
         m_isCounted = true;
         Say(Result());
-        // Whoever never came has played nothing.
-        foreach (Entrant entrant in m_entrants.Where(entrant => entrant is { Mate: null, IsKnown: true }))
+        // Whoever never came, or was hardly there, has played nothing.
+        foreach (Entrant entrant in m_entrants.Where(entrant => entrant is { Mate: null, IsKnown: true } && !HasMissedMost(entrant.Character)))
         {
             Pay(entrant);
             Server.Achieve(entrant.Character, QuestCategory_e.EventDungeon, Row.Meta_id, 1);
@@ -147,6 +147,8 @@ public abstract class Game : Run
     }
 
     protected override void Pass() => Played = Passed;
+
+    protected override bool IsAgainstOthers => true;
 
     protected internal override bool ShowsAll => true;
 

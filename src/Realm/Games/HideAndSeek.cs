@@ -161,9 +161,11 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         EndWhenAllAreFound();
     }
 
-    /// <summary>Whoever was never found also has the last half minute.</summary>
+    /// <summary>Whoever was never found also has the last half minute. Who isn't there at the end can't be found, and so hasn't won.</summary>
     protected override void Finish()
     {
+        foreach (Entrant gone in m_hiders.Keys.Where(entrant => !entrant.IsHere).ToArray())
+            m_hiders.Remove(gone);
         foreach (Entrant entrant in m_hiders.Keys)
         {
             int before = entrant.Points;
@@ -174,7 +176,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     }
 
     /// <summary>All of the side that has won are first, and nobody of the other one, however many points he has.</summary>
-    protected override int PlaceOf(Entrant entrant, int place) => m_hiders.Count == 0 || m_hiders.ContainsKey(entrant) ? 1 : Math.Max(2, place);
+    protected override int PlaceOf(Entrant entrant, int place) =>
+        (m_hiders.Count == 0 ? m_geese.Contains(entrant) : m_hiders.ContainsKey(entrant)) ? 1 : Math.Max(2, place);
 
     static int[] Shuffled(int count)
     {

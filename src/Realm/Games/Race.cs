@@ -200,6 +200,8 @@ sealed partial class Race : Game
         return new() { Finish = true };
     }
 
+    protected override bool IsThrough(Character character) => m_racers.Find(racer => racer.Entrant.Character == character)?.Time is not null;
+
     /// <summary>The others may have waited for him only.</summary>
     protected override void Depart(Character character)
     {

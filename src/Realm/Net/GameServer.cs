@@ -104,6 +104,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Called in every step of the realm's time.</summary>
     public event Action? Ticked;
 
+    /// <summary>Called when the realm ends in order, as it does with its last game, and before anybody who is still there is sent away.</summary>
+    public event Action? Ending;
+
     /// <summary>Called when a player's connection has ended.</summary>
     public event Action<Player>? Left;
 
@@ -255,6 +258,7 @@ public sealed class GameServer : IDisposable
         m_isClosed = true;
         m_timer.Dispose();
         m_listener.Dispose();
+        Do(() => Ending?.Invoke());
         Do(() =>
         {
             foreach (Player player in m_players)

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Runs;
 /// A copy of a zone that is closed to all but those who were admitted: a dungeon, a match, a war, a game. It waits until they have arrived,
 /// counts down, goes on for its time, ends once, pays once, and takes everybody back to where he was. Whoever loses the line comes back into it.
 /// </summary>
-public abstract class Run
+public abstract partial class Run
 {
     static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5), s_patience = TimeSpan.FromSeconds(20), s_rest = TimeSpan.FromSeconds(5);
 
@@ -166,10 +166,14 @@ public abstract class Run
     {
         (Step, m_since) = (step, Server.Now);
         if (step == Event_Zone_Step_e.Started)
+        {
+            m_fightBegan = Server.Now;
             Begin();
+        }
         Tell(Present);
         if (step != Event_Zone_Step_e.Ended)
             return;
+        m_fightEnded ??= Server.Now;
         Server.OnUndo(() => (m_endsAgain, m_rests) = (true, Server.Now + s_rest));
         m_people.ForEach(Runs.Settle);
         Finish();
@@ -205,6 +209,7 @@ public abstract class Run
 
     internal void Welcome(Avatar avatar)
     {
+        NoteReturn(avatar.Character);
         m_absent.Remove(avatar.Character.Id);
         Arrive(avatar);
         Tell([avatar]);
@@ -238,9 +243,9 @@ public abstract class Run
         }
         // Whoever has been in it belongs to it as long as it lasts, but it doesn't wait for its last one for ever.
         bool isDeserted = m_absent.Count == m_people.Count;
-        foreach (Character character in m_people.Where(c =>
-            m_absent.GetValueOrDefault(c.Id) is { } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence).ToArray())
-            Leave(character);
+        foreach (Character character in m_people.Where(c => IsOut(c)
+            || (m_absent.GetValueOrDefault(c.Id) is { } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence)).ToArray())
+            LetGo(character);
         RaiseFallen();
         if (!m_isClosed)
             GoOn();

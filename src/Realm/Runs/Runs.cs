@@ -5,8 +5,8 @@ namespace Ardo.Realm.Runs;
 /// <summary>Who is in which run: a dungeon, a match, a war, a game. Nobody is in two.</summary>
 public sealed class Runs(GameServer server) : IFeature
 {
-    /// <summary>The text that says so.</summary>
-    const int GivenBack = 20037;
+    /// <summary>The texts that say so.</summary>
+    const int GivenBack = 20037, WentOn = 20038;
 
     readonly StepMap<long, Run> m_runs = [];
 
@@ -26,6 +26,11 @@ public sealed class Runs(GameServer server) : IFeature
         server.Arrived += avatar => avatar.Zone.Run?.Welcome(avatar);
         server.Arrived += GiveBack;
         server.LeftWorld += player => Of(player.Session!.Character!)?.Leave(player.Session.Character!);
+        server.Ending += () =>
+        {
+            foreach ((Run run, Character character) in All.SelectMany(run => run.People, (run, character) => (run, character)).ToArray())
+                run.EndWithRealm(character);
+        };
     }
 
     /// <summary>The run that somebody has been admitted to, whether he is in it already or has lost his line.</summary>
@@ -65,14 +70,22 @@ public sealed class Runs(GameServer server) : IFeature
     void GiveBack(Avatar avatar)
     {
         Character character = avatar.Character;
+        if (character.Of<Fare>().IsMissed)
+        {
+            character.Of<Fare>().IsMissed = false;
+            Say(avatar, WentOn);
+        }
         if (character.Of<Fare>() is not { Zone: not 0 } fare || Of(character) is not null || character.Passing<Call>().Zone != 0)
             return;
         (int zone, List<Price> prices) = (fare.Zone, fare.Prices);
         Settle(character);
         server.Purse.GiveBack(character, prices);
         Lost?.Invoke(character, zone);
-        avatar.Player.Send(new sn_showmessage { Type = activate_meta.ActiveType_e.ShowMessage, Msg_meta_id = GivenBack });
+        Say(avatar, GivenBack);
     }
+
+    static void Say(Avatar avatar, int text) =>
+        avatar.Player.Send(new sn_showmessage { Type = activate_meta.ActiveType_e.ShowMessage, Msg_meta_id = text });
 
     void Leave(Player player, cq_zone_leave request)
     {
@@ -115,5 +128,8 @@ public sealed class Runs(GameServer server) : IFeature
         public int Zone { get; set; }
 
         public List<Price> Prices { get; set; } = [];
+
+        /// <summary>His last run has gone on without him, and he hasn't heard so yet.</summary>
+        public bool IsMissed { get; set; }
     }
 }

@@ -59,6 +59,38 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
+    public void A_string_stays_a_string_from_afar()
+    {
+        var far = Simplifier.Reduce(WeaponOf("archer"), 30, 180);
+        foreach (var triangle in far.Vertices.Chunk(3).Where(t => t.Any(v => v.Bind.First == Skeleton.Bowstring)))
+        {
+            var (a, b, c) = (triangle[0].Position, triangle[1].Position, triangle[2].Position);
+            float longest = MathF.Max(Vector3.Distance(a, b), MathF.Max(Vector3.Distance(b, c), Vector3.Distance(c, a)));
+            Assert.InRange(Vector3.Cross(b - a, c - a).Length() / longest, 0, .01f);
+        }
+    }
+
+    [Fact]
+    public void Whoever_gets_up_holds_the_sword_over_the_ground()
+    {
+        var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
+        var rise = ClipBaker.Bake(clips, clips.MovementsOf("warrior").Single(m => m.Name == "hit_getup"), "warrior");
+        var sword = WeaponOf("warrior");
+        for (int sample = 0; sample < rise.Samples; sample++)
+        {
+            var places = Moments.At(Skeleton.Bones, rise, sample);
+            Assert.InRange(sword.Vertices.Min(v => Moments.Moved(v, places).Y), -.12f, 1); // no more than the pommel touches it
+        }
+    }
+
+    static MeshBuilder WeaponOf(string job)
+    {
+        var wardrobe = new Wardrobe(Path.Combine(ProjectFolder.Find("content"), "world"));
+        var group = wardrobe.Classes.Single(c => c.Word(1) == job);
+        return Wardrobe.Weapon(wardrobe.Person(group, group.Below.Single(b => b.Word(0) == "male")), group.Below.First(l => l.Word(0) == "weapon"));
+    }
+
+    [Fact]
     public void A_cape_has_a_back_below_it_and_lies_over_the_skirt()
     {
         string content = ProjectFolder.Find("content");

@@ -77,11 +77,13 @@ public sealed partial class Armourer
             [.. along.Select(At)], [.. along.Select(t => .026f - .015f * MathF.Abs(t))], 6,
             [.. along.Select(t => MathF.Abs(t) switch { < .16f => Coral, > .85f => trim, var a => Mix(color, color * .72f, a) })]);
         mesh.Smooth(0, 60);
-        int part = mesh.Here;
+        int cord = mesh.Here;
+        mesh.Kept = true; // of so thin a thing a far version would make a sail
         var middle = Skeleton.Rest(Skeleton.Bowstring) - Skeleton.Rest(Skeleton.LeftWeapon);
         mesh.Tube([At(-1), middle, At(1)], [.004f, .004f, .004f], 3, [Ivory, Ivory, Ivory], false, false,
             ring: i => mesh.Bind = Bind.To(i == 1 ? Skeleton.Bowstring : Skeleton.LeftWeapon));
-        mesh.Smooth(part, 180);
+        mesh.Kept = false;
+        mesh.Smooth(cord, 180);
     }
 
     /// <summary>A staff with a crystal in a ring.</summary>

@@ -30,7 +30,7 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
         foreach (var (number, line) in Numbered("clothes"))
         {
             yield return () => Part("armour", number, wardrobe.Armour(wardrobe.Person(group, body, line), line), (700, 300, 140));
-            yield return () => Part("shoes", number, wardrobe.Shoes(wardrobe.Person(group, body, line), line), (90, 50, 24));
+            yield return () => Part("shoes", number, wardrobe.Shoes(wardrobe.Person(group, body, line), line), (90, 50, 40));
             if (line.Has("whole"))
                 yield return () => Part("costume", number, Whole(number, line), (1070, 480, 220));
         }
@@ -72,7 +72,8 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
         var person = wardrobe.Person(group, body);
         string name = $"{job}_{slot}_{number}{female}";
         var near = Shading.WithoutHidden(mesh, moments: moments.Value);
-        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, PeopleStep.Importance);
+        int kept = near.Vertices.Count(v => v.Kept) / 3; // is there besides
+        MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target + kept, crease, 1.5f, PeopleStep.Importance);
         var model = new Model(name) { TurnedRound = true };
         model.Nodes.AddRange(Skeleton.Bones);
         model.Meshes.Add(new(name, near, Less(triangles.Middle, 80), Less(triangles.Far, 100), Less(triangles.Farthest, 180))

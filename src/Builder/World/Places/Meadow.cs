@@ -62,11 +62,15 @@ public static class Meadow
         Greenery.Blades(mesh, dice, On(p.X, p.Z, -.02f), size, low, Mix(low, Hex(0xD6DE74), .65f), Versions[version].Blades, Versions[version].Wide);
     }
 
-    /// <summary>All that is left of a flower some way off: its outline, for a triangle looks like a shard where grass is seen from near.</summary>
+    /// <summary>All that is left of a flower some way off: five pointed petals, for a square looks like paper where grass is seen from near.</summary>
     static void Blossom(MeshBuilder mesh, Vector3 place, Vector3 outwards, float size, Vector3 color)
     {
         var side = Unit(Vector3.Cross(outwards, Vector3.UnitX)) * size;
         var other = Vector3.Cross(outwards, side);
-        mesh.Quad(place + side, place + other, place - side, place - other, Mix(color, Gold, .3f), color, Mix(color, Gold, .3f), color);
+        for (int i = 0; i < 5; i++)
+        {
+            Vector3 Edge(float turn) => place + side * MathF.Cos((i + turn) * MathF.Tau / 5) + other * MathF.Sin((i + turn) * MathF.Tau / 5);
+            mesh.Triangle(place, Edge(.36f), Edge(-.36f), Mix(color, Gold, .5f), color, color);
+        }
     }
 }

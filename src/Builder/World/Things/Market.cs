@@ -9,7 +9,8 @@ public static class Market
 
     public static void Barrel(MeshBuilder mesh)
     {
-        static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 10);
+        int points = mesh.ByDetail(10, 8, 6);
+        Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, points);
         mesh.Loft([Round(0, .26f), Round(.28f, .345f), Round(.56f, .345f), Round(.84f, .27f)], [Wood * .75f, Wood * .95f, Wood * 1.05f, Wood * 1.15f]);
         mesh.Smooth(0, 60);
         int hoops = mesh.Here;
@@ -31,10 +32,18 @@ public static class Market
         }
         mesh.Smooth(0, 30);
         int heap = mesh.Here;
-        for (int i = 0; i < 15; i++)
-            mesh.Ball(new((i % 5 - 2) * .135f, .50f + dice.Range(0, .06f), (i / 5 - 1) * .16f), new(.088f), 0, fruit * dice.Range(.85f, 1.1f));
+        if (mesh.Detail == 2)
+            mesh.Ball(new(0, .48f, 0), new(.34f, .13f, .25f), 0, fruit);
+        for (int i = 0; i < 15 && mesh.Detail < 2; i += 1 + mesh.Detail)
+        {
+            var place = new Vector3((i % 5 - 2) * .135f, .50f + dice.Range(0, .06f), (i / 5 - 1) * .16f);
+            mesh.Ball(place, new(.088f * FruitSize(mesh)), 0, fruit * dice.Range(.85f, 1.1f));
+        }
         mesh.Smooth(heap, 180);
     }
+
+    /// <summary>From some way off a heap has half as many, and larger ones.</summary>
+    public static float FruitSize(MeshBuilder mesh) => mesh.ByDetail(1, 1.3f, 1);
 
     /// <summary>A small chest with a lock that gleams.</summary>
     public static void Chest(MeshBuilder mesh)

@@ -51,12 +51,14 @@ public sealed class Stall
         var color = i % 2 == 0 ? first : second;
         var (u0, u1) = (i / 8f, (i + 1) / 8f);
         int above = mesh.Here;
-        for (int k = 0; k < 5; k++)
-            mesh.Quad(Cloth(u0, k / 5f), Cloth(u0, (k + 1) / 5f), Cloth(u1, (k + 1) / 5f), Cloth(u1, k / 5f), color * (1.04f - .05f * k));
+        int folds = mesh.ByDetail(5, 3, 2);
+        float Fold(int k) => k / (float)folds;
+        for (int k = 0; k < folds; k++)
+            mesh.Quad(Cloth(u0, Fold(k)), Cloth(u0, Fold(k + 1)), Cloth(u1, Fold(k + 1)), Cloth(u1, Fold(k)), color * (1.04f - .25f * Fold(k)));
         mesh.Face(above, Vector3.UnitY);
         int below = mesh.Here;
-        for (int k = 0; k < 5; k++)
-            mesh.Quad(Cloth(u0, k / 5f, -.03f), Cloth(u0, (k + 1) / 5f, -.03f), Cloth(u1, (k + 1) / 5f, -.03f), Cloth(u1, k / 5f, -.03f), color * .72f);
+        for (int k = 0; k < folds; k++)
+            mesh.Quad(Cloth(u0, Fold(k), -.03f), Cloth(u0, Fold(k + 1), -.03f), Cloth(u1, Fold(k + 1), -.03f), Cloth(u1, Fold(k), -.03f), color * .72f);
         mesh.Face(below, -Vector3.UnitY);
         foreach (int end in MeshBuilder.Signs)
             Hem(Cloth(u0, end > 0 ? 1 : 0), Cloth(u1, end > 0 ? 1 : 0), end, color);
@@ -80,16 +82,18 @@ public sealed class Stall
     void Wares(Dice dice, Vector3 fruit, Vector3 other)
     {
         int part = mesh.Here;
-        for (int i = 0; i < 34; i++)
+        foreach (int side in mesh.Detail == 2 ? MeshBuilder.Signs : [])
+            mesh.Ball(new(side * .7f - .18f, 1.02f, .5f), new(.5f, .16f, .24f), 0, side < 0 ? fruit : other);
+        for (int i = 0; i < 34 && mesh.Detail < 2; i += 1 + mesh.Detail)
         {
             bool left = i < 17;
             int k = i % 17;
             var place = new Vector3((left ? -1.25f : .15f) + k % 6 * .15f, 1.06f + k / 12 * .10f, .36f + (k / 6 % 2 + k / 12 * .5f) * .19f);
-            mesh.Ball(place, new(.092f, .086f, .092f), 0, (left ? fruit : other) * dice.Range(.85f, 1.12f));
+            mesh.Ball(place, new Vector3(.092f, .086f, .092f) * Market.FruitSize(mesh), 0, (left ? fruit : other) * dice.Range(.85f, 1.12f));
         }
         for (int i = 0; i < 5; i++)
         {
-            Vector3[] Round(float y, float radius) => Ring(new(-1.1f + i * .52f, y, -.35f), radius, radius, 7);
+            Vector3[] Round(float y, float radius) => Ring(new(-1.1f + i * .52f, y, -.35f), radius, radius, mesh.ByDetail(7, 6, 4));
             mesh.Loft([Round(1.22f, .10f), Round(1.40f, .15f), Round(1.54f, .07f), Round(1.62f, .09f)], [Navy * .8f, i % 2 == 0 ? Teal : Gold, Ivory, Ivory]);
         }
         mesh.Smooth(part, 80);

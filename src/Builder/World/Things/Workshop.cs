@@ -7,6 +7,9 @@ public sealed class Workshop
 {
     static readonly ConcurrentDictionary<string, Lazy<Thing>> made = new();
 
+    /// <summary>With fewer triangles than this nothing keeps its shape, and none is quicker to draw.</summary>
+    const int Least = 60;
+
     readonly Palette palette = new();
 
     /// <summary>Models and places need the same things: each is made once in a run.</summary>
@@ -48,9 +51,9 @@ public sealed class Workshop
             "cutter" => Carved(name, mesh => Harbour.Cutter(mesh, line, palette), 1.6f),
             "goalarch" => Carved(name, mesh => Harbour.GoalArch(mesh, line), 1.2f, .6f, .3f),
             "bendsign" => Carved(name, mesh => Harbour.BendSign(mesh, line), .6f, 1, .6f),
-            "stall" => Carved(name, mesh => Stall.Build(mesh, line, palette)),
-            "barrel" => Carved(name, Market.Barrel),
-            "crate" => Carved(name, mesh => Market.Crate(mesh, line, palette)),
+            "stall" => Built(name, mesh => Stall.Build(mesh, line, palette), 1.2f, 0, 0),
+            "barrel" => Built(name, Market.Barrel, 1.2f, 0, 0),
+            "crate" => Built(name, mesh => Market.Crate(mesh, line, palette), 1.2f, 0, 0),
             "chest" => Carved(name, Market.Chest, .5f),
             "bench" => Carved(name, Market.Bench),
             "mirror" => Carved(name, Market.Mirror, .6f),
@@ -144,7 +147,8 @@ public sealed class Workshop
     static Thing Carved(string name, Action<MeshBuilder> build, float shade = 1.2f, float middle = .35f, float far = .12f)
     {
         var mesh = Shaded(build, shade);
-        MeshBuilder Less(float share) => share == 1 ? mesh : Simplifier.Reduce(mesh, (int)(mesh.Vertices.Count / 3 * share), 50, .5f, Importance);
+        MeshBuilder Less(float share) =>
+            share == 1 ? mesh : Simplifier.Reduce(mesh, Math.Max(Least, (int)(mesh.Vertices.Count / 3 * share)), 50, .5f, Importance);
         return new(name, mesh, Less(middle), Less(far));
     }
 

@@ -72,10 +72,13 @@ public static class Stalker
         int part = mesh.Here;
         mesh.Bind = Bind.To(creature.Bone(name + "thigh"));
         mesh.Tube([hip, Vector3.Lerp(hip, knee, .5f), knee], [.11f, .075f, .040f], 7, [Dark, Plumage, Hex(0xD98A4A)]);
+        // Without its stilts it would float over its shadow.
+        mesh.Kept = true;
         mesh.Bind = Bind.To(creature.Bone(name + "calf"));
-        mesh.Tube([knee, ankle], [.034f, .028f], 6, [Hex(0xD98A4A), Hex(0xC9703A)]);
+        mesh.Tube([knee, ankle], [.034f, .028f], 6, [Hex(0xD98A4A), Hex(0xC9703A)], false, false);
         mesh.Bind = Bind.To(creature.Bone(name + "foot"));
-        mesh.Tube([ankle, foot], [.030f, .030f], 6, [Hex(0xC9703A), Hex(0xA85432)]);
+        mesh.Tube([ankle, foot], [.030f, .030f], 6, [Hex(0xC9703A), Hex(0xA85432)], false, false);
+        mesh.Kept = false;
         for (int i = -1; i <= 1; i++)
             mesh.Tube([foot, foot + new Vector3(i * .09f, -.01f, .17f - MathF.Abs(i) * .03f)], [.028f, .010f], 5, [Hex(0xA85432), Hex(0x6E3A2E)]);
         mesh.Smooth(part, 70);

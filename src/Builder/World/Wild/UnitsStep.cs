@@ -8,6 +8,9 @@ public sealed class UnitsStep : Step
 {
     const string TownClips = "standing_idle01,idle01,talk,walk_front,run,run_normal,chair01,gather,attack01,hit_pushed,dead,die";
 
+    /// <summary>From the saddle to where the view and a rider's name take their height from.</summary>
+    const float RidersFace = .98f;
+
     public override string Name => "units";
 
     public override IReadOnlyList<string> Sources =>
@@ -141,11 +144,10 @@ public sealed class UnitsStep : Step
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
         model.Nodes.AddRange(creature.Bones);
         float top = mesh.Vertices.Max(v => v.Position.Y);
-        foreach (var (dummy, height) in new[]
-        {
-            ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0), ("dummy_cam", top * .7f),
-        })
+        foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0) })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
+        int seat = creature.Bones.ToList().FindIndex(bone => bone.Name == "dummy_seat");
+        model.Nodes.Add(new("dummy_cam", -1, seat < 0 ? new(0, top * .7f, 0) : creature.Bones[seat].Place + new Vector3(0, RidersFace, 0)));
         model.Clips.AddRange(text.Setting("in", "") is "pet" or "vehicle"
             ? creature.Clips().Select(clip => Ground.Keep(clip, creature, mesh)) : creature.Clips());
         AddMesh(model, name, mesh, 800, 380, 180);

@@ -68,6 +68,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         Model.SetPartyMembers(listMember);
         Model.PartyQuestMetaId = nPartyQuestMetaId;
         UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
+        UIManager.Instance?.Refresh(eUI_TYPE.UserChoiceMenu);
         if (m_bCreate) MessageSender.Instance.PartyGameBoardShow();
         m_bCreate = false;
         // In a run those who fight together are shown: with whom the player goes he reads at home, if it still is so.

@@ -121,6 +121,7 @@ void main()
 #else
 out vec4 pixel;
 
+// What the card takes for the front is the inside: of a skirt that flies up, or a sleeve.
 #ifdef CUTOFF
 in vec3 grain_;
 in vec3 there_;
@@ -148,14 +149,15 @@ in vec2 extra_;
 
 void main()
 {
-    draw(lit(place_, unit(normal_), color_, extra_));
+    vec3 n = unit(normal_);
+    draw(lit(place_, gl_FrontFacing ? -n : n, vec4(color_.rgb, gl_FrontFacing ? color_.a * 0.5 : color_.a), extra_));
 }
 #else
 in vec3 color_;
 
 void main()
 {
-    draw(color_);
+    draw(gl_FrontFacing ? color_ * 0.6 : color_);
 }
 #endif
 #endif

@@ -12,7 +12,8 @@ sealed class CellarRun(GameServer server, DungeonPlace place, long guild, Cellar
 
     readonly TimeSpan m_time = room.Until - server.Now;
 
-    internal bool IsFull => People.Count >= Most;
+    /// <summary>Whether there is room for one more, perhaps because somebody has been away for long.</summary>
+    internal bool HasRoom() => People.Count < Most || MakeRoom(_ => true);
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
     {

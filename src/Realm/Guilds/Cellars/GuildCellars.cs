@@ -135,7 +135,7 @@ public sealed class GuildCellars(GameServer server) : IFeature
     {
         (long, int) key = (guild.Id, place.Zone.Meta_id);
         if (m_runs.GetValueOrDefault(key) is { Step: not Event_Zone_Step_e.Ended, People.Count: > 0 } run)
-            return run.People.Contains(character) || (!run.IsFull && run.Take(character));
+            return run.People.Contains(character) || (run.HasRoom() && run.Take(character));
         // The guild's own guests come first.
         IEnumerable<Character> company = server.Get<Mates.Mates>().WhoComes(place.Step.LimitLevel, [character])
             .OrderByDescending(who => guild.Find(who.Id) is not null);

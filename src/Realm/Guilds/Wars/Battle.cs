@@ -67,7 +67,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         // Nobody changes sides in the middle.
         if (Kept.Served.GetValueOrDefault(character.Id) is { Guild: not 0 } served)
             guild = served.Guild;
-        if (People.Count(other => GuildOf(other) == guild) >= Row.Match_max_player_count)
+        if (People.Count(other => GuildOf(other) == guild) >= Row.Match_max_player_count && !MakeRoom(other => GuildOf(other) == guild))
             return false;
         // Somebody of the coast makes room.
         Mates.Mates mates = Server.Get<Mates.Mates>();
@@ -226,7 +226,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
             RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
     }
 
-    /// <summary>It is over: settled between the guilds, counted for everybody who belongs to it if somebody has won, and told to all who are there.</summary>
+    /// <summary>It is over: settled between the guilds, counted for whoever has fought in it if somebody has won, and told to all who are there.</summary>
     protected sealed override void Finish()
     {
         Credit();
@@ -234,7 +234,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         m_winner = Settle();
         if (m_winner != 0)
         {
-            foreach (Character character in People)
+            foreach (Character character in People.Where(character => !HasMissedMost(character)))
                 Server.Achieve(character, CountsAs.Kind, CountsAs.Id, 1);
         }
         foreach (Avatar avatar in Present)

@@ -33,7 +33,8 @@ public sealed class Wars(GameServer server) : IFeature
 
     internal War? Find(long id) => All.Find(war => war.Id == id);
 
-    internal IEnumerable<War> Of(Guild guild) => All.Where(war => war.Has(guild.Id));
+    /// <summary>A guild's own, the next one first.</summary>
+    internal IEnumerable<War> Of(Guild guild) => All.Where(war => war.Has(guild.Id)).OrderBy(war => war.Start);
 
     /// <summary>The ground of a war, from the moment at which people gather there until it is over.</summary>
     internal WarRun? RunOf(War war) => m_open.GetValueOrDefault(war.Id);

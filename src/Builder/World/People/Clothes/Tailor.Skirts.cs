@@ -106,8 +106,10 @@ public sealed partial class Tailor
     void FrontPanel(RecipeLine r)
     {
         var (upper, lower, trim) = (Color(r), Color(r, "low"), Color(r, "trim", "gold"));
+        mesh.Kept = true; // or one of its edges would be all that is left of it from afar
         FrontCloth(5, 7, .885f, .062f, (12, 24), (.30f, .285f), (.010f, .010f, .012f, .012f), .835f,
             (column, row) => column is 0 or 4 ? trim : Mix(upper, lower, row / 7f));
+        mesh.Kept = false;
         mesh.Smooth(frontPart, 50);
         HangSkirt(frontPart, .87f, .055f);
     }

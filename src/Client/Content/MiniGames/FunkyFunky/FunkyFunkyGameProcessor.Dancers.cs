@@ -49,7 +49,8 @@ public sealed partial class FunkyFunkyGameProcessor
             m_listUser.Select(user => user.minigame_Player_Rank_Info).OfType<minigame_player_rank_info>());
         foreach (FunkyFunkyUser user in m_listUser)
             if (user.minigame_Player_Rank_Info is { } info) user.Rank = info.Rank;
-        MessageSender.Instance.FunkyFunkyRankUpdate(new() { Rank_infos = ranked });
+        // Whoever has lost his line leaves no gap.
+        MessageSender.Instance.FunkyFunkyRankUpdate(new() { Rank_infos = ranked.FindAll(info => UnitManager.Instance?.GetUnit(info.Unit_id) is not null) });
     }
 
     void OnLoadCompleteOtherPC(int instanceId)
