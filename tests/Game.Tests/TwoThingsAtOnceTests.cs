@@ -131,7 +131,7 @@ public sealed class TwoThingsAtOnceTests : FighterPlayer
         Do(() => Realm.Game!.Goods.Give(m_fighter, AXE, 1));
         Equip worn = DataManager.Instance.Access<Equip>();
         long axe = 0;
-        Await("the axe", () => (axe = DataManager.Instance.Access<Item>().Elements.FirstOrDefault(item => item.MetaId == AXE).DbId) != 0);
+        Await("the axe", () => (axe = DataManager.Instance.Access<Data.Item>().Elements.FirstOrDefault(item => item.MetaId == AXE).DbId) != 0);
         ItemManager.Instance.EquipItem(SECOND, axe);
         Await("it is at hand", () => worn.GetWeapon(SECOND) == axe);
         for (int late = 0; late < 4; late++)
