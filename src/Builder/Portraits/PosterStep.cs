@@ -3,26 +3,28 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Makes a poster of every class for the time of downloading: it stands in the evening valley.</summary>
+/// <summary>Makes a picture of every class for the time of downloading: each stands on the road before the evening valley.</summary>
 public sealed class PosterStep : Step
 {
-    const int Width = 1720, Height = 800;
+    const int Width = 800, Height = 840;
+
+    /// <summary>Where the feet are, from above.</summary>
+    const int Feet = 800;
     const float Time = .6f;
     static readonly (string Job, bool Woman)[] s_heroes = [("warrior", false), ("archer", true), ("cleric", false), ("assassin", true), ("sorceress", true)];
-    static readonly View s_stage = new(new Vector3(0, 1.10f, 0), 2.25f, 22, 3, 450);
+    static readonly View s_stage = new(new Vector3(0, 1.13f, 0), 2.5f, 22, 3, 450);
 
     public override string Name => "posters";
-    public override IReadOnlyList<string> Sources => ["bundle/unit/pc", ValleyStep.Picture];
+    public override IReadOnlyList<string> Sources => ["bundle/unit/pc"];
     public override Turn Turn => Turn.Portraits;
 
     public override void Make(StepFiles files)
     {
-        using SKBitmap valley = SKBitmap.Decode(files.In(Path.GetDirectoryName(ValleyStep.Picture)!, Path.GetFileName(ValleyStep.Picture))[0]);
         var models = new ModelShelf(files);
-        Parallel.For(0, s_heroes.Length, i => files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", PngFile.Encode(Poster(valley, models, i))));
+        Parallel.For(0, s_heroes.Length, i => files.Write($"builtin/ui/Patcher/texture/loading0{i + 1}.png", PngFile.Encode(Poster(models, i))));
     }
 
-    static SKBitmap Poster(SKBitmap valley, ModelShelf models, int number)
+    static SKBitmap Poster(ModelShelf models, int number)
     {
         (string job, bool woman) = s_heroes[number];
         var hero = new Portrait("", s_stage, job, woman, "1", "1", null, "", 0);
@@ -35,11 +37,10 @@ public sealed class PosterStep : Step
         }
         var poster = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(poster);
-        using var smooth = new SKPaint { IsAntialias = true };
-        using SKImage behind = SKImage.FromBitmap(valley), figure = SKImage.FromBitmap(camera.Develop());
-        // Every poster looks at another part of the valley.
-        canvas.DrawImage(behind, SKRect.Create(number * 45, 190, 1420, 660), SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear), smooth);
-        canvas.DrawImage(figure, (Width - figure.Width) / 2f, -28, new SKSamplingOptions(SKFilterMode.Nearest));
+        using var shadow = new SKPaint { IsAntialias = true, Color = new(0xB00A1614), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14) };
+        canvas.DrawOval(Width / 2f, Feet - 6, 170, 16, shadow);
+        using SKImage figure = SKImage.FromBitmap(camera.Develop());
+        canvas.DrawImage(figure, (Width - figure.Width) / 2f, Feet - figure.Height * .952f, new SKSamplingOptions(SKFilterMode.Nearest));
         return poster;
     }
 }

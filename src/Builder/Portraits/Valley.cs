@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Ardo.Builder.Portraits;
 
 /// <summary>Paints the evening valley that stands behind windows: four rows of hills and pines, and a lit beacon at the right.</summary>
-public sealed class Valley
+public sealed partial class Valley
 {
     const float Width = 1600, Height = 900;
     static readonly SKColor s_far = new(0xFF47655A), s_near = new(0xFF1F3633), s_flame = new(0xFFFFB74F);
@@ -13,14 +13,16 @@ public sealed class Valley
 
     Valley(SKCanvas canvas) => m_canvas = canvas;
 
-    public static SKBitmap Paint(float scale = 1)
+    /// <param name="road">Before it lies a hill with a road over it, for somebody to stand on.</param>
+    public static SKBitmap Paint(float scale = 1, bool road = false)
     {
         var bitmap = new SKBitmap(new SKImageInfo((int)(Width * scale), (int)(Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Scale(scale);
         var valley = new Valley(canvas);
         valley.Sky();
-        for (int row = 0; row < 4; row++) valley.Row(row);
+        for (int row = 0; row < (road ? 2 : 4); row++) valley.Row(row);
+        if (road) valley.Road();
         return bitmap;
     }
 

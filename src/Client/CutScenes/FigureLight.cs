@@ -2,7 +2,10 @@ using Ardo.World;
 
 namespace Ardo.CutScenes;
 
-/// <summary>Lamplight that falls on the front of a figure of a cut-scene and on nothing else, whatever the night outside is like.</summary>
+/// <summary>
+/// Lamplight that falls on the front of a figure of a cut-scene and on nothing else, whatever the night outside is like. On an object of
+/// its own below the figure it can go out.
+/// </summary>
 public sealed class FigureLight : Component
 {
     /// <summary>From the lamp, and what comes back from the walls as a share of the night's own light, which is blue.</summary>
@@ -13,6 +16,10 @@ public sealed class FigureLight : Component
     /// <summary>Where it goes in the figure's own space: at its face, from above and a little aside.</summary>
     static readonly Vector3 s_way = Vector3.Normalize(new Vector3(0.45f, -0.5f, 1));
 
-    protected override void OnEnabled() => new UnitLightInfo(
-        Node.GetAll<Renderer>(below: true, inactive: true), Vector3.Transform(s_way, Node.Rotation), m_color, m_walls, m_intensity).Apply();
+    List<Renderer> Figure => (Node.GetBelow<Renderer>(inactive: true) is null ? Node.Parent! : Node).GetAll<Renderer>(below: true, inactive: true);
+
+    protected override void OnEnabled() =>
+        new UnitLightInfo(Figure, Vector3.Transform(s_way, Node.Rotation), m_color, m_walls, m_intensity).Apply();
+
+    protected override void OnDisabled() => UnitLightInfo.Clear(Figure);
 }

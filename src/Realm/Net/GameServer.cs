@@ -50,6 +50,8 @@ public sealed class GameServer : IDisposable
         Worlds.Register(Handlers);
         foreach (IFeature feature in Parts.Of<IFeature>(this))
             Add(feature);
+        foreach (Id_e missing in Unhandled.FindMissing(Handlers))
+            Log($"No feature takes {missing}.");
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = Doorway.RunAsync(m_listener.AcceptSocketAsync, socket => _ = ServeAsync(new(new(socket, m_key), m_outbox)), () => m_isClosed);
     }

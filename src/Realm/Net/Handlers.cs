@@ -41,6 +41,8 @@ public sealed class Handlers
     void Add<T>(Stage stage, Id_e id, Action<Player, T> run, Limit limit) where T : Record, new() =>
         m_all.Add(id, new(stage, limit, (player, body) => run(player, Records.Read<T>(body))));
 
+    public bool Takes(Id_e id) => m_all.ContainsKey(id);
+
     /// <summary>False when nobody handles the request.</summary>
     public bool TryRun(Player player, Id_e id, byte[] body, DateTime now)
     {

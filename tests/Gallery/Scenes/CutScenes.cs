@@ -19,6 +19,9 @@ public sealed class CutScenes(string scene, float moment) : Scene
 
     public override string Name => $"Scene_{scene}_{moment:00.0}";
 
+    /// <summary>Long enough for everybody to be where the film has him then.</summary>
+    public override float Seconds => MathF.Min(moment, 8);
+
     public override void Build(Node ui)
     {
         if (UIManager.Instance == null) SampleGame.Start();

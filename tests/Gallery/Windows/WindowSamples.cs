@@ -23,6 +23,11 @@ static class WindowSamples
         .. Prices()
             .Select(price => (price.Name, (Action<UIManager, Node>)((ui, _) => ui.Open<MoneyMsgBoxUI, MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, price.Make())))),
         ("MsgBoxRevival", (ui, _) => Fall(ui)),
+        ("MsgBoxRevival.Waits", (ui, _) =>
+        {
+            Fall(ui);
+            ui.Get<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)!.m_btnCancel.Text = "Back to safety (08 s)";
+        }),
         ("MsgBoxRevival.Other", (ui, _) => Fall(ui, "Toran")),
         ("MsgBoxRevival.Dungeon", (ui, _) => SampleGame.InDungeon(2, () => Fall(ui))),
         ("MsgBoxRevival.Endless", (ui, _) => SampleGame.InDungeon(-1, () => Fall(ui))),

@@ -38,6 +38,10 @@ public sealed class Openings
             work.FlowerBox(dice);
     }
 
+    /// <summary>Only the flowers below a window.</summary>
+    public static void FlowerBox(MeshBuilder mesh, Vector3 foot, Vector3 outwards, float width, Dice dice) =>
+        new Openings(mesh, foot, outwards, width, 1).FlowerBox(dice);
+
     Vector3 At(float x, float y, float lift = 0) => foot + along * x + Vector3.UnitY * y + outwards * lift;
 
     /// <summary>What lies flat on the wall. From afar only its front is left, and closer to the wall.</summary>

@@ -50,7 +50,7 @@ public static class Beacon
     static void Stump(MeshBuilder mesh)
     {
         var dice = new Dice(9);
-        float[] rim = [.. Enumerable.Range(0, 14).Select(i => 6.4f + 2.2f * MathF.Sin(i * .9f) + dice.Range(-.5f, .5f))];
+        float[] rim = [.. Enumerable.Range(0, 14).Select(i => 6 + 1.3f * MathF.Sin(i * .9f) + dice.Range(-.5f, .5f))];
         Vector3[] Round(Func<int, float> high, float radius) => [.. Ring(Vector3.Zero, radius, radius, 14).Select((p, i) => p with { Y = high(i) })];
         mesh.Loft(
             [
@@ -60,9 +60,18 @@ public static class Beacon
             [StoneDark * .9f, StoneDark, Stone * .95f, Stone * 1.1f, Stone * 1.15f, StoneDark * .6f]);
         mesh.Smooth(0, 40);
         int stones = mesh.Here;
-        for (int i = 0; i < (mesh.Detail == 0 ? 40 : 0); i++)
+        // whole stones stand up where the wall broke off
+        for (int i = 0; i < (mesh.Detail < 2 ? 14 : 0); i++)
         {
-            float y = dice.Range(.4f, 4.4f);
+            var d = Direction(90 - i * 360f / 14, 0);
+            mesh.Push(Placed(d * 1.88f + new Vector3(0, rim[i] + dice.Range(-.1f, .16f), 0), 90 - i * 360f / 14 + dice.Range(-8, 8)));
+            mesh.Box(Vector3.Zero, new(dice.Range(.3f, .44f), dice.Range(.2f, .36f), .31f), .92f, .92f, Stone * dice.Range(.85f, 1),
+                Stone * dice.Range(1, 1.18f));
+            mesh.Pop();
+        }
+        for (int i = 0; i < (mesh.Detail == 0 ? 64 : 0); i++)
+        {
+            float y = dice.Range(.4f, 4.9f);
             var d = Direction(dice.Range(0, 360), 0);
             Trim.SetStone(mesh, d * (y < 3 ? Lerp(2.9f, 2.35f, (y - .4f) / 2.6f) : 2.28f) * .985f + new Vector3(0, y, 0), d, dice.Range(.22f, .42f),
                 dice.Range(.12f, .2f), .06f, Mix(Stone, Plaster, dice.Next() * .6f) * dice.Range(.88f, 1.08f));

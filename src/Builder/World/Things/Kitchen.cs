@@ -5,7 +5,7 @@ public static class Kitchen
 {
     const float Side = .92f, Sill = 1.02f, Lintel = 2.16f, Ceiling = 2.72f, Half = 2.5f, Deep = 4.4f;
 
-    public static void Build(MeshBuilder mesh)
+    public static void Build(MeshBuilder mesh, bool front)
     {
         Vector3 wall = Mix(Plaster, Hex(0xE8A860), .45f), shade = wall * .62f;
         mesh.Glow = .085f; // a lamp hangs behind whoever stands here
@@ -23,7 +23,7 @@ public static class Kitchen
         mesh.Box(new(0, -.06f, -Deep / 2), new(Half, .06f, Deep / 2), 1, 1, Wood * .5f, Wood * .62f);
         for (int i = 0; i < 4; i++)
             mesh.Beam(new(-Half, Ceiling - .08f, -.7f - i * 1.05f), new(Half, Ceiling - .08f, -.7f - i * 1.05f), .1f, .1f, Vector3.UnitY, WoodDark * .9f);
-        Frame(mesh);
+        Frame(mesh, front);
         Dresser(mesh);
         mesh.Smooth(0, 30);
         Crockery(mesh);
@@ -31,30 +31,37 @@ public static class Kitchen
         mesh.Lamps.Add((new(0, 1.9f, -1.6f), 2.2f));
     }
 
-    static void Frame(MeshBuilder mesh)
+    static void Frame(MeshBuilder mesh, bool front)
     {
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Beam(new(side * Side, Sill, .02f), new(side * Side, Lintel, .02f), .075f, .16f, Vector3.UnitX, Wood * .9f, WoodLight);
             // posts and rails of the wall, between which it may be lighter or darker
-            mesh.Beam(new(side * (Side + .07f), 0, .1f), new(side * (Side + .07f), Ceiling, .1f), .13f, .1f, Vector3.UnitX, WoodDark, Wood * .9f);
             mesh.Beam(new(side * (Side + .05f), 0, -.12f), new(side * (Side + .05f), Ceiling, -.12f), .06f, .045f, Vector3.UnitX, WoodDark, Wood * .8f);
-            // outside a rail and braces, as every house here has them
-            Vector3 rail = new(side * (Side + .2f), Sill - .06f, .1f), end = new(side * Half, Sill - .06f, .1f);
-            mesh.Beam(rail, end, .07f, .05f, Vector3.UnitY, WoodDark, Wood * .9f);
-            mesh.Beam(rail with { Y = .1f }, end with { Y = Sill - .16f }, .06f, .045f, Vector3.UnitY, WoodDark, Wood * .9f);
-            mesh.Beam(rail with { Y = Ceiling - .3f }, end with { Y = Sill + .1f }, .06f, .045f, Vector3.UnitY, Wood * .9f, WoodDark);
+            if (front)
+                Outside(mesh, side);
             // curtains, drawn to the side
             for (int fold = 0; fold < 4; fold++)
                 mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .06f, -.2f - fold % 2 * .04f),
                     new(side * (Side + .05f - fold * .045f), Sill + .06f, -.2f - fold % 2 * .04f), .045f, .03f, Vector3.UnitZ, Coral * 1.05f, Coral * .8f);
         }
-        mesh.Beam(new(-Half, Ceiling + .12f, .2f), new(Half, Ceiling + .12f, .2f), .26f, .3f, Vector3.UnitY, WoodDark, Wood * .8f);
+        if (front)
+            mesh.Beam(new(-Half, Ceiling + .12f, .2f), new(Half, Ceiling + .12f, .2f), .26f, .3f, Vector3.UnitY, WoodDark, Wood * .8f);
         mesh.Beam(new(-Side - .12f, Lintel + .03f, .02f), new(Side + .12f, Lintel + .03f, .02f), .17f, .075f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .16f, Sill - .02f, -.06f), new(Side + .16f, Sill - .02f, -.06f), .3f, .05f, Vector3.UnitY, WoodLight * 1.05f);
         // the window is pushed up: no bar lies across whoever looks out
         mesh.Beam(new(-Side, Lintel - .13f, .04f), new(Side, Lintel - .13f, .04f), .03f, .03f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .3f, Lintel + .13f, -.2f), new(Side + .3f, Lintel + .13f, -.2f), .025f, .025f, Vector3.UnitY, WoodDark);
+    }
+
+    /// <summary>A post, a rail and braces, as every house here has them.</summary>
+    static void Outside(MeshBuilder mesh, int side)
+    {
+        mesh.Beam(new(side * (Side + .07f), 0, .1f), new(side * (Side + .07f), Ceiling, .1f), .13f, .1f, Vector3.UnitX, WoodDark, Wood * .9f);
+        Vector3 rail = new(side * (Side + .2f), Sill - .06f, .1f), end = new(side * Half, Sill - .06f, .1f);
+        mesh.Beam(rail, end, .07f, .05f, Vector3.UnitY, WoodDark, Wood * .9f);
+        mesh.Beam(rail with { Y = .1f }, end with { Y = Sill - .16f }, .06f, .045f, Vector3.UnitY, WoodDark, Wood * .9f);
+        mesh.Beam(rail with { Y = Ceiling - .3f }, end with { Y = Sill + .1f }, .06f, .045f, Vector3.UnitY, Wood * .9f, WoodDark);
     }
 
     /// <summary>Against the far wall, where one sees it between those who look out: boards with plates and jars, and a door beside them.</summary>

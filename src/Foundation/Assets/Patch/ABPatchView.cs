@@ -9,7 +9,7 @@ public sealed class ABPatchView : Component
 {
     const int DOWNLOAD = 37, PAINTING = 3025;
 
-    /// <summary>How full the bar of the very first start is when the world has been painted, and when it has been received.</summary>
+    /// <summary>How full the bar is when the world has been painted, and when it has been received; what isn't due takes no part of it.</summary>
     const float PAINTED = 0.8f, RECEIVED = 0.9f;
 
     static readonly Dictionary<PatchState, int> s_Notices = new()
@@ -32,7 +32,10 @@ public sealed class ABPatchView : Component
     public Button? m_DebugButton;
 
     Action? m_ActionComplete, m_ActionCancel, m_ActionLoadGameData, m_ActionNeedPatch;
-    bool m_IsPainted;
+
+    /// <summary>The share of the bar that earlier steps have filled; the next one goes on from there.</summary>
+    float m_Done;
+
     double m_PrevTime;
     long m_PrevDownloadSize, m_DownloadSpeed;
 
@@ -89,7 +92,7 @@ public sealed class ABPatchView : Component
     {
         ShowProgress();
         m_LabelTitle?.Text = LocalizeText.SystemTranslation(PAINTING);
-        m_IsPainted = true;
+        m_Done = PAINTED;
         ShowPart(part * PAINTED);
     }
 
@@ -119,7 +122,11 @@ public sealed class ABPatchView : Component
             case PatchState.DownloadPatchListComplete: m_PatchManager.StepRevisionCheck(); break;
             case PatchState.NeedPlatformInfo: m_PatchManager.StepDownloadPlatform(); break;
             case PatchState.NeedPatch: AskForPatch(); break;
-            case PatchState.NoChanged or PatchState.DownloadPatchDataComplete: LoadAssetBundle(); break;
+            case PatchState.NoChanged: LoadAssetBundle(); break;
+            case PatchState.DownloadPatchDataComplete:
+                m_Done = RECEIVED;
+                LoadAssetBundle();
+                break;
             case PatchState.DownloadPatchData or PatchState.LoadAssetBundle or PatchState.LoadGameData: ShowProgress(); break;
             case PatchState.LoadAssetBundleComplete: OnBundlesLoaded(); break;
             case PatchState.LoadGameDataComplete:
@@ -188,7 +195,7 @@ public sealed class ABPatchView : Component
     void UpdateCount()
     {
         if (m_PatchManager.State != PatchState.LoadGameData || m_PatchManager.DownloadCountMax < 1) return;
-        float part = Going((float)m_PatchManager.DownloadCount / m_PatchManager.DownloadCountMax, RECEIVED, 1);
+        float part = Space.Lerp(m_Done, 1, (float)m_PatchManager.DownloadCount / m_PatchManager.DownloadCountMax);
         m_ProgressBar?.Value = part;
         m_LabelProgress?.Text = Percent(part * 100);
         m_LabelNotice?.Text = LocalizeText.SystemTranslation(22);
@@ -208,18 +215,15 @@ public sealed class ABPatchView : Component
         long total = m_PatchManager.TotalDownLoadSize;
         if (total < 1)
         {
-            if (m_IsPainted) return;
+            if (m_Done > 0) return;
             m_ProgressBar?.Value = 0;
             m_LabelProgress?.Text = "";
             return;
         }
-        ShowPart(Going((float)m_PatchManager.NowDownLoadSize / total, PAINTED, RECEIVED));
+        ShowPart(Space.Lerp(m_Done, RECEIVED, (float)m_PatchManager.NowDownLoadSize / total));
         SetDebugLabel(
             $"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax} {GetDownloadSpeed(m_DownloadSpeed)} - {m_PatchManager.FileDownLoadName}");
     }
-
-    /// <summary>Where the world has just been painted, the bar goes on from there; else each step has all of it.</summary>
-    float Going(float part, float from, float to) => m_IsPainted ? from + ((to - from) * part) : part;
 
     void ShowPart(float part)
     {
