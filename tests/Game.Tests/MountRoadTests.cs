@@ -112,7 +112,8 @@ public sealed class MountRoadTests : CompanionPlayer
         {
             Pc.p_UnitState.ChangeVehicleMode(0);
             Pc.p_UnitState.ChangeVehicleMode(mount.Meta_id);
-            Await($"a face below the name on {mount.StepName}", () => Shown<UnitStatusUI>(eUI_TYPE.UnitStatus)?.GetUnitStatus(Pc.p_UnitData.InstantID) is { } tag
+            Await($"a face below the name on {mount.StepName}",
+                () => Shown<UnitStatusUI>(eUI_TYPE.UnitStatus)?.GetUnitStatus(Pc.p_UnitData.InstantID) is { } tag
                 && tag.Node.ActiveInTree && tag.Node.Position.Y > Pc.p_UnitParts!.HeadBone!.Position.Y + HAIR);
         }
     }
