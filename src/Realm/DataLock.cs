@@ -1,4 +1,3 @@
-using System.Text;
 using Ardo.Wire;
 
 namespace Ardo.Realm;
@@ -71,12 +70,8 @@ public sealed class DataLock : IDisposable
         }
     }
 
-    public void Announce(int game, int web)
-    {
-        // Written beside and moved, so that nobody reads half a line.
-        File.WriteAllText(m_ports + ".new", $"{game} {web} {Version}", Encoding.ASCII);
-        File.Move(m_ports + ".new", m_ports, true);
-    }
+    /// <summary>Whoever could read it could hold it, too, and keep games from finding the realm.</summary>
+    public void Announce(int game, int web) => PrivateFile.Write(m_ports, $"{game} {web} {Version}");
 
     /// <summary>From now on nobody new finds the realm.</summary>
     public void Hide() => File.Delete(m_ports);

@@ -5,15 +5,24 @@ namespace Ardo.Realm;
 /// <summary>Files that only their owner may read, and that are either old or new, never half written.</summary>
 static class PrivateFile
 {
+    /// <exception cref="StoreException">It can't be written, as on a full disk; the message tells the player so.</exception>
     public static void Write(string path, string text)
     {
         string beside = path + ".new";
-        using (FileStream stream = Open(beside))
+        try
         {
-            stream.Write(Encoding.UTF8.GetBytes(text));
-            stream.Flush(true);
+            File.Delete(beside); // a crash may have left one that others can read
+            using (FileStream stream = Open(beside))
+            {
+                stream.Write(Encoding.UTF8.GetBytes(text));
+                stream.Flush(true);
+            }
+            File.Move(beside, path, true);
         }
-        File.Move(beside, path, true);
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw StoreException.Unwritable(Path.GetDirectoryName(path)!, e);
+        }
     }
 
     /// <summary>Makes an empty file for somebody else to fill.</summary>

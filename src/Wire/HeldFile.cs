@@ -53,13 +53,17 @@ public sealed class HeldFile : IDisposable
         Directory.CreateDirectory(folder);
         for (int attempt = 0; ; attempt++)
         {
+            // Somebody may look at it in the very moment between its making and its locking: then it is held by him, or gone.
             try
             {
-                return new(Open(Path.Combine(folder, Guid.NewGuid().ToString("N")), FileMode.CreateNew, FileOptions.DeleteOnClose));
+                string path = Path.Combine(folder, Guid.NewGuid().ToString("N"));
+                FileStream file = Open(path, FileMode.CreateNew, FileOptions.DeleteOnClose);
+                if (File.Exists(path) || attempt == Attempts)
+                    return new(file);
+                file.Dispose();
             }
             catch (IOException e) when (IsHeld(e) && attempt < Attempts)
             {
-                // Looked at in the very moment between its making and its locking.
             }
         }
     }

@@ -27,8 +27,12 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("box sprite 5x5 sprite=stone", "there is no sprite stone")]
     [InlineData("box label 5x5 #6", "there is no text 6")]
     [InlineData("box texture 5x5 mainTexture=look/sea", "there is no look/sea")]
+    [InlineData("box label 5x5 text=20008", null)]
+    [InlineData("box label 5x5 text=20007", "20007 would be shown as a number: write #20007")]
+    [InlineData("box label 5x5 \"20007\"", "20007 would be shown as a number: write #20007")]
     public void Templates_may_name_only_what_there_is(string line, string? fault)
     {
+        m_content.Write("text/English/b.txt", "20007 No");
         m_content.Write("bundle/ui/a/window.ui", ": Window\n" + line);
         bool fine = m_content.Build(new AtlasStep(), new TextStep(), new ContentCheck());
         Assert.Equal(fault == null, fine);

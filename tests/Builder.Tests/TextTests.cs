@@ -34,6 +34,7 @@ public sealed class TextTests : IDisposable
     [InlineData("5 a\n7 c\n5 b", "", "English/a.txt(3): error: text 5 stands in a.txt(1) already; 8 to 27 are free")]
     [InlineData("5 {0", "", "English/a.txt(1): error: a brace without its twin")]
     [InlineData("5", "", "English/a.txt(1): error: 5 has no text")]
+    [InlineData("20005 a\n20006 20005\n20007 20000", "", "English/a.txt(2): error: text 20006 is only the number of another one")]
     [InlineData("5 a\tb", "", "English/a.txt(1): error: a tab")]
     [InlineData("5 {0} a", "\n5 {1} a", "Thai/a.txt(2): error: text 5 asks for other values")]
     [InlineData("5 a", "6 a", "Thai/a.txt(1): error: text 6 does not exist in English")]

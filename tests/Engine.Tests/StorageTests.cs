@@ -26,15 +26,18 @@ public sealed class StorageTests : TestHost
     {
         Preferences.Set("volume", 10);
         Preferences.Set("seen", "yes");
+        Preferences.Set("last", "anna");
         Step();
         PreferenceStore other = new();
         other.Set("volume", 80);
         other.Delete("seen");
+        other.Set("last", "bert");
         other.Save();
         Preferences.Set("sleeps", 1);
+        Preferences.Renew("last");
         Step();
         PreferenceStore next = new();
-        Assert.Equal((80, 1, false), (next.Get("volume", 0), next.Get("sleeps", 0), next.Has("seen")));
+        Assert.Equal((80, 1, false, "anna"), (next.Get("volume", 0), next.Get("sleeps", 0), next.Has("seen"), next.Get("last", "")));
     }
 
     [Theory]

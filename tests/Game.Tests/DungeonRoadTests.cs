@@ -40,7 +40,8 @@ public sealed class DungeonRoadTests : FighterPlayer
     [Fact]
     public void The_abyss_is_found_won_and_left()
     {
-        Begin();
+        Character fighter = Begin();
+        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Friends>().Join(fighter, Realm.Game.Get<Neighbours>().All[0])));
         Open(DungeonType_e.Abyss);
         AwaitText("A stair round a well");
         Look("card");
@@ -54,6 +55,7 @@ public sealed class DungeonRoadTests : FighterPlayer
         Look("board_again");
         CloseAndStart();
         ComeBack();
+        Await("her friends", () => DataManager.Instance.Access<Friend>()[ardo_msg_define.social_relationship._friend].Count > 0);
         Assert.Same(run, Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single());
         // The run doesn't wait for a game that hangs.
         double left = TimeLeft();

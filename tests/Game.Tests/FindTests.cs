@@ -6,6 +6,7 @@ using Ardo.Realm.World;
 using ardo_define;
 using character_meta;
 using item_meta;
+using mobileunit_meta;
 using quest_meta;
 using reward_meta;
 using rewardgroup_meta;
@@ -108,6 +109,40 @@ public sealed class FindTests
                 .Sum(row => row.Unit_count);
             Assert.True(there >= errand.Objective_count1, $"{errand.Meta_name}: {there} of {errand.Objective_count1}");
         }
+    }
+
+    /// <summary>From one thing to the next, too, as whoever follows the arrow goes.</summary>
+    [Fact]
+    public void No_errand_leads_past_a_great_foe_that_strikes_first()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        int seen = 0;
+        foreach (quest_data errand in data.Rows<quest_data>().Values
+            .Where(row => row is { Type: QuestType_e.Npc, Objective_type1: QuestCategory_e.Active }))
+        {
+            zone_data zone = data.Find<zone_data>(errand.Zone_meta_id)!;
+            spawner_data[] there = [.. data.Find<spawnerList_meta.spawnerList_data>(zone.SpawnerList_meta_id)!.Spawners!
+                .Select(one => data.Find<spawner_data>(one.Spawner_meta_id)!)];
+            Place[] goals = [.. there.Where(row => row.Unit_meta_id == errand.Objective_meta_id1).Select(PlaceOf)];
+            foreach (spawner_data great in there)
+            {
+                if (data.Find<unit_meta.unit_data>(great.Unit_meta_id) is not { UnitType: unit_meta.UnitType_e.Boss } unit
+                    || data.Find<mobileunit_data>(unit.Mobileunit_meta_id) is not { AttackType: UnitAttackType_e.ActiveAttack } manner) continue;
+                Ground ground = data.FindGround(zone.Navmesh_name)!;
+                foreach ((Place from, Place to) in goals.SelectMany(from => goals.Where(to => to != from).Select(to => (from, to))))
+                {
+                    Place[] way = ground.WayTo(from, to);
+                    double near = way.Zip(way.Skip(1), Steps).SelectMany(steps => steps).Min(PlaceOf(great).DistanceTo);
+                    Assert.True(near > manner.SearchDistance, $"{errand.Meta_name} leads past {unit.Meta_name} at {near:0.0} m");
+                    seen++;
+                }
+            }
+        }
+        Assert.NotEqual(0, seen);
+
+        static Place PlaceOf(spawner_data row) => new(row.X, row.Y, row.Z);
+
+        static IEnumerable<Place> Steps(Place from, Place to) => Enumerable.Range(0, (int)from.DistanceTo(to) + 2).Select(metres => from.Towards(to, metres));
     }
 
     static void Show<T>(GameData data) where T : Schema.Record => MetaTable.Instance.Visit(data.Rows<T>().ToDictionary());

@@ -81,7 +81,22 @@ public sealed class GrowthRoadTests : FighterPlayer
         quest_data great = Data.MetaTable.Instance.All<quest_data>().MaxBy(row => row.Quest_start_recommended)!;
         Ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(great));
         Press("grow stronger", () => Shown<MainQuestAskUI>(eUI_TYPE.QuestMainAsk)?.m_btnThreeGuide.Get<Button>());
-        Await("what helps", () => Shown<GuideGrowUpUI>(eUI_TYPE.GuideGrowUp)?.m_grid.Rows.Any() == true);
+        RowPool<GrowthArea>? Areas() => Shown<GuideGrowUpUI>(eUI_TYPE.GuideGrowUp)?.m_grid;
+        int? Steps() => Areas()?.Data.Where(area => area.Area == CharacterGrowSetting.eGROWTH.REINFORCE).Select(area => (int?)area.Score).FirstOrDefault();
+        Await("what helps", () => Steps() is not null && Areas()!.Rows.Any());
+        int? before = Steps();
+        // She does it, and sees when she comes back that it has helped.
+        Press("the way there", () => Areas()?.Rows.Cast<GuideGrowUpRow>().FirstOrDefault()?.m_btnWays.Find(way => way.Why == ""));
+        Await("the way leads elsewhere", () => Shown<GuideGrowUpUI>(eUI_TYPE.GuideGrowUp) is { IsHide: true });
+        Realm.Game.Do(() => character.Items.Find(character.Equips.Values.First())!.ReinforceLevel++);
+        // She knows the way about there.
+        for (int quiet = 0; quiet < 60; quiet++)
+        {
+            Step();
+            if (IsGuided()) quiet = 0;
+        }
+        Press("Escape");
+        Await("it has helped", () => Steps() == before + 1);
     }
 
     /// <summary>Nobody of a level can have more than this, and the page of growth asks for no more.</summary>

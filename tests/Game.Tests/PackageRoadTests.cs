@@ -25,10 +25,14 @@ public sealed class PackageRoadTests : GamePlayer
         Await("the package", () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Says("Ansel’s spare drawer"));
         Press("a look at it", () => Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)?.m_btnBuy);
         Vector2 there = Place(Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)!.m_btnBuy);
-        // Whoever presses twice by habit has only looked: the price stands in what has just come.
+        // Whoever presses two or three times by habit has only looked: the price stands in what has just come.
         Await("the price", () => Ui.IsOpenUI(eUI_TYPE.StoreMsgBox));
         Assert.Same(Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm.Node, World.InputManager.WidgetAt(there));
-        Tap(there);
+        for (int press = 0; press < 3; press++)
+        {
+            Tap(there);
+            Pass(0.35f);
+        }
         Pass(1);
         Assert.True(Ui.IsOpenUI(eUI_TYPE.StoreMsgBox) && Goods.CountOf(Brenna, STRAW) == 0);
         Press("yes", () => Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)?.m_btnConfirm);

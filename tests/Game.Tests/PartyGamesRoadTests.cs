@@ -28,7 +28,11 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         Await("the next arrows", () => Board is { m_objPad.ActiveInTree: true });
         BreakTheLine();
         Look("back in the dance");
-        DanceARound();
+        // A hand with a mouse is there before the arrows, and loses none of them.
+        Await("a pause", () => Board is { m_objPad.ActiveInTree: false });
+        Tap(Place(Board!.m_btnLeft));
+        Tap(Place(Board.m_btnRigth));
+        DanceARound(byMouse: true);
         Await("the result", () => Shown<FunkyFunkyResultUI>(eUI_TYPE.FunkyFunkyGameResult) is { Node.ActiveInTree: true }, atMost: 400);
         Assert.Equal(8, game.Entrants.Count);
         Look("result");
@@ -52,13 +56,19 @@ public sealed class PartyGamesRoadTests : FighterPlayer
         Await("the town", () => IsIn(AreaType_e.Town));
     }
 
-    void DanceARound()
+    void DanceARound(bool byMouse = false)
     {
         Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
         Look("arrows");
-        foreach (FunkyFunkyNote.eARROW arrow in Board!.m_gridNote.Data.ToArray()) Press(arrow == FunkyFunkyNote.eARROW.LEFT ? "Left" : "Right");
+        foreach (FunkyFunkyNote.eARROW arrow in Board!.m_gridNote.Data.ToArray())
+        {
+            bool left = arrow == FunkyFunkyNote.eARROW.LEFT;
+            if (byMouse) Tap(left ? Board.m_btnLeft : Board.m_btnRigth);
+            else Press(left ? "Left" : "Right");
+        }
         Await("the beat", () => Board.m_objTiming.Position.X >= Board.m_objTimimingStart.Position.X);
-        Press("Space");
+        if (byMouse) Tap(Board.m_btnTiming);
+        else Press("Space");
         Await("the judgement", () => Board.m_objResult.ActiveInTree);
         Assert.True(Board.m_listObjResults[2].Active);
         Look("judged");

@@ -119,6 +119,57 @@ public sealed class PetRoadTests : CompanionPlayer
         Assert.False(Ui.IsHide(eUI_TYPE.InGameInfo));
     }
 
+    /// <summary>Both have the question before them: whoever puts it second says yes with it, and whoever closes it says no.</summary>
+    [Fact]
+    public void Two_who_are_about_to_ask_each_other_agree()
+    {
+        Character character = Begin();
+        Give(character, FROG);
+        using TestClient bert = Join("Bert", out Character friend);
+        Give(friend, FROG);
+        Realm.Game!.Do(() =>
+        {
+            foreach (Character owner in (Character[])[character, friend])
+            {
+                var pet = owner.Items.Last(item => item.MetaId == FROG);
+                pet.ReinforceLevel = 6;
+                Realm.Game.Goods.Update(owner, pet);
+                Realm.Game.Purse.Earn(owner, money_meta.money_type_e.gold, 1000);
+            }
+        });
+        int own = Pc.p_UnitData.InstantID, other = 0;
+        Await("Bert and his frog",
+            () => (other = UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == "Bert")?.p_UnitData.InstantID ?? 0) != 0
+                && PetHandler.Instance.GetPetAgent(other) is not null);
+
+        OpenPlay();
+        bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = own });
+        Leave(eUI_TYPE.PlayPetRequest);
+        Assert.False(bert.Expect<sn_pet_play_response>().Accept);
+
+        OpenPlay();
+        bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = own });
+        Press("the question", () => Shown<PlayPetRequestUI>(eUI_TYPE.PlayPetRequest)?.m_btnRequest);
+        Assert.True(bert.Expect<sn_pet_play_response>().Accept);
+        Await("the good mood", () => Ui.IsOpenUI(eUI_TYPE.PlayPetSuccess));
+        Press("yes", () => Shown<PlayPetSuccessUI>(eUI_TYPE.PlayPetSuccess)?.m_btnCancel);
+
+        PlayerTap.SetNextPopup(other);
+        Press("a young one", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnMating);
+        Await("both frogs", () => Ui.IsOpenUI(eUI_TYPE.MatingPet));
+        bert.Ask<sa_pet_mating_ask>(new cq_pet_mating_ask { Target_instant_id = own });
+        Press("the question", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnRequest);
+        Assert.True(bert.Expect<sn_pet_mating_response>().Accept);
+        Await("what comes of it", () => Ui.IsOpenUI(eUI_TYPE.MatingPetSuccess));
+
+        void OpenPlay()
+        {
+            PlayerTap.SetNextPopup(other);
+            Press("play", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnPlay);
+            Await("both pets", () => Ui.IsOpenUI(eUI_TYPE.PlayPetRequest));
+        }
+    }
+
     [Fact]
     public void Somebody_asks_for_a_young_one_and_both_find_what_comes_of_it()
     {

@@ -24,6 +24,27 @@ public sealed class TitleRoadTests : CompanionPlayer
         Await("the town", IsPlaying);
     }
 
+    /// <summary>Two friends have opened the game, and the title of both offers the same account. Whoever enters second isn't the end of the first.</summary>
+    [Fact]
+    public void An_account_that_another_window_plays_by_now_is_entered_only_by_who_writes_its_name()
+    {
+        WalkToTheLobby();
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        Await("her name and password", () => (Title.m_InputID.Value, Title.m_InputPassword.Value) == ("anna", "secret"));
+        Data.Account friend = new();
+        friend.LastConnection.strId = "anna";
+        friend.bLogin = true;
+        Press("the login", () => Title.m_BtnLogin);
+        AwaitText("“anna” plays in another window by now.");
+        Assert.Equal(("", ""), (Title.m_InputID.Value, Title.m_InputPassword.Value));
+        Confirm();
+        Assert.Equal(0, Realm.Game!.Logins.Online);
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
+        friend.bLogin = false;
+    }
+
     [Fact]
     public void A_place_for_another_character_is_bought_in_the_shop()
     {

@@ -1,5 +1,6 @@
 using Ardo.Combat;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Games;
@@ -12,6 +13,7 @@ using ardo_define;
 using ardo_msg_chatting;
 using ardo_msg_matching;
 using ardo_msg_party;
+using item_meta;
 using money_meta;
 using quest_meta;
 using warppoint_meta;
@@ -25,7 +27,7 @@ namespace Ardo;
 /// </summary>
 public sealed class TwoThingsAtOnceTests : FighterPlayer
 {
-    const int TOWN = 21401001, MEADOW = 21102001, HIDING = 21808005, BEANS = 1012, SLEEPY = 2;
+    const int TOWN = 21401001, MEADOW = 21102001, HIDING = 21808005, BEANS = 1012, SLEEPY = 2, AXE = 21010411;
 
     /// <summary>Frames between two presses of the back key.</summary>
     const int HAND = 24;
@@ -117,6 +119,31 @@ public sealed class TwoThingsAtOnceTests : FighterPlayer
                 Befall(blow);
                 ComeHome();
             }
+        }
+    }
+
+    /// <summary>Else she holds one weapon and the realm believes in the other, and none of her blows counts any more.</summary>
+    [Fact]
+    public void Who_changes_hands_while_she_puts_something_on_holds_what_the_realm_says()
+    {
+        const int MAIN = (int)EquipSlot_e.Weapon1, SECOND = (int)EquipSlot_e.Weapon2;
+        m_fighter = Begin();
+        Do(() => Realm.Game!.Goods.Give(m_fighter, AXE, 1));
+        Equip worn = DataManager.Instance.Access<Equip>();
+        long axe = 0;
+        Await("the axe", () => (axe = DataManager.Instance.Access<Data.Item>().Elements.FirstOrDefault(item => item.MetaId == AXE).DbId) != 0);
+        ItemManager.Instance.EquipItem(SECOND, axe);
+        Await("it is at hand", () => worn.GetWeapon(SECOND) == axe);
+        for (int late = 0; late < 4; late++)
+        {
+            long held = worn.GetWeapon(MAIN);
+            DataManager.Instance.Access<CoolTime>().Reset();
+            ItemManager.Instance.EquipItem(SECOND, worn.GetWeapon(SECOND));
+            for (int frame = 0; frame < late; frame++) Step();
+            Pc.CommandSwap();
+            Await("the other hand", () => worn.GetWeapon(MAIN) != held);
+            Pass(1);
+            Assert.Equal(m_fighter.Equips[MAIN], worn.GetWeapon(MAIN));
         }
     }
 

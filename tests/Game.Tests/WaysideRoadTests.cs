@@ -16,7 +16,7 @@ namespace Ardo;
 /// <summary>What lies by the way asks nobody to stop: it begins, is done and pays while one walks on.</summary>
 public sealed class WaysideRoadTests : FighterPlayer
 {
-    const int ITEM_NINE = 1451, TEASEL = 20202, MANNERS = 1013, BEANS = 1012, MEADOW = 21102001;
+    const int ITEM_NINE = 1451, TEASEL = 20202, MANNERS = 1013, BEANS = 1012, ABOVE_COPPERDEEP = 1015, MEADOW = 21102001;
 
     [Fact]
     public void Whoever_comes_by_does_it_and_finds_it_in_the_journal()
@@ -101,5 +101,44 @@ public sealed class WaysideRoadTests : FighterPlayer
         Realm.Game.Do(() => Avatar().FoughtAt = default);
         AwaitText("This way lies Greywater Fen. First finish “The fare is beans”.");
         Look("pier");
+    }
+
+    /// <summary>Nobody stops on the spot: he runs to the end of the pier, or up to the copper door, as far as it goes.</summary>
+    [Theory]
+    [InlineData(18.2, -9.6, 21102002, "Greywater Fen")]
+    [InlineData(26.5, 58, 21102003, "Copperdeep")]
+    public void Whoever_runs_up_to_a_closed_way_reads_it_too(double x, double z, int zone, string name)
+    {
+        Character character = Begin();
+        Realm.Game!.Do(() =>
+        {
+            foreach (int part in new[] { BEANS, ABOVE_COPPERDEEP }) character.Of<QuestLog>().Done.Remove(part);
+            Travel.Send(Realm.Game.PlayerOf(character)!.Avatar!, MEADOW, new(x, 0, z));
+        });
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
+        HearOut();
+        PCController runner = UnitManager.Instance!.PC!;
+        Vector3 way = DataManager.Instance.Access<Data.World>().GetExits(MEADOW).Single(exit => exit.ZoneMetaId == zone).Position.AsVector3();
+        Vector3 last = default;
+        int stands = 0;
+        bool there = false;
+        Await("he can't go on", () =>
+        {
+            Vector3 here = runner.p_Transform.Position;
+            stands = Vector3.Distance(last, here) < 0.01f ? stands + 1 : 0;
+            last = here;
+            // Once there he runs on, as one does.
+            there |= Vector3.Distance(way, here) < 1;
+            if (!there) Hold(CameraHandler.Instance!.TurnToCamera(way - here));
+            return stands > 10;
+        });
+        Hold(Vector3.Zero);
+        AwaitText($"This way lies {name}.");
+    }
+
+    void Hold(Vector3 stick)
+    {
+        stick = Space.Unit(stick);
+        foreach ((string key, float along) in new[] { ("W", stick.Z), ("S", -stick.Z), ("D", stick.X), ("A", -stick.X) }) Devices.Key(key, down: along > 0.38f);
     }
 }

@@ -2,9 +2,14 @@ using Ardo.Account;
 using Ardo.Data;
 using Ardo.Net;
 using Ardo.Options;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Tests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using ardo_msg_area;
+using ardo_msg_social;
 
 namespace Ardo;
 
@@ -47,6 +52,32 @@ public sealed class WorldRoadTests : GamePlayer
         AssertAt(place);
         SoundOption kept = DataManager.Instance.Access<SystemOption>().SoundOptionState;
         Assert.Equal((51, true, 100, false), (kept.BgmVolume, kept.BgmMute, kept.MasterVolume, kept.MasterMute));
+    }
+
+    /// <summary>A wish reaches her just as she goes: what her game asks then comes too late, and costs her neither the line nor the next start.</summary>
+    [Fact]
+    public void Whoever_leaves_while_somebody_asks_for_her_can_start_again()
+    {
+        WalkToTheLobby();
+        Start();
+        HearOut();
+        Character brenna = Realm.Game!.Accounts.FindCharacter("Brenna")!;
+        using TestClient bert = new(Realm);
+        bert.Login("Bert");
+        bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = bert.MakeWarrior("Bert", 101) });
+        bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        using SilentLine line = Relay();
+        OptionAccount page = OpenPage<OptionAccount>();
+        Player her = Realm.Game.PlayerOf(brenna)!;
+        line.BeLate(true);
+        bert.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = brenna.Id });
+        Press("another character", () => page.m_btnToLobby);
+        Await("the realm lets her go", () => Realm.Game.PlayerOf(brenna) is null);
+        line.BeLate(false);
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna") && Selection.Node.ActiveInTree);
+        for (int frame = 0; frame < 100; frame++) Step();
+        Start();
+        Assert.Same(her, Realm.Game.PlayerOf(brenna));
     }
 
     [Fact]

@@ -45,6 +45,14 @@ public sealed class ClaimTests : IDisposable
         }
     }
 
+    /// <summary>A new message that no feature registers is known before anybody plays it.</summary>
+    [Fact]
+    public void Each_request_has_somebody_who_takes_it()
+    {
+        Assert.Empty(Unhandled.FindMissing(m_journey.Host.Realm.Game!.Handlers));
+        Assert.Contains(Id_e.cq_emoticon, Unhandled.FindMissing(new()));
+    }
+
     [Fact]
     public void Nobody_takes_the_others_turns_or_is_kept_what_he_never_reads()
     {

@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Crafts;
 using Ardo.Realm.Dungeons;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
@@ -65,6 +66,38 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((250, 1), Purse("Anna"));
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER,
             anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar }));
+    }
+
+    /// <summary>One evening the machine's clock is a year ahead. When it is right again, all of that evening was today.</summary>
+    [Fact]
+    public void An_evening_under_a_wrong_clock_costs_no_more_than_an_evening()
+    {
+        TestClock clock = m_journey.Host.Clock;
+        DateTime today = Game.Now;
+        clock.Advance(TimeSpan.FromDays(365));
+        long id;
+        using (TestClient anna = Play("Anna"))
+        {
+            Run(anna);
+            Run(anna);
+            Character character = m_journey.Find("Anna");
+            id = character.Id;
+            long now = Game.Now.Ticks;
+            Game.Do(() => (character.Energy, character.Of<Bench>().Orders) = (0, [new(7, 1, now, now + TimeSpan.FromHours(1).Ticks)]));
+            m_journey.Pass(10);
+        }
+        clock.Is(today);
+        m_journey.Host.Restart();
+        using TestClient again = m_journey.Play("Anna", id).Client;
+        cq_dungeon_select door = new() { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar };
+        Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER, again.Refused<sa_dungeon_select>(door));
+        m_journey.Pass(10);
+        Assert.Equal(today.AddHours(1), new DateTime(m_journey.Find("Anna").Of<Bench>().Orders.Single().End), TimeSpan.FromMinutes(1));
+        clock.Advance(TimeSpan.FromMinutes(10));
+        m_journey.Pass(10);
+        Assert.Equal(3, m_journey.Find("Anna").Energy);
+        clock.Advance(Game.Calendar.Tomorrow - Game.Now);
+        again.Ask<sa_dungeon_select>(door);
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Ardo.Realm;
 using Ardo.Realm.Accounts;
+using Ardo.Wire;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -52,6 +53,27 @@ public sealed class LifeTests : IDisposable
         Assert.Equal(first.Address.PacketKey, own.Address.PacketKey);
     }
 
+    /// <summary>The realm looks for guests all the time, and ends when it sees none.</summary>
+    [Fact]
+    public async Task Whoever_comes_while_others_look_is_seen()
+    {
+        using CancellationTokenSource end = new();
+        Task[] lookers = [.. Enumerable.Range(0, 3).Select(_ => Task.Run(() =>
+        {
+            while (!end.IsCancellationRequested)
+                HeldFile.IsAnyIn(m_folder);
+        }))];
+        int unseen = 0;
+        for (int guest = 0; guest < 5000; guest++)
+        {
+            using HeldFile file = HeldFile.Join(m_folder);
+            unseen += HeldFile.IsAnyIn(m_folder) ? 0 : 1;
+        }
+        await end.CancelAsync();
+        await Task.WhenAll(lookers);
+        Assert.Equal(0, unseen);
+    }
+
     /// <summary>Whoever could read the lock could hold it, and the realm would never start.</summary>
     [Fact]
     public void Only_its_owner_can_hold_the_realms_lock_and_only_one_process_does()
@@ -62,9 +84,15 @@ public sealed class LifeTests : IDisposable
         {
             Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(held) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
             first!.Announce(1, 2);
+            Assert.True(OperatingSystem.IsWindows()
+                || File.GetUnixFileMode(Path.Combine(m_folder, "ports")) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
             Assert.Null(DataLock.TryTake(m_folder, out int[] running));
             Assert.Equal([1, 2], running);
         }
+        // Nor does a first start say less when only its key finds no room.
+        Directory.CreateDirectory(Path.Combine(m_folder, "full", "key.new"));
+        RealmSettings settings = new() { DataFolder = Path.Combine(m_folder, "full"), ContentFolder = m_folder, GamePort = 0, WebPort = 0 };
+        Assert.Contains("nothing can be written there", Assert.Throws<StoreException>(() => LocalRealm.Start(settings)).Message);
         // What can't be written is held by nobody.
         Directory.CreateDirectory(Path.Combine(m_folder, "other", "lock"));
         Assert.Contains("nothing can be written there", Assert.Throws<StoreException>(() => DataLock.TryTake(Path.Combine(m_folder, "other"), out _)).Message);

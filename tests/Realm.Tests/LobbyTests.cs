@@ -1,6 +1,7 @@
 using ardo_define;
 using ardo_msg_auth;
 using ardo_msg_lobby;
+using ardo_msg_social;
 using result_code;
 using Xunit;
 
@@ -52,6 +53,16 @@ public sealed class LobbyTests : IDisposable
         Assert.Empty(List(again));
         // The name is free again.
         again.Ask<sa_lobby_add_character>(Wish("Brenna"));
+    }
+
+    /// <summary>News may reach a game on its way out of the world, and what it asks then comes too late.</summary>
+    [Fact]
+    public void Who_asks_in_the_lobby_for_something_of_the_world_keeps_the_line()
+    {
+        using TestClient client = new(m_host.Realm);
+        client.Login("anna");
+        Assert.Equal(ResultCode_e.IS_NOT_ZONE, client.Refused<sa_social_list>(new cq_social_list()));
+        Assert.Empty(List(client));
     }
 
     static cq_lobby_delete_character Deletion(long id, delete_e type) => new() { Character_db_id = id, Type = type };

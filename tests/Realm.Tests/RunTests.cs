@@ -21,6 +21,8 @@ namespace Ardo.Tests;
 /// <summary>What dungeons, matches, wars and games have in common: a closed copy of a zone, its time, its people and those who fill it up.</summary>
 public sealed class RunTests : IDisposable
 {
+    const int WentOn = 20038;
+
     readonly Journey m_journey = new();
 
     GameServer Game => m_journey.Host.Realm.Game!;
@@ -86,6 +88,11 @@ public sealed class RunTests : IDisposable
         m_journey.Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));
         Assert.Equal(RealmHost.Town, m_journey.Find("Anna").ZoneId);
+        // She reads why she isn't there any more, once.
+        using TestClient last = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+        Assert.Equal(WentOn, last.Expect<sn_showmessage>().Msg_meta_id);
+        Journey.EnterZone(last, 0);
+        Assert.False(last.Has(ardo_msg.Id_e.sn_showmessage));
     }
 
     /// <summary>A game that is closed, or starts anew in another language, says goodbye as well.</summary>

@@ -70,6 +70,20 @@ static class SavedKinds
         return types.Where(type => type.IsEnum && type.Assembly == typeof(Holder).Assembly);
     }
 
+    /// <summary>Everything saved that is a date, or dates.</summary>
+    public static IEnumerable<PropertyInfo> Dates()
+    {
+        HashSet<Type> types = [];
+        foreach (Type type in All.Values)
+            Collect(type, [], types);
+        return types.Where(type => type.Assembly == typeof(Holder).Assembly).SelectMany(type => SavedForm.Describe(type).Properties)
+            .Where(property => property.Get is not null && DatesOf(property.PropertyType))
+            .Select(property => property.AttributeProvider).OfType<PropertyInfo>().DistinctBy(property => (property.DeclaringType, property.Name));
+
+        static bool DatesOf(Type type) =>
+            (Nullable.GetUnderlyingType(type) ?? type) == typeof(DateTime) || type.GetGenericArguments().Contains(typeof(DateTime));
+    }
+
     /// <summary>With which types the realm's code calls a generic method of one of these classes.</summary>
     public static HashSet<Type> Calls(string method, params Type[] of)
     {

@@ -46,6 +46,19 @@ public sealed class SavedTests : IDisposable
                 SavedKinds.Samples.Where(sample => sample.Kind == type.Name).SelectMany(sample => sample.Value.AsObject().Select(name => name.Key)).Order());
     }
 
+    /// <summary>Each date is marked as that of something past, or named here as one to come: else a clock that was once wrong leaves it far away.</summary>
+    [Fact]
+    public void Every_saved_date_is_known_to_be_past_or_to_come()
+    {
+        string[] toCome =
+        [
+            "AttendanceBook.Next", "CellarRoom.Until", "Couple.Until", "GuildSkill.Ends", "NeighbourVisit.Until", "Pass.Ends", "PetCheer.End",
+            "PremiumTicket.Ends", "QuestLog.PremiumUntil", "QuestRecord.Due", "QuestRecord.Until",
+        ];
+        Assert.Equal(toCome, SavedKinds.Dates().Where(date => !date.IsDefined(typeof(PastAttribute), false))
+            .Select(date => $"{date.DeclaringType!.Name}.{date.Name}").Order(StringComparer.Ordinal));
+    }
+
     [Fact]
     public void A_store_from_long_ago_comes_in_whole()
     {

@@ -1,5 +1,7 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
+using Ardo.Realm.Web;
 using Xunit;
 
 namespace Ardo.Tests;
@@ -20,6 +22,51 @@ public class WebTests
         foreach (string path in new[] { "missing", "%2e%2e/secret", "..%2Fsecret", "%2Fetc%2Fpasswd", "a%20b", "one%00.ardo" })
             Assert.Equal(HttpStatusCode.NotFound, (await web.GetAsync(path)).StatusCode);
         Assert.Equal(HttpStatusCode.MethodNotAllowed, (await web.PostAsync("portal", null)).StatusCode);
+    }
+
+    /// <summary>Each download that nobody reads holds a file, of which a process may open only so many.</summary>
+    [Fact]
+    public async Task Whoever_asks_for_much_and_reads_nothing_is_left_out()
+    {
+        using RealmHost host = new();
+        Directory.CreateDirectory(Path.Combine(host.Settings.ContentFolder, "patch"));
+        File.WriteAllBytes(Path.Combine(host.Settings.ContentFolder, "patch", "large"), new byte[50_000_000]);
+        using WebServer server = new(host.Settings, host.Realm.Game!) { Patience = TimeSpan.FromMinutes(2) };
+        List<Socket> visitors = [];
+        for (int i = 0; i < 100; i++)
+        {
+            visitors.Add(new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 });
+            visitors[i].Connect(IPAddress.Loopback, server.Port);
+        }
+        // The last ones have been shown the door, and the first ones are served.
+        Assert.Equal(0, Take(visitors[^1], 1));
+        visitors[0].Send("GET /large HTTP/1.1\r\n\r\n"u8);
+        Assert.Equal(1, Take(visitors[0], 1));
+        visitors.ForEach(visitor => visitor.Dispose());
+
+        // There is room again, and whoever takes nothing for long loses his place.
+        server.Patience = TimeSpan.FromMilliseconds(300);
+        using Socket idler = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
+        SpinWait.SpinUntil(() => server.Visitors == 0);
+        idler.Connect(IPAddress.Loopback, server.Port);
+        idler.Send("GET /large HTTP/1.1\r\n\r\n"u8);
+        Assert.Equal(1, Take(idler, 1));
+        SpinWait.SpinUntil(() => server.Visitors == 0);
+        using HttpClient web = new() { BaseAddress = new($"http://127.0.0.1:{server.Port}/") };
+        server.Patience = TimeSpan.FromMinutes(2);
+        Assert.Equal(50_000_000, (await web.GetByteArrayAsync("large")).Length);
+
+        static int Take(Socket visitor, int most)
+        {
+            try
+            {
+                return visitor.Receive(new byte[most]);
+            }
+            catch (SocketException e) when (e.SocketErrorCode == SocketError.ConnectionReset)
+            {
+                return 0;
+            }
+        }
     }
 
     [Fact]

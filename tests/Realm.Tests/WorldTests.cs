@@ -136,7 +136,14 @@ public sealed class WorldTests : IDisposable
             Walk(0);
             Walk(20);
             Assert.False(anna.Has(Id_e.sn_showmessage));
+            // Neither has who only runs past; who stops a step behind the way has.
+            Walk(0);
             Fight(default);
+            Walk(28);
+            Assert.False(anna.Has(Id_e.sn_showmessage));
+            Walk(0);
+            Walk(23.7);
+            Assert.Equal((int)result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, anna.Expect<sn_showmessage>().Msg_meta_id);
             m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Level = 5);
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR, Refusal());
             m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Of<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));

@@ -63,6 +63,8 @@ public sealed partial class ContentCheck : Step
         if (line.TrimStart().StartsWith("//", StringComparison.Ordinal)) yield break;
         foreach (Match text in TextId().Matches(line))
             if (text.Value[1..].Replace("{i}", "0") is var id && !known.Texts.Contains(id)) yield return $"there is no text {id}";
+        foreach (Match text in BareNumber().Matches(line))
+            if (known.Texts.Contains(text.Value)) yield return $"{text.Value} would be shown as a number: write #{text.Value}";
         foreach (Match setting in Setting().Matches(line))
         {
             (string key, string value) = (setting.Groups[1].Value, setting.Groups[2].Value);
@@ -74,6 +76,10 @@ public sealed partial class ContentCheck : Step
 
     [GeneratedRegex(@"(?<=\s)#\d+(?:\{i\}|\b)")]
     private static partial Regex TextId();
+
+    /// <summary>A text that is nothing but a long number.</summary>
+    [GeneratedRegex(@"(?<=\s(?:text=)?""|\stext=)\d{5,9}(?=""|\s|$)")]
+    private static partial Regex BareNumber();
 
     [GeneratedRegex(@"(?<=\s)(\w+)=([^\s""\[]+)")]
     private static partial Regex Setting();

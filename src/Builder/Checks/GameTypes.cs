@@ -14,7 +14,10 @@ public sealed class GameTypes
     static readonly string s_folder = Path.Combine(ProjectFolder.Find("src"), "Client", "bin",
         typeof(GameTypes).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()!.Configuration, "net10.0");
 
-    readonly MethodInfo m_read;
+    /// <summary>Where the game looks for content is told to the whole program.</summary>
+    static readonly Lock s_alone = new();
+
+    readonly MethodInfo m_read, m_readFilm, m_readParticles;
     readonly Type m_problems;
     readonly Assembly m_game, m_foundation;
 
@@ -29,7 +32,10 @@ public sealed class GameTypes
         m_foundation = context.LoadFromAssemblyPath(Files[2]);
         m_read = engine.GetType("Ardo.Engine.Templates", throwOnError: true)!.GetMethod("Read")!;
         m_problems = m_read.GetParameters()[^1].ParameterType;
-        StartEmpty(empty, engine.GetType("Ardo.Engine.App", throwOnError: true)!, engine.GetType("Ardo.Engine.LogBook", throwOnError: true)!);
+        m_readFilm = engine.GetType("Ardo.Engine.TimelineReader", throwOnError: true)!.GetMethod("Read", [typeof(string), typeof(Action<int, string>)])!;
+        m_readParticles = engine.GetType("Ardo.Engine.ParticleEffect", throwOnError: true)!.GetMethod("Parse")!;
+        lock (s_alone)
+            StartEmpty(empty, engine.GetType("Ardo.Engine.App", throwOnError: true)!, engine.GetType("Ardo.Engine.LogBook", throwOnError: true)!);
     }
 
     public static IReadOnlyList<string> Files { get; } = 
@@ -42,6 +48,32 @@ public sealed class GameTypes
         m_read.Invoke(null, [key, text, files, problems]);
         return problems.Cast<dynamic>().Select(problem => ((string)problem.File, (int)problem.Line, (string)problem.Text));
     }
+
+    /// <summary>What the game finds wrong in a film.</summary>
+    public IReadOnlyList<(int Line, string Text)> ReadFilm(string text)
+    {
+        List<(int, string)> faults = [];
+        m_readFilm.Invoke(null, [text, (Action<int, string>)((line, fault) => faults.Add((line, fault)))]);
+        return faults;
+    }
+
+    /// <summary>What the game finds wrong in a line of a particle effect.</summary>
+    public string? ReadParticles(string line)
+    {
+        try
+        {
+            m_readParticles.Invoke(null, ["", line]);
+            return null;
+        }
+        catch (TargetInvocationException fault) when (fault.InnerException is FormatException)
+        {
+            return fault.InnerException.Message;
+        }
+    }
+
+    /// <summary>What the game finds wrong in a record or a list that is packed as it was written.</summary>
+    public IEnumerable<(int Line, string Text)> ReadFile(string key, string text) =>
+        (IEnumerable<(int, string)>)m_game.GetType("Ardo.DevTools.FileCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [key, text])!;
 
     /// <summary>The components that nothing new may use, with what to take instead.</summary>
     public IReadOnlyDictionary<string, string> Old() =>

@@ -14,6 +14,9 @@ namespace Ardo.Builder.Sounds;
 /// </summary>
 public sealed partial class ScoreFile
 {
+    /// <summary>What a dance has beside these goes into its row, which knows its own fields.</summary>
+    static readonly string[] s_ofScores = ["tempo", "beats", "form", "volume", "drive"], s_ofVoices = ["volume", "octave", "at"];
+
     sealed record Part(string[] Chords, List<(string Voice, int Line)> Voices);
 
     readonly string m_file;
@@ -56,7 +59,7 @@ public sealed partial class ScoreFile
     void Begin(string[] words)
     {
         m_head = words;
-        m_values = Values(words[2..]);
+        m_values = Values(words[2..], words.Any(word => word.StartsWith("dance=", StringComparison.Ordinal)) ? null : s_ofScores);
         m_beat = 60 / Value(m_values, "tempo", 60);
     }
 
@@ -100,7 +103,7 @@ public sealed partial class ScoreFile
         string[] head = halves[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (halves.Length < 2) throw Error("expected: instrument : notes");
         if (!m_instruments.TryGetValue(head[0], out Instrument? instrument)) throw Error($"no instrument is named {head[0]}");
-        Dictionary<string, string> values = Values(head[1..]);
+        Dictionary<string, string> values = Values(head[1..], s_ofVoices);
         float volume = Value(values, "volume", 1);
         string[] notes = halves[1].Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
         if (notes.All(n => n == "-" || StepNumbers().IsMatch(n))) PlaySteps(instrument, volume, (int)Value(values, "octave", 3), notes, start, bar, chords);
@@ -154,12 +157,13 @@ public sealed partial class ScoreFile
     static int Tone(string name) =>
         "c d ef g a b".IndexOf(char.ToLowerInvariant(name[0])) + (name.Length > 1 ? name[1] == '#' ? 1 : -1 : 0);
 
-    Dictionary<string, string> Values(string[] words)
+    Dictionary<string, string> Values(string[] words, string[]? known)
     {
         var values = new Dictionary<string, string>();
         foreach (string word in words)
-            if (word.Split('=') is [var name, var value]) values[name] = value;
-            else throw Error($"expected name=value, not {word}");
+            if (word.Split('=') is not [var name, var value]) throw Error($"expected name=value, not {word}");
+            else if (known?.Contains(name) == false) throw Error($"{name} is none of {string.Join(", ", known)}");
+            else values[name] = value;
         return values;
     }
 

@@ -36,6 +36,14 @@ public sealed partial class Language
         }
     }
 
+    /// <summary>Refuses a text that is only the number of another one.</summary>
+    public void CheckNumbers(Action<ContentError> report)
+    {
+        foreach (TextLine line in m_texts.Values)
+            if (line.Text.Length > 4 && int.TryParse(line.Text, CultureInfo.InvariantCulture, out int id) && m_texts.ContainsKey(id))
+                report(line.Error($"text {line.First} is only the number of another one"));
+    }
+
     /// <summary>Gives every id of a range its text where it has none of its own, nor one of a narrower range.</summary>
     public void Spread()
     {

@@ -41,6 +41,7 @@ public sealed class TextStep : Step
             }
             else language.FillFrom(all[Main], files.Report);
             language.CheckTwins(files.Report);
+            language.CheckNumbers(files.Report);
             all.Add(name, language);
         }
         return all;

@@ -12,7 +12,17 @@ public sealed partial class LoginUI
     bool m_IsChecking, m_IsChecked;
 
     [Bound]
-    void OnClickStart() => _ = Start(m_IsChecked);
+    void OnClickStart()
+    {
+        string offered = m_strOffered;
+        if (!WithdrawPlayed())
+        {
+            _ = Start(m_IsChecked);
+            return;
+        }
+        InputAccountUI();
+        MsgBoxUI.Show("", LocalizeText.Translation(PLAYED, Label.Escape(offered)));
+    }
 
     async Task Start(bool isChecked)
     {

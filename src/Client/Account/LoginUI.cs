@@ -9,7 +9,7 @@ namespace Ardo.Account;
 /// <summary>The title screen: account, server, and the way into the game.</summary>
 public sealed partial class LoginUI : UIBase2D
 {
-    const int NAME_LENGTH = 64, CHOOSE_REALM = 56032;
+    const int NAME_LENGTH = 64, CHOOSE_REALM = 56032, PLAYED = 71071;
     const float LOCK_SECONDS = 8, FADE = 0.4f;
 
     public Button m_BtnLogin = null!, m_BtnFindChar = null!, m_BtnChangeAccount = null!, m_BtnChangeServer = null!, m_BtnTabToStart = null!;
@@ -21,6 +21,9 @@ public sealed partial class LoginUI : UIBase2D
 
     Node? m_aniPortate;
     bool m_IsTestMode;
+
+    /// <summary>The account that stands here by itself. Whoever writes a name means it.</summary>
+    string m_strOffered = "";
 
     static AccountService AccountService => ServiceManager.Instance.GetServiceProvider().GetAccount();
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
@@ -62,6 +65,9 @@ public sealed partial class LoginUI : UIBase2D
     protected override void OnOpen()
     {
         base.OnOpen();
+        m_pAccount.bLogin = false;
+        m_strOffered = Connection.strId;
+        WithdrawPlayed();
         if (ABFactoryVersionData.LoadVersionJson() is { } version)
             m_lbVersion.Text = $"v.{version.GameVersion}"
                 + (Settings.ForDevelopers ? $"_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]" : "");
@@ -142,13 +148,23 @@ public sealed partial class LoginUI : UIBase2D
 
     public void InputAccountUI()
     {
-        (string id, string password) = (Connection.strId, Connection.strPassword);
+        (string id, string password, string offered) = (Connection.strId, Connection.strPassword, m_strOffered);
         (m_InputID.Value, m_InputPassword.Value) = (id, password);
+        m_strOffered = offered; // the game has written it, and not the player
+    }
+
+    /// <summary>Another game here may play the account that this one offers, and one press would throw its player out. True when it is withdrawn.</summary>
+    bool WithdrawPlayed()
+    {
+        if (!m_IsTestMode || m_strOffered == "" || m_strOffered != Connection.strId || !Data.Account.IsPlayedElsewhere(m_strOffered)) return false;
+        m_strOffered = Connection.strId = Connection.strPassword = "";
+        return true;
     }
 
     void OnChange()
     {
         if (!m_IsTestMode) return;
+        if ((Connection.strId, Connection.strPassword) != (m_InputID.Value.Trim(), m_InputPassword.Value)) m_strOffered = "";
         (Connection.LoginType, Connection.strId, Connection.strPassword) = (eLoginType.None, m_InputID.Value.Trim(), m_InputPassword.Value);
     }
 

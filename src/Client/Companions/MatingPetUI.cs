@@ -76,7 +76,7 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
         PetManager pets = PetManager.Instance;
         if (m_bRequestMatingPopup && IsConfirmed) pets.AskCancelMating();
         else if (!m_bRequestMatingPopup && !IsConfirmed) pets.AskRespone(false);
-        else if (!IsConfirmed) pets.EndExchange();
+        else if (!IsConfirmed) pets.Abandon();
     }
 
     void ShowText(Label label, int nAsking, int nAnswering) => label.Text = LocalizeText.Translation(m_bRequestMatingPopup ? nAsking : nAnswering);

@@ -31,6 +31,9 @@ public sealed partial class PetManager
 
     int m_nExchangePlayerInstantId;
     bool m_bMatingAsk, m_bPlayAsk, m_bRequestUser, m_bCommuneAnimationPlay, m_bWindowsHidden;
+
+    /// <summary>The other one has asked for what the player is about to ask him: doing so says yes.</summary>
+    bool m_bBothAsk;
     Routine? m_coExchange, m_coDeadline;
 
     /// <summary>Something goes on with another player.</summary>
@@ -90,6 +93,8 @@ public sealed partial class PetManager
         else if (own.Item_type != theirs.Item_type) Decline(OTHER_KIND);
         else if (!IsPossibleBabyPet(own.Extra_value, theirs.Extra_value)) Decline(NO_BABY);
         else UIManager.Instance?.Open<MatingPetUI, MatingPetUI.MatingPetParam>(eUI_TYPE.MatingPet, new(other, m_bRequestUser, pPet!, nRemainCount));
+        // Whoever has his own question before him may take his time.
+        if (m_bRequestUser && s_matingWindows.Concat(s_playWindows).Any(window => UIManager.Instance?.IsOpenUI(window) == true)) m_coDeadline?.Stop();
     }
 
     public static bool IsPossibleBabyPet(int nPetA, int nPetB) =>
@@ -99,18 +104,21 @@ public sealed partial class PetManager
     /// <summary>Somebody asks for a young one. Whoever has his hands full says no at once.</summary>
     public void RequestMating(int nInstantId)
     {
-        if (IsBusy) Net?.cq_pet_mating_response(false);
+        if (IsAsking(nInstantId, bPlay: false)) m_bBothAsk = true;
+        else if (IsBusy) Net?.cq_pet_mating_response(false);
         else if (!IsExchange) GetMatingTargetPetInfo(nInstantId, bRequestUser: false);
     }
 
     public void RequestPlay(int nInstantId)
     {
-        if (IsBusy) Net?.cq_pet_play_response(false);
+        if (IsAsking(nInstantId, bPlay: true)) m_bBothAsk = true;
+        else if (IsBusy) Net?.cq_pet_play_response(false);
         else if (!IsExchange) GetPlayTargetPetInfo(nInstantId, bRequestUser: false);
     }
 
     public void AskMating(int nInstantId)
     {
+        m_bBothAsk = false;
         Delay();
         Net?.cq_pet_mating_ask(nInstantId);
     }
@@ -118,6 +126,7 @@ public sealed partial class PetManager
     /// <summary>A toy comes along when there is enough of it.</summary>
     public void AskPlay(int nInstantId)
     {
+        m_bBothAsk = false;
         Delay();
         int toy = DataManager.Instance.Access<Data.Account>().GetPetPlayItemData();
         bool enough = toy != 0 && ItemManager.GetItemTotalCount(toy) >= Math.Max(1, GetNeedPetPlayItem(toy));
@@ -170,12 +179,12 @@ public sealed partial class PetManager
     /// <summary>Whoever asked has changed his mind, or is gone.</summary>
     public void CancelMating(int nInstantId)
     {
-        if (nInstantId == m_nExchangePlayerInstantId) Give(UIManager.Instance?.IsOpenUI(eUI_TYPE.MatingPet) == true ? MATING_GONE : 0, s_matingWindows);
+        if (IsOver(nInstantId)) Give(UIManager.Instance?.IsOpenUI(eUI_TYPE.MatingPet) == true ? MATING_GONE : 0, s_matingWindows);
     }
 
     public void CancelPlay(int nInstantId)
     {
-        if (nInstantId == m_nExchangePlayerInstantId)
+        if (IsOver(nInstantId))
             Give(s_playWindows.Any(window => UIManager.Instance?.IsOpenUI(window) == true) ? PLAY_GONE : 0, s_playWindows);
     }
 
@@ -199,14 +208,14 @@ public sealed partial class PetManager
     {
         m_coExchange?.Stop();
         m_coDeadline?.Stop();
-        (m_nExchangePlayerInstantId, m_bMatingAsk, m_bPlayAsk, m_bRequestUser, m_bCommuneAnimationPlay) = (0, false, false, false, false);
+        (m_nExchangePlayerInstantId, m_bMatingAsk, m_bPlayAsk, m_bRequestUser, m_bBothAsk, m_bCommuneAnimationPlay) = (0, false, false, false, false, false);
         HideWindows(false);
     }
 
     /// <summary>It comes to nothing; who was asked says so.</summary>
     public void Abandon()
     {
-        (bool asked, bool play) = (IsExchange && !m_bRequestUser, m_bPlayAsk);
+        (bool asked, bool play) = (IsExchange && (m_bBothAsk || !m_bRequestUser), m_bPlayAsk);
         EndExchange();
         if (asked && play) Net?.cq_pet_play_response(false);
         else if (asked) Net?.cq_pet_mating_response(false);
@@ -217,6 +226,17 @@ public sealed partial class PetManager
     static string NameOf(int nInstantId) => Label.Escape(UnitManager.Instance?.GetUnit(nInstantId)?.p_UnitData.UnitName ?? "");
 
     static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
+
+    /// <summary>The player's own question to somebody stands open, and isn't put yet or not answered.</summary>
+    bool IsAsking(int nInstantId, bool bPlay) => m_bRequestUser && nInstantId == m_nExchangePlayerInstantId && (bPlay ? m_bPlayAsk : m_bMatingAsk);
+
+    /// <summary>Whether somebody's change of mind ends it; the player's own question stays open.</summary>
+    bool IsOver(int nInstantId)
+    {
+        bool isOver = nInstantId == m_nExchangePlayerInstantId && !m_bBothAsk;
+        m_bBothAsk &= nInstantId != m_nExchangePlayerInstantId;
+        return isOver;
+    }
 
     void Begin(int nInstantId, bool bRequestUser, bool bPlay)
     {

@@ -45,7 +45,7 @@ public sealed class PlayPetRequestUI : PetAskUI, IUIParam<PlayPetRequestUI.PetPa
     {
         base.OnClose();
         if (IsConfirmed) PetManager.Instance.AskCancelPlay();
-        else PetManager.Instance.EndExchange();
+        else PetManager.Instance.Abandon();
     }
 
     /// <summary>Once it is asked, the toy is chosen.</summary>

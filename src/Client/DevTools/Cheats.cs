@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Ardo.Badges;
 using Ardo.CutScenes;
 using Ardo.Data;
@@ -22,7 +21,7 @@ namespace Ardo.DevTools;
 /// <summary>What developers can do by a click.</summary>
 static class Cheats
 {
-    const string CANNED = "common/json/cheat", ZONES = "존입장", LINES = "커스텀", ALL_MONEY = "500000";
+    const string CANNED = "common/json/cheat", ALL_MONEY = "500000";
     const int SPIRIT = 10;
 
     static readonly string[] s_scenes = ["observe", "fly", "rays", "runner", "patch"];
@@ -207,15 +206,11 @@ static class Cheats
     static List<Cheat> Canned()
     {
         if (BuiltIn.Load<DataAsset>(CANNED)?.Text is not { } text) return [];
-        using JsonDocument file = JsonDocument.Parse(text);
+        CannedCheats canned = Json.Read<CannedCheats>(text) ?? new();
         List<Cheat> all = [];
-        if (file.RootElement.TryGetProperty(ZONES, out JsonElement zones))
-            foreach (JsonProperty zone in zones.EnumerateObject())
-                if (zone.Value.EnumerateArray().Select(line => line.GetString() ?? "").ToArray() is [var way, var then, ..])
-                    all.Add(new(zone.Name, _ => Core.SceneManager.Instance?.StartRoutine(OnMove(way, then))) { Closes = true });
-        if (file.RootElement.TryGetProperty(LINES, out JsonElement lines))
-            foreach (JsonProperty line in lines.EnumerateObject())
-                if (line.Value.GetString() is { } said) all.Add(new(line.Name, _ => DevCommandHandler.Process(said)) { Tint = s_canned });
+        foreach ((string name, string[] lines) in canned.Zones)
+            if (lines is [var way, var then, ..]) all.Add(new(name, _ => Core.SceneManager.Instance?.StartRoutine(OnMove(way, then))) { Closes = true });
+        foreach ((string name, string line) in canned.Lines) all.Add(new(name, _ => DevCommandHandler.Process(line)) { Tint = s_canned });
         return all;
     }
 

@@ -12,10 +12,6 @@ namespace Ardo.Dialogue;
 /// </summary>
 static class Occasion
 {
-    /// <summary>The number of the day, which begins when its errands come again.</summary>
-    static long Today =>
-        1 + (TimeManager.ToLocal(new(TimeManager.ServerTicks)).AddHours(-ConfigManager.Instance.config.reset_hour).Ticks / TimeSpan.TicksPerDay);
-
     public static bool Fits(dialogue_data line)
     {
         string text = line.Meta_name ?? "";
@@ -35,10 +31,10 @@ static class Occasion
         {
             'a' => StoryAnswers.To(first) == second,
             'w' => EnvironmentManager.Instance?.ShownWeatherMetaId == first,
-            'd' => (int)TimeManager.ToLocal(new(TimeManager.ServerTicks)).DayOfWeek == first,
+            'd' => (int)TimeManager.Today.DayOfWeek == first,
             'f' => QuestManager.IsComplete(first),
             'e' => !QuestManager.IsComplete(first),
-            't' => (first + Today) % 2 == second,
+            't' => (first + 1 + (TimeManager.Today.Ticks / TimeSpan.TicksPerDay)) % 2 == second,
             _ => true,
         };
     }

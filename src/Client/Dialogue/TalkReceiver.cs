@@ -14,11 +14,12 @@ sealed class TalkReceiver : FeatureReceiver
 
     static void Talk(int unit, Action? heard = null) => DialogManager.Instance?.SetNpcDialog(unit, heard, [.. AnswersTo(unit)]);
 
-    /// <summary>What can be asked of somebody: his trade, and a guild's tasks. Whoever only follows quests wants neither.</summary>
+    /// <summary>What can be asked of somebody: what he makes, what he sells, and a guild's tasks. Whoever only follows quests wants neither.</summary>
     static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
     {
         if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
-        if (Masters.After(unit) is { } trade) yield return new(Data.LocalizeText.Translation(Crafters.After(unit) is null ? WARES : CRAFT), trade);
+        if (Masters.After(unit) is { } craft) yield return new(Data.LocalizeText.Translation(CRAFT), craft);
+        if (Shopkeepers.After(unit) is { } wares) yield return new(Data.LocalizeText.Translation(WARES), wares);
         if (handsOutTasks)
             yield return new(Data.LocalizeText.Translation(TASKS),
                 static () => Ui.UIManager.Instance?.Open(Ui.eUI_TYPE.GuildMasterQuest, default(Ui.UIEmptyParam)));

@@ -5,26 +5,49 @@ using ardo_msg_rank;
 
 namespace Ardo.Rankings;
 
-/// <summary>Somebody on a board.</summary>
-public sealed class RankRow : Row<rank_info>
+/// <summary>Somebody on a board, or a guild; a press shows either from near.</summary>
+public sealed class RankRow : Row<RankRow.Entry>
 {
-    const int RANK = 51917;
+    const int RANK = 51917, KEPT_BY = 52000212;
+
+    /// <summary>How far a name makes room for what stands below it.</summary>
+    const int UP = 9;
 
     public Label m_lbRank = null!, m_lbName = null!, m_lbScore = null!;
+
+    /// <summary>A guild's level and master.</summary>
+    public Label m_lbMaster = null!;
     public Sprite m_sprClass = null!;
 
     /// <summary>The place is a guild's, not one of its people's.</summary>
     internal static bool IsGuild(rank_info rank) => rank.Guild_db_id > 0 && rank.Name == rank.Guild_name;
 
-    protected override void Show(rank_info rank)
+    /// <param name="Info">Who stands there; for a guild its master.</param>
+    /// <param name="Guild">None where people are ranked.</param>
+    public readonly record struct Entry(rank_info Info, rank_guild_info? Guild);
+
+    protected override void Show(Entry entry)
     {
+        (rank_info rank, rank_guild_info? guild) = entry;
         m_lbRank.Text = LocalizeText.Translation(RANK, rank.Rank);
         m_lbName.Text = Label.Escape(rank.Name ?? "");
         m_lbScore.Text = Say.Number(rank.Rank_point_64);
-        if (IsGuild(rank)) GuildMarks.SetGuildMark(m_sprClass, rank.Guild_emblem);
+        m_lbMaster.Text = guild is null ? "" : $"Lv.{guild.Level}  {LocalizeText.Translation(KEPT_BY, Label.Escape(guild.Guild_master_name ?? ""))}";
+        m_lbName.Node.LocalPosition = m_lbName.Node.LocalPosition with { Y = guild is null ? 0 : UP };
+        if (guild is not null || IsGuild(rank)) GuildMarks.SetGuildMark(m_sprClass, rank.Guild_emblem);
         else m_sprClass.SpriteName = GameDataFunc.GetClassIconName(rank.Job);
     }
 
     [Bound]
-    void OnClickCharacter() => RankingItem.Look(Data);
+    void OnClick()
+    {
+        if (Data.Guild is not { } guild)
+        {
+            RankingItem.Look(Data.Info);
+            return;
+        }
+        // Opened from the house of a guild, the board would lie over what is to be seen.
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildInfo) == true) UIManager.Instance.Close(eUI_TYPE.RankingSeasonPopup);
+        RankingItem.Visit(guild.Guild_db_id);
+    }
 }

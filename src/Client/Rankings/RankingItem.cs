@@ -52,12 +52,15 @@ public sealed class RankingItem : Row<rank_info>
         if (info.Pc_db_id > 0 && !IsMine(info)) NetworkManager.Instance?.cq_zone_other_character_info(0, info.Pc_db_id);
     }
 
-    [Bound]
-    void OnClickGuild()
+    /// <summary>Shows a guild from near, where one has the time for it.</summary>
+    internal static void Visit(long guild)
     {
-        if (DataManager.Instance.Access<Data.World>().IsFieldOrTown)
-            UIManager.Instance?.Open(eUI_TYPE.GuildInfo, new GuildHouseParam(Data.Guild_db_id));
+        if (guild > 0 && DataManager.Instance.Access<Data.World>().IsFieldOrTown)
+            UIManager.Instance?.Open(eUI_TYPE.GuildInfo, new GuildHouseParam(guild));
     }
+
+    [Bound]
+    void OnClickGuild() => Visit(Data.Guild_db_id);
 
     [Bound]
     void OnClickCharacter() => Look(Data);

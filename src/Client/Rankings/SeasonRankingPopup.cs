@@ -21,7 +21,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     public SeasonRankingAward m_award = null!;
 
     public Label m_lbTitle = null!, m_lbSeason = null!, m_lbTime = null!;
-    public RowPool<rank_info> m_listRank = null!;
+    public RowPool<RankRow.Entry> m_listRank = null!;
 
     /// <summary>The player's own place, and how it has changed since he last looked.</summary>
     public RankingExpansion m_myRank = null!;
@@ -90,7 +90,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         List<rank_info> ranks = m_listInfo = answer.Rank_infos ?? [];
         if (ranks.Count == 0) m_award.UpdateInfo([], []);
         else RankingManager.ReqRankAwardCharacterInfos([.. ranks.Take(AWARD_COUNT).Select(rank => rank.Pc_db_id)]);
-        m_listRank.Fill(ranks);
+        m_listRank.Fill(ranks.Select((rank, i) => new RankRow.Entry(rank, answer.Rank_guild_infos?.ElementAtOrDefault(i))));
         rank_my_info mine = answer.My_info ?? new();
         m_myRank.Node.Active = true;
         m_myRank.SetRankingExpansion(answer);

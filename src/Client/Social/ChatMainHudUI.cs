@@ -33,6 +33,9 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     Routine? m_coQuiet;
 
+    /// <summary>Whom the game has put in front of the line, as if he had written it.</summary>
+    string m_strBegun = "";
+
     /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
     bool m_bStale;
 
@@ -95,7 +98,8 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         Close();
         m_inputChat.Active = true;
         m_btnChat.Active = false;
-        m_inputChat.Value = Drafts.Find(ChatDrafts.Audience.Screen) is { Length: > 0 } begun ? begun : Beginning();
+        m_strBegun = Beginning();
+        m_inputChat.Value = Drafts.Find(ChatDrafts.Audience.Screen) is { Length: > 0 } draft ? draft : m_strBegun;
         m_inputChat.Selected = true;
         PlaceLines();
         Wake();
@@ -124,9 +128,9 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         PlaceLines();
     }
 
-    static void Say(string text)
+    void Say(string text)
     {
-        (string target, string words) = ChatPieces.Address(text);
+        (string target, string words) = ChatPieces.Address(text, m_strBegun);
         ChattingType_e type = target.Length > 0 ? ChattingType_e.Whisper : ChattingType_e.Normal;
         foreach (string piece in ChatPieces.Of(words))
             SocialManager.Instance?.Say(new(type, target, piece, ChatDrafts.Audience.Screen, ChatPieces.To(target) + piece));

@@ -10,13 +10,15 @@ public static class ChatPieces
     /// <summary>What one says at once.</summary>
     public const int MOST = 2;
 
-    /// <summary>"/name words" is meant for that one; anything else for nobody alone. A second name counts: the first may have stood there already.</summary>
-    public static (string Target, string Words) Address(string text)
+    /// <summary>"/name words" is meant for that one; anything else for nobody alone.</summary>
+    /// <param name="text">All that stands in the field.</param>
+    /// <param name="begun">What stood there before the player wrote: it gives way to a name of his own.</param>
+    public static (string Target, string Words) Address(string text, string begun = "")
     {
+        if (begun.Length > 0 && text.StartsWith(begun, StringComparison.Ordinal)
+            && Address(text[begun.Length..].TrimStart()) is { Target.Length: > 0 } other) return other;
         int blank = text.StartsWith('/') && text.Length > 2 ? text.IndexOf(' ', 2) : -1;
-        if (blank < 0) return ("", text);
-        string words = text[(blank + 1)..];
-        return Address(words.TrimStart()) is { Target.Length: > 0 } other ? other : (text[1..blank], words);
+        return blank < 0 ? ("", text) : (text[1..blank], text[(blank + 1)..]);
     }
 
     /// <summary>A name alone is no beginning.</summary>

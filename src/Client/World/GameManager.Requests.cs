@@ -5,6 +5,7 @@ using Ardo.Net;
 using Ardo.Options;
 using Ardo.Runs;
 using Ardo.Ui;
+using ardo_msg_define;
 using zone_meta;
 
 namespace Ardo.World;
@@ -64,6 +65,8 @@ public sealed partial class GameManager
         EventLogManager.Send_Char_AccessConnect();
         network.cq_platform_info();
         OptionGame.TellServer();
+        // Whoever starts his game anew in a run still sees there who his friends are; the other lists wait until he has his menus.
+        if (main.bAwaitsLists) Arrival.Send(requests => requests.cq_social_list(social_relationship._friend, ""));
         foreach (PacketTimer timer in Features.All<Arrival>().SelectMany(feature => feature.Repeated)) PacketScheduler.Instance.RegistPacketTimer(timer);
     }
 

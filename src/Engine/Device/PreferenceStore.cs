@@ -35,6 +35,9 @@ sealed class PreferenceStore : EngineSystem
         m_changed.Add(key);
     }
 
+    /// <summary>Writes a value even if it is what this game has said last: another one may have said something else since.</summary>
+    public void Renew(string key) => m_changed.Add(key);
+
     public bool Has(string key) => m_content.Numbers.ContainsKey(key) || m_content.Fractions.ContainsKey(key) || m_content.Texts.ContainsKey(key);
 
     public void Delete(string key)

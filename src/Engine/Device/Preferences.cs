@@ -17,6 +17,9 @@ public static class Preferences
 
     public static void Set(string key, string value) => Store.Set(key, value);
 
+    /// <summary>Writes a value even if it is what this game has said last: another one on this machine may have said something else since.</summary>
+    public static void Renew(string key) => Store.Renew(key);
+
     public static bool Has(string key) => Store.Has(key);
 
     public static void Delete(string key) => Store.Delete(key);

@@ -12,54 +12,74 @@ namespace Ardo.Engine;
 /// </remarks>
 sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
 {
-    static readonly ConcurrentDictionary<string, Type> s_known = new();
+    static readonly ConcurrentDictionary<string, Type?> s_known = new();
 
     protected override Timeline Make(AssetFile file) => Read(file.Text);
 
-    public static Timeline Read(string text)
+    /// <param name="wrong">Hears of each line that can't be as it stands; without it the first one ends the reading.</param>
+    public static Timeline Read(string text, Action<int, string>? wrong = null)
     {
+        wrong ??= static (line, what) => throw new InvalidDataException($"Line {line}: {what}");
         List<TimelineTrack> tracks = [];
-        List<TimelineClip> clips = [];
+        List<TimelineClip>? clips = null;
         double length = 0;
-        foreach (string line in text.Split('\n').Select(line => line.Split("//")[0].TrimEnd()).Where(line => line.Length > 0))
+        foreach ((int index, string raw) in text.Split('\n').Index())
         {
+            string line = raw.Split("//")[0].TrimEnd();
+            if (line.Length == 0)
+                continue;
             List<string> words = Words(line);
             if (line[0] == ' ' && tracks.Count > 0)
             {
-                clips.Add(ReadClip(tracks[^1], words));
-                length = Math.Max(length, clips[^1].End);
+                // Those of a track that doesn't exist have no place.
+                if (clips != null && ReadClip(tracks[^1], words, Wrong) is { } clip)
+                {
+                    clips.Add(clip);
+                    length = Math.Max(length, clip.End);
+                }
             }
             else if (words is ["length", var seconds])
-                length = Math.Max(length, Number(seconds));
-            else
+                length = Math.Max(length, Number(seconds, Wrong));
+            else if (TrackClass(words[0]) is { } kind)
             {
-                TimelineTrack track = (TimelineTrack)Activator.CreateInstance(TrackClass(words[0]))!;
+                TimelineTrack track = (TimelineTrack)Activator.CreateInstance(kind)!;
                 track.Clips = clips = [];
                 track.Name = words.Count > 1 ? words[1] : words[0];
                 track.TargetName = words.Find(word => word.StartsWith("on=", StringComparison.Ordinal))?[3..] ?? "";
                 tracks.Add(track);
             }
+            else
+            {
+                clips = null;
+                Wrong($"there is no track {words[0]}");
+            }
+
+            void Wrong(string what) => wrong(index + 1, what);
         }
         foreach (TimelineTrack track in tracks)
             BlendOverlaps(track.Clips);
         return new(tracks, length);
     }
 
-    static TimelineClip ReadClip(TimelineTrack track, List<string> words)
+    static TimelineClip? ReadClip(TimelineTrack track, List<string> words, Action<string> wrong)
     {
         TimelineClip clip = track.CreateClip();
-        string[] times = words[0].Split('-');
-        (clip.Start, clip.End) = (Number(times[0]), Number(times[1]));
+        if (words[0].Split('-') is not [var start, var end])
+        {
+            wrong($"{words[0]} is no time: write START-END");
+            return null;
+        }
+        (clip.Start, clip.End) = (Number(start, wrong), Number(end, wrong));
         object? template = clip.GetType().GetField("template")?.GetValue(clip);
         foreach (string word in words.Skip(1))
         {
             string[] pair = word.Split('=', 2);
-            if (pair[0] == "in")
-                clip.EaseIn = Number(pair[1]);
-            else if (pair[0] == "out")
-                clip.EaseOut = Number(pair[1]);
+            if (pair is ["in", var gain])
+                clip.EaseIn = Number(gain, wrong);
+            else if (pair is ["out", var loss])
+                clip.EaseOut = Number(loss, wrong);
             else if (!Set(clip, pair) && (template == null || !Set(template, pair)))
-                throw new InvalidDataException($"{clip.GetType().Name} has no \"{word}\"");
+                wrong($"{track.GetType().Name} has no \"{word}\"");
         }
         return clip;
     }
@@ -82,7 +102,7 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
     }
 
     // Files come from outside: only classes of tracks can be named.
-    static Type TrackClass(string name) => s_known.GetOrAdd(name, static name =>
+    static Type? TrackClass(string name) => s_known.GetOrAdd(name, static name =>
     {
         Assembly engine = typeof(TimelineTrack).Assembly;
         foreach (Assembly assembly in AppDomain.CurrentDomain.GetAssemblies())
@@ -90,7 +110,7 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
                 foreach (Type type in assembly.GetTypes())
                     if (type.Name == name && !type.IsAbstract && type.IsSubclassOf(typeof(TimelineTrack)))
                         return type;
-        throw new InvalidDataException($"There is no track {name}");
+        return null;
     });
 
     // Quotes hold words with blanks together, also behind "=".
@@ -116,5 +136,10 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
         return words;
     }
 
-    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    static double Number(string text, Action<string> wrong)
+    {
+        if (!double.TryParse(text, CultureInfo.InvariantCulture, out double number))
+            wrong($"{text} is no number");
+        return number;
+    }
 }

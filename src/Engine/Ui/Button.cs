@@ -20,6 +20,9 @@ public class Button : Control, IClick
     /// <summary>It answers what its window asks, or says that one has read it: Enter presses it.</summary>
     public bool Enter { get; set; }
 
+    /// <summary>It is struck in play like a key, again and again: what it means stays the same, so it is nothing new when it comes back.</summary>
+    public bool Steady { get; set; }
+
     /// <summary>Hears why a grey button can't be clicked, whenever somebody tries.</summary>
     public static Signal<string> Refused => App.System<UiTouches>().Refused;
 

@@ -9,16 +9,29 @@ sealed class LatestClick
     Node? m_target;
     Vector2 m_place = new(float.MinValue);
     double m_time = double.MinValue;
-    bool m_gone;
+    bool m_gone, m_plays;
 
     /// <param name="target">None where no window was.</param>
     /// <param name="place">In pixels of the screen.</param>
-    public void Take(Node? target, Vector2 place) => (m_target, m_place, m_time, m_gone) = (target, place, Clock.RealTime, false);
+    public void Take(Node? target, Vector2 place) =>
+        (m_target, m_place, m_time, m_gone, m_plays) = (target, place, Clock.RealTime, false, target == null || IsSteady(target));
 
     /// <summary>Whether a press in this circle comes too soon for what lies there now; an answer of the server may have brought it later.</summary>
-    public bool IsHasty(TouchArea? met, Vector2 place, float reach) =>
-        Vector2.Distance(place, m_place) <= reach && (m_gone || !ReferenceEquals(met?.Node, m_target))
-            && Clock.RealTime - Math.Max(m_time, met?.Since ?? m_time) <= Glance;
+    public bool IsHasty(TouchArea? met, Vector2 place, float reach)
+    {
+        if (Vector2.Distance(place, m_place) > reach || !m_gone && ReferenceEquals(met?.Node, m_target))
+            return false;
+        // Whoever plays knows what comes back there; only what lay over the game has to be out of his mind first.
+        bool steady = IsSteady(met?.Node);
+        return !(steady && m_plays) && Clock.RealTime - (steady ? m_time : Math.Max(m_time, met?.Since ?? m_time)) <= Glance;
+    }
+
+    /// <summary>A press came too soon. Whoever presses on hasn't looked yet; whoever strikes on means to play.</summary>
+    public void Refuse(TouchArea? met)
+    {
+        if (!IsSteady(met?.Node))
+            m_time = Clock.RealTime;
+    }
 
     /// <summary>Once a frame: what comes back later is something new.</summary>
     public void Look() => m_gone |= m_target is { ActiveInTree: false };
@@ -29,4 +42,6 @@ sealed class LatestClick
         for (Node? node = m_target; node != null && !m_gone; node = node.Parent)
             m_gone = ReferenceEquals(node, shown);
     }
+
+    static bool IsSteady(Node? node) => node?.Get<Button>() is { Steady: true };
 }

@@ -28,8 +28,10 @@ public sealed class TouchArea : Component
     /// <summary>The one on its object, as the last look at the tree found it.</summary>
     internal UiRect? Rectangle;
 
-    /// <summary>When it began to take touches.</summary>
+    /// <summary>When it began to take touches; what is back within the same frame was never away.</summary>
     internal double Since;
+
+    double m_left = double.MinValue;
 
     /// <summary>Whether a look meets it, also while it takes no touches.</summary>
     public bool Meets(Ray ray)
@@ -43,12 +45,14 @@ public sealed class TouchArea : Component
     // Panels keep a list of what takes touches and look again when the tree has changed.
     protected override void OnEnabled()
     {
-        Since = Clock.RealTime;
+        if (m_left < Clock.RealTime)
+            Since = Clock.RealTime;
         App.Tree.Version++;
     }
 
     protected override void OnDisabled()
     {
+        m_left = Clock.RealTime;
         App.Tree.Version++;
         App.System<UiTouches>().Drop(Node);
     }

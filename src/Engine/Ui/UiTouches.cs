@@ -113,7 +113,10 @@ sealed class UiTouches : EngineSystem
         UiHit? hit = HitAt(touch.Position);
         UiTouch held = new(touch.Id, touch.Position, hit?.Camera) { Target = hit?.Area.Node, Hasty = IsHasty(touch.Position, hit?.Area) };
         if (held.Hasty)
+        {
             held.Target = null;
+            m_latest.Refuse(hit?.Area);
+        }
         m_down.Add(held);
         Current = held;
         Focus = held.Target is { } target && Has<ISelect>(target) ? target : null;
@@ -166,7 +169,9 @@ sealed class UiTouches : EngineSystem
         click &= !(touch.ClickNeedsRest && touch.Moved) && touch.Target != null;
         if (click && ReferenceEquals(HitAt(touch.Position)?.Area.Node, target))
         {
-            m_latest.Take(target, touch.Position);
+            // What only covers others, as while an answer is on its way, was not meant.
+            if (Has<IClick>(target) || Has<IPress>(target) || Has<IDrag>(target))
+                m_latest.Take(target, touch.Position);
             Click(target);
         }
         Current = null;

@@ -4,15 +4,17 @@ using ardo_define;
 namespace Ardo.Badges;
 
 /// <summary>Dots that don't count while a content is closed.</summary>
-static class BadgeLocks
+public static class BadgeLocks
 {
     const string PATH = "bundle/ardo/badge_lock_infos";
 
+    public static Dictionary<eBadgeType, DisplayUIType_e> Load() =>
+        Read(RuntimeObjectManager.Instance?.Load<DataAsset>(PATH, bErrorLog: true)?.Text ?? "");
+
     /// <summary>Reads lines of a dot and its content; "#" begins a comment.</summary>
-    public static Dictionary<eBadgeType, DisplayUIType_e> Load()
+    public static Dictionary<eBadgeType, DisplayUIType_e> Read(string text)
     {
         Dictionary<eBadgeType, DisplayUIType_e> locks = [];
-        string text = RuntimeObjectManager.Instance?.Load<DataAsset>(PATH, bErrorLog: true)?.Text ?? "";
         foreach (string line in text.Split('\n'))
             if (line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) is [var badge, var content] && badge[0] != '#')
                 locks[Enum.Parse<eBadgeType>(badge)] = Enum.Parse<DisplayUIType_e>(content);

@@ -29,7 +29,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
             DataManager.Instance.Access<Badge>().UpdateBadge(changed.BadgeType);
             Changes++;
         };
-        node.IsLock.Subscribe(_ => Changes++, skipFirst: true);
+        _ = node.IsLock.Subscribe(_ => Changes++, skipFirst: true);
         m_DictBadge.Add(type, node);
         RefreshLock(node);
         return node;

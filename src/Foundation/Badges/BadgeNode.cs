@@ -44,8 +44,8 @@ public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
     {
         if (m_badgeList.Contains(child)) return;
         m_badgeList.Add(child);
-        child.Count.Subscribe(_ => UpdateList(), skipFirst: true);
-        child.IsLock.Subscribe(_ => UpdateList(), skipFirst: true);
+        _ = child.Count.Subscribe(_ => UpdateList(), skipFirst: true);
+        _ = child.IsLock.Subscribe(_ => UpdateList(), skipFirst: true);
         UpdateList();
     }
 

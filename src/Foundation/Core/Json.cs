@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Ardo.Core;
 
@@ -7,9 +8,13 @@ namespace Ardo.Core;
 public static class Json
 {
     static readonly JsonSerializerOptions s_Plain = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions s_Strict = new(s_Plain) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
     static readonly JsonSerializerOptions s_Indented = new(s_Plain) { WriteIndented = true };
 
     public static T? Read<T>(string text) where T : class => JsonSerializer.Deserialize<T>(text, s_Plain);
+
+    /// <summary>For what people write: a name that the record doesn't have is a fault as well.</summary>
+    public static T? ReadStrictly<T>(string text) where T : class => JsonSerializer.Deserialize<T>(text, s_Strict);
 
     public static string Write(object record, bool indented = false) => JsonSerializer.Serialize(record, indented ? s_Indented : s_Plain);
 }

@@ -12,8 +12,7 @@ public sealed partial class TimeManager
     public static DateTime GetNextInitTime(out float remainTime)
     {
         DateTime now = Instance.GetCurrentTime(true);
-        DateTime reset = now.Date.AddHours(ConfigManager.Instance.config.reset_hour);
-        if (reset <= now) reset = reset.AddDays(1);
+        DateTime reset = Today.AddDays(1).AddHours(ConfigManager.Instance.config.reset_hour);
         remainTime = (float)Math.Ceiling((reset - now).TotalSeconds);
         return reset.AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
     }

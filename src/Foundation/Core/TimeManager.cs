@@ -15,6 +15,9 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     /// <summary>The server's time in ticks of universal time, as its records have them.</summary>
     public static long ServerTicks => DataManager.Instance.Access<ServerTime>().p_ServerTime;
 
+    /// <summary>The day of the game, in the player's time; it begins at the reset hour, not at midnight.</summary>
+    public static DateTime Today => Instance.GetCurrentTime(true).AddHours(-ConfigManager.Instance.config.reset_hour).Date;
+
     public void Initialize()
     {
         m_CurServerTime = DataManager.Instance.Access<ServerTime>();

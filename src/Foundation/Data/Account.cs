@@ -8,7 +8,9 @@ namespace Ardo.Data;
 /// <summary>The account that is signed in, its connection, its servers and its characters.</summary>
 public sealed partial class Account : IData
 {
-    readonly LocalRecord<LoginUserData> m_pLoginUserData = new("PlayerData");
+    const string LAST_LOGIN = "PlayerData";
+
+    readonly LocalRecord<LoginUserData> m_pLoginUserData = new(LAST_LOGIN);
 
     LobbyCharacterData? m_LobbyCharData;
     int m_nSessionID;
@@ -146,6 +148,9 @@ public sealed partial class Account : IData
         m_pLoginUserData.Replace(new());
     }
 
+    /// <summary>Whether another game on this device plays an account just now.</summary>
+    public static bool IsPlayedElsewhere(string strId) => strId != "" && PlayedAccount.IsPlayed(strId);
+
     /// <summary>Begins a connection with what the last login left.</summary>
     public void SetLastConnection()
     {
@@ -174,6 +179,7 @@ public sealed partial class Account : IData
         saved.TestMode = m_ConnectionInfo.TestMode;
         if (m_ConnectionInfo is { LastConnectServer: 0, ConnectServerInfo: { } server })
             saved.ManualServerIP = $"{server.ServerPublicIP}:{server.ServerPort}";
+        Preferences.Renew(LAST_LOGIN);
         SaveLocalUserAccount();
     }
 

@@ -17,7 +17,18 @@ public sealed partial class SystemOption
 
     public GameOption GameOptionState => m_GameOption;
 
-    public InvitationOption InvitationOptionState => m_InvitationOption;
+    public InvitationOption InvitationOptionState
+    {
+        get
+        {
+            if (m_Company.Owner == Owner) return m_Company.Option;
+            if (Owner != "") StoredOptions.HandOver<InvitationOption>(Owner);
+            return (m_Company = (Owner, StoredOptions.Load<InvitationOption>(Owner))).Option;
+        }
+    }
+
+    /// <summary>Whether who plays has ever chosen by whom he wants to be asked.</summary>
+    public bool HasInvitationOption => InvitationOptionState is not null && Preferences.Has(nameof(InvitationOption.PartyInvitation) + Owner);
 
     public SoundOption SoundOptionState => m_SoundOption;
 
@@ -58,20 +69,20 @@ public sealed partial class SystemOption
     public bool ColosseumVibration => m_GameOption.ColosseumVibration;
 
     // Invitations are counted like the tabs of the options: 0 nobody, 1 friends, 2 everybody.
-    public int PartyInvitation => TabOf(m_InvitationOption.PartyInvitation);
+    public int PartyInvitation => TabOf(InvitationOptionState.PartyInvitation);
 
-    public int TimespaceInvitation => TabOf(m_InvitationOption.TimespaceInvitation);
+    public int TimespaceInvitation => TabOf(InvitationOptionState.TimespaceInvitation);
 
-    public int PvPInvitation => TabOf(m_InvitationOption.PvpInvitation);
+    public int PvPInvitation => TabOf(InvitationOptionState.PvpInvitation);
 
-    public int PetMatingInvitation => TabOf(m_InvitationOption.PetMatingInvitation);
+    public int PetMatingInvitation => TabOf(InvitationOptionState.PetMatingInvitation);
 
-    public int PetPlayingInvitation => TabOf(m_InvitationOption.PetPlayingInvitation);
+    public int PetPlayingInvitation => TabOf(InvitationOptionState.PetPlayingInvitation);
 
-    public int GuildInvitation => TabOf(m_InvitationOption.GuildInvitation);
+    public int GuildInvitation => TabOf(InvitationOptionState.GuildInvitation);
 
     /// <summary>Which name is written over other players.</summary>
-    public guild_display_type GuildDisplayType => m_InvitationOption.GuildDisplayType;
+    public guild_display_type GuildDisplayType => InvitationOptionState.GuildDisplayType;
 
     /// <summary>Cut-scenes are shown again; not kept.</summary>
     public bool IsShowMovie => m_bShowMovie;

@@ -3,7 +3,7 @@ using Ardo.Options;
 
 namespace Ardo.Data;
 
-/// <summary>The options as they count now. The device keeps them, whoever plays.</summary>
+/// <summary>The options as they count now. The device keeps them, whoever plays; by whom somebody wants to be asked is each account's own matter.</summary>
 public sealed partial class SystemOption : IData
 {
     readonly float[] m_fAudioVolumes = new float[(int)OptionDevice.eSOUND_TYPE.eEnd];
@@ -11,14 +11,14 @@ public sealed partial class SystemOption : IData
 
     GraphicOption m_GraphicOption = new();
     GameOption m_GameOption = new();
-    InvitationOption m_InvitationOption = new();
+    (string? Owner, InvitationOption Option) m_Company;
     SoundOption m_SoundOption = new();
     DeviceOption m_DeviceOption = new();
 
     public void Initialize()
     {
         LoadGame();
-        m_InvitationOption = StoredOptions.Load<InvitationOption>();
+        m_Company = default;
         m_DeviceOption = StoredOptions.Load<DeviceOption>();
         m_SoundOption = StoredOptions.Load<SoundOption>();
         LoadGraphics();
@@ -69,6 +69,12 @@ public sealed partial class SystemOption : IData
     /// <summary>Keeps the volumes; what is heard was set while the player moved the sliders.</summary>
     public void SetSoundOption(SoundOption option) => SaveSoundOption(m_SoundOption = option);
 
+    public void SetInvitationOption(InvitationOption option)
+    {
+        m_Company = (Owner, option);
+        StoredOptions.Save(option, Owner);
+    }
+
     public void SetDeviceOption(DeviceOption option)
     {
         m_DeviceOption = option;
@@ -81,7 +87,7 @@ public sealed partial class SystemOption : IData
         bool autoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1;
         m_GameOption = m_GameOption with { RecoveryHpPerCent = option.Use_recovery_gauge, AutoEquip = autoEquip };
         guild_display_type shown = GuildDisplayType;
-        m_InvitationOption = new()
+        SetInvitationOption(new()
         {
             PartyInvitation = Known(option.Party_invitation),
             TimespaceInvitation = Known(option.Timespace_invitation),
@@ -90,10 +96,12 @@ public sealed partial class SystemOption : IData
             PetPlayingInvitation = Known(option.Pet_play_invitation),
             GuildInvitation = Known(option.Guild_invitation),
             GuildDisplayType = option.Guild_display,
-        };
-        StoredOptions.Save(m_InvitationOption);
+        });
         MessageSender.Instance.SystemOptionTold(autoEquip, shown != GuildDisplayType);
     }
+
+    /// <summary>Nobody's before somebody has logged in.</summary>
+    static string Owner => DataManager.Instance.Access<Account>().p_UserGuid is not 0 and var account ? $" {account}" : "";
 
     static Invitation_e Known(Invitation_e invitation) =>
         invitation is Invitation_e._BEGIN or Invitation_e._END ? Invitation_e.All : invitation;

@@ -2,6 +2,8 @@ using Ardo.Data;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_msg;
+using ardo_msg_lobby;
+using result_code;
 
 namespace Ardo.Net;
 
@@ -10,6 +12,9 @@ sealed class ConnectionReceiver : FeatureReceiver
 {
     const int NOTICE = 20106;
     const float RELOGIN_SECONDS = 3;
+
+    /// <summary>What was asked on the way out of the world, nobody waits for.</summary>
+    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions => [(ResultCode_e.IS_NOT_ZONE, new() { Silent = true })];
 
     /// <summary>The server doesn't know the session any more.</summary>
     void RECONNECT(ArdoPacket packet)
@@ -44,6 +49,9 @@ sealed class ConnectionReceiver : FeatureReceiver
         }
         else Receiver.ErrorMsg(packet, plays ? Receiver.BackToLogin : null);
     }
+
+    /// <summary>What was asked in the world is asked nowhere else.</summary>
+    void sa_zone_to_lobby(sa_zone_to_lobby answer) => NetworkManager.Instance?.Receiver?.Questions.Clear();
 
     void FRONT_DOUBLE_LOGIN_AUTH(ArdoPacket packet)
     {

@@ -132,7 +132,7 @@ public sealed class OptionGame : OptionRoot
         if (!CheckChangeOption()) return;
         Chosen.SetGameOption(Shown);
         MessageSender.Instance.StaticVirtualPad(Chosen.IsStaticVirtualPad);
-        StoredOptions.Save(ShownCompany); // the game may end before the answer
+        Chosen.SetInvitationOption(ShownCompany); // the game may end before the answer
         Tell(ShownCompany);
     }
 
@@ -143,10 +143,10 @@ public sealed class OptionGame : OptionRoot
         return explains;
     }
 
-    /// <summary>The realm keeps by whom each character wants to be asked; what is chosen here counts for all that play here.</summary>
+    /// <summary>The realm keeps by whom each character wants to be asked; what somebody chooses here counts for all of his.</summary>
     public static void TellServer()
     {
-        if (Preferences.Has(nameof(InvitationOption.PartyInvitation))) Tell(Chosen.InvitationOptionState);
+        if (Chosen.HasInvitationOption) Tell(Chosen.InvitationOptionState);
     }
 
     static void Tell(InvitationOption company) =>

@@ -14,6 +14,9 @@ public abstract partial class UIBase2D : Listener, IWindow
     /// <summary>For one that stands beside the stack and asks: lies between it and another question, so that nobody takes them for one.</summary>
     public Node? m_shade;
 
+    /// <summary>It asks something else than others do, and doesn't wait in the shade until they are answered.</summary>
+    public bool StaysLit;
+
     public bool TopDepth;
     public bool m_bIgnoreHide;
 

@@ -226,7 +226,7 @@ public sealed partial class UIManager
     {
         foreach (UIBase2D asks in UIRepository2D.All)
             asks.m_shade?.Active = UIRepository2D.GetLayerList(eUI_LAYER.POPUP).Exists(window => window.GetLayer() == eUI_LAYER.POPUP
-                && !window.IsHide && window.GetDepth() < asks.GetDepth() && m_pUIStack.IsStackListGetType(window.GetUIType()));
+                && window is { IsHide: false, StaysLit: false } && window.GetDepth() < asks.GetDepth() && m_pUIStack.IsStackListGetType(window.GetUIType()));
     }
 
     static void SetWorldCamera(bool on) => IWorldCamera.Instance?.SetEnableCamera(on);

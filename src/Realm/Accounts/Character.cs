@@ -61,9 +61,11 @@ public sealed class Character : Holder
     /// <summary>The warp point at which it comes back after a fall; 0 for the start of the zone.</summary>
     public int SavedWarpPoint { get; set => Set(ref field, value); }
 
+    [Past]
     public DateTime? LogoutDate { get; set => Set(ref field, value); }
 
     /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>
+    [Past]
     public long DeleteRequestDate { get; set => Set(ref field, value); }
 
     /// <summary>

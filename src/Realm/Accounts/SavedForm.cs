@@ -19,11 +19,14 @@ static partial class SavedForm
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Complete, Shorten } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Complete, Shorten, Correct } },
     };
 
     [ThreadStatic] static ArrayBufferWriter<byte>? s_buffer;
     [ThreadStatic] static Utf8JsonWriter? s_writer;
+
+    /// <summary>What the realm's clock shows while this thread reads; nothing where nobody asks for it.</summary>
+    [ThreadStatic] static DateTime? s_now;
 
     /// <summary>The bytes are good until the next call.</summary>
     public static ReadOnlySpan<byte> Write(object value)
@@ -37,15 +40,22 @@ static partial class SavedForm
         return buffer.WrittenSpan;
     }
 
-    public static object Read(ReadOnlySpan<byte> bytes, Type type) => JsonSerializer.Deserialize(bytes, type, s_options)!;
+    /// <param name="bytes">What was written.</param>
+    /// <param name="type">As what.</param>
+    /// <param name="now">The realm's time, which corrects dates that can't be.</param>
+    public static object Read(ReadOnlySpan<byte> bytes, Type type, DateTime? now = null)
+    {
+        s_now = now;
+        return JsonSerializer.Deserialize(bytes, type, s_options)!;
+    }
 
     /// <summary>Reads all that can be read, so that nobody loses more than the rest; says what that was, or null for nothing.</summary>
-    public static object Read(byte[] bytes, Type type, out string? unread)
+    public static object Read(byte[] bytes, Type type, DateTime? now, out string? unread)
     {
         unread = null;
         try
         {
-            return Read(bytes, type);
+            return Read(bytes, type, now);
         }
         catch (Exception e) when (IsFault(e))
         {
@@ -139,6 +149,12 @@ static partial class SavedForm
             else
                 type.Properties.RemoveAt(i);
         }
+    }
+
+    static void Correct(JsonTypeInfo type)
+    {
+        if (type.Kind == JsonTypeInfoKind.Object && PastAttribute.CorrectionOf(type.Type) is { } correct)
+            type.OnDeserialized = value => { if (s_now is { } now) correct(value, now); };
     }
 
     // An item has many fields, and most items none of them.

@@ -8,7 +8,7 @@ namespace Ardo.Realm.Companions;
 /// <param name="Place">The row that says what there is to find.</param>
 /// <param name="Begin">In the ticks of the protocol.</param>
 /// <param name="End">When it is back.</param>
-public sealed record PetJourney(long Id, long Pet, int Place, long Begin, long End)
+public sealed record PetJourney(long Id, long Pet, int Place, [property: Past(nameof(PetJourney.End))] long Begin, long End)
 {
     public making_item Info() => new() { Db_id = Id, Recipe_meta_id = Place, Start_time = Begin, Complete_time = End, Exploring_pet_db_id = Pet };
 }

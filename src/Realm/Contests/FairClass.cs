@@ -20,9 +20,9 @@ public sealed record FairClass
     public double Struck { get; init; } = 1;
 
     /// <summary>
-    /// By the name of another class: how much harder than that it strikes it, and how much less it suffers from
+    /// By another class: how much harder than that it strikes it, and how much less it suffers from
     /// it. Fights are long, so that a few per cent decide nearly all of them.
     /// </summary>
     [JsonPropertyName("against")]
-    public Dictionary<string, double> Against { get; init; } = [];
+    public Dictionary<JobType_e, double> Against { get; init; } = [];
 }

@@ -5,16 +5,15 @@ namespace Ardo.Realm.Contests;
 /// <summary>What makes fights between players fair: each class strikes and is struck by its own share, and in the Round all are alike but for that.</summary>
 public sealed record FairRules
 {
-    /// <summary>By the name of the class.</summary>
     [JsonPropertyName("classes")]
-    public Dictionary<string, FairClass> Classes { get; init; } = [];
+    public Dictionary<JobType_e, FairClass> Classes { get; init; } = [];
 
-    public FairClass Of(JobType_e job) => Classes.GetValueOrDefault(job.ToString()) ?? FairClass.Plain;
+    public FairClass Of(JobType_e job) => Classes.GetValueOrDefault(job) ?? FairClass.Plain;
 
     /// <summary>The share of a blow that one class deals to another.</summary>
     public double Share(JobType_e by, JobType_e struck)
     {
         (FairClass one, FairClass other) = (Of(by), Of(struck));
-        return one.Strikes * other.Struck * one.Against.GetValueOrDefault(struck.ToString(), 1) / other.Against.GetValueOrDefault(by.ToString(), 1);
+        return one.Strikes * other.Struck * one.Against.GetValueOrDefault(struck, 1) / other.Against.GetValueOrDefault(by, 1);
     }
 }

@@ -27,6 +27,7 @@ public sealed class RoundRecord
     /// <summary>Above zero so many won in a row, below zero lost.</summary>
     public int Row { get; set; }
 
+    [Past]
     public DateTime Last { get; set; }
 
     /// <summary>Brings it into the season of today.</summary>

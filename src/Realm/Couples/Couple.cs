@@ -12,11 +12,13 @@ public sealed class Couple
     /// <summary>The row of their promise.</summary>
     public int Row { get; set; }
 
+    [Past(nameof(Until))]
     public DateTime Since { get; set; }
 
     /// <summary>When an open question is none any more.</summary>
     public DateTime Until { get; set; }
 
+    [Past(Hours = 25)]
     public DateTime NextReward { get; set; }
 
     /// <summary>He has had what comes only once, also from somebody before.</summary>
@@ -33,6 +35,7 @@ public sealed class Couple
     public string NewsName { get; set; } = "";
 
     /// <summary>Whoever has parted asks nobody until then.</summary>
+    [Past(Hours = 7 * 24)]
     public DateTime FreeFrom { get; set; }
 
     /// <summary>The other one stands near.</summary>

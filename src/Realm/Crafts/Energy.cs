@@ -39,6 +39,7 @@ public sealed class Energy(GameServer server) : IFeature
     /// <summary>Until when a character's rest has been counted; nothing while it is full of energy.</summary>
     public sealed class Rest
     {
+        [Past]
         public DateTime Counted { get; set; }
     }
 }

@@ -8,5 +8,6 @@ public sealed class LairSeason
     public int Floor { get; set; }
 
     /// <summary>When he first stood there.</summary>
+    [Past]
     public DateTime Since { get; set; }
 }

@@ -10,10 +10,12 @@ public sealed class Friend
     public int Posture { get; set; }
 
     /// <summary>When the day began on which they spoke last.</summary>
+    [Past]
     public DateTime Spoken { get; set; }
 
     /// <summary>How many gifts he took on the day that began then.</summary>
     public int Gifts { get; set; }
 
+    [Past]
     public DateTime Given { get; set; }
 }

@@ -56,8 +56,8 @@ public sealed class GuildChest(GameServer server) : IFeature
     internal void Contribute(Guild guild, GuildMember member, int contribution)
     {
         int week = new GuildClock(server).Week;
-        if (member.Week < week)
-            (member.Week, member.WeekContribution) = (week, 0);
+        member.WeekContribution = member.Week < week ? 0 : member.WeekContribution;
+        member.Week = week;
         member.Contribution += contribution;
         member.WeekContribution += contribution;
         guild.SeasonPoints += contribution;

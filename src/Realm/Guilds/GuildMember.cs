@@ -11,6 +11,7 @@ public sealed class GuildMember
     public GuildMemberGrade_e Grade { get; set; } = GuildMemberGrade_e.Normal;
 
     /// <summary>When he joined, or applied.</summary>
+    [Past]
     public DateTime Since { get; set; }
 
     public string Name { get; set; } = "";
@@ -20,6 +21,7 @@ public sealed class GuildMember
     public int Unit { get; set; }
 
     public int Power { get; set; }
+    [Past]
     public DateTime Seen { get; set; }
 
     public int Contribution { get; set; }
@@ -31,5 +33,6 @@ public sealed class GuildMember
     /// <summary>How often he gave something on <see cref="DonationDay"/>.</summary>
     public int Donations { get; set; }
 
+    [Past]
     public DateTime DonationDay { get; set; }
 }

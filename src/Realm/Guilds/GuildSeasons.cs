@@ -67,7 +67,9 @@ public sealed class GuildSeasons(GameServer server) : IFeature
     {
         GuildSeason last = server.Accounts.Realm.Of<GuildSeason>();
         GuildClock now = new(server);
-        // What has been paid stays so when somebody sets the machine's clock back.
+        // What has been paid stays so when somebody sets the machine's clock back, unless it once was far ahead.
+        if (last.Season > now.Season + 1)
+            (last.Season, last.Week) = (now.Season, now.Week);
         if (now.Season < last.Season || now.Week < last.Week)
             return;
         if (last.Season != 0 && last.Week != now.Week)

@@ -12,7 +12,9 @@ public sealed class GuildStore
     /// <summary>How many things were handed out on <see cref="Day"/>.</summary>
     public int HandedOut { get; set; }
 
+    [Past]
     public DateTime Day { get; set; }
+    [Past]
     public DateTime? LastHandedOut { get; set; }
 
     /// <summary>What came and what went, the latest first.</summary>

@@ -4,12 +4,14 @@ namespace Ardo.Realm.Guilds;
 public sealed class GuildTask
 {
     /// <summary>The day or the week to which it belongs.</summary>
+    [Past]
     public DateTime Began { get; set; }
 
     /// <summary>What was done of the present step.</summary>
     public int Count { get; set; }
 
     /// <summary>When each step was done. Whoever came later has no part in it.</summary>
+    [Past]
     public List<DateTime> Done { get; set; } = [];
 
     /// <summary>Up to which step each of them has taken his share.</summary>

@@ -10,5 +10,6 @@ public sealed class Membership
     public long AppliedTo { get; set; }
 
     /// <summary>When he last left a guild of his own will.</summary>
+    [Past]
     public DateTime? LeftAt { get; set; }
 }

@@ -6,4 +6,4 @@ namespace Ardo.Realm.Guilds;
 /// <param name="Count">How many.</param>
 /// <param name="Way">Where it came from or why it went, as the protocol counts that.</param>
 /// <param name="To">Who got it; 0 for what came in.</param>
-public sealed record StoreEntry(DateTime At, int Item, int Count, int Way, long To = 0);
+public sealed record StoreEntry([property: Past] DateTime At, int Item, int Count, int Way, long To = 0);

@@ -34,6 +34,7 @@ public sealed class GameServer : IDisposable
         m_clock = new(settings.Clock);
         m_key = key;
         Accounts = accounts;
+        Accounts.Now = () => Now;
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
@@ -50,6 +51,8 @@ public sealed class GameServer : IDisposable
         Worlds.Register(Handlers);
         foreach (IFeature feature in Parts.Of<IFeature>(this))
             Add(feature);
+        foreach (Id_e missing in Unhandled.FindMissing(Handlers))
+            Log($"No feature takes {missing}.");
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
         _ = Doorway.RunAsync(m_listener.AcceptSocketAsync, socket => _ = ServeAsync(new(new(socket, m_key), m_outbox)), () => m_isClosed);
     }

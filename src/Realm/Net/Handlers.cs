@@ -41,13 +41,22 @@ public sealed class Handlers
     void Add<T>(Stage stage, Id_e id, Action<Player, T> run, Limit limit) where T : Record, new() =>
         m_all.Add(id, new(stage, limit, (player, body) => run(player, Records.Read<T>(body))));
 
-    /// <summary>False when nobody handles the request.</summary>
+    public bool Takes(Id_e id) => m_all.ContainsKey(id);
+
+    /// <summary>
+    /// False when nobody handles the request. Only strangers lose their line by one that isn't theirs to ask: who is logged in may just have left the world.
+    /// </summary>
     public bool TryRun(Player player, Id_e id, byte[] body, DateTime now)
     {
         if (!m_all.TryGetValue(id, out Handler? handler))
             return false;
         if (Reached(player) < handler.Stage)
-            player.Close();
+        {
+            if (player.Session is null)
+                player.Close();
+            else if (Unhandled.FindAnswer(id) is { } late)
+                player.Refuse(late, ResultCode_e.IS_NOT_ZONE);
+        }
         else if (handler.Limit == Limit.None || (handler.Limit == Limit.Call ? player.Calls.Allow(now, MostCalls) : player.Heard.Allow(id, now, MostHeard)))
         {
             handler.Run(player, body);

@@ -9,6 +9,21 @@ static class Unhandled
     // What games tell and the realm knows already, and a question that the list of missions answers.
     static readonly Id_e[] s_known = [Id_e.cn_event_warp_complete, Id_e.cn_quest_alert, Id_e.cn_dungeon_presentation_end, Id_e.cq_achievement_info];
 
+    // What the protocol has and nobody who plays here ever asks.
+    static readonly Id_e[] s_unasked =
+    [
+        Id_e.cq_account_binding, Id_e.cq_account_logout, Id_e.cq_auth_uid_login, Id_e.cq_auth_withdrawal, Id_e.cq_chatting_option_change,
+        Id_e.cq_client_option, Id_e.cq_dungeon_remake, Id_e.cq_dungeon_restart, Id_e.cq_plate_optionadd, Id_e.cq_plateslot_lock, Id_e.cq_purchase_confirm,
+        Id_e.cq_start_guide_quest, Id_e.cq_territory_bid_cancel, Id_e.cq_territory_buff_list, Id_e.cq_territory_buff_use,
+        Id_e.cq_territory_change_startposition, Id_e.cq_territory_master_summons, Id_e.cq_territory_team_score, Id_e.cq_territory_troops_deployment,
+        Id_e.cq_weather_info, Id_e.cq_web_auth_kvsn, Id_e.cq_zone_character_reconnect, Id_e.cq_zone_guild_position_info, Id_e.cq_zone_worldmap_list,
+        Id_e.cq_zone_worldmap_move,
+    ];
+
+    /// <summary>What a game could ask in vain; it is known when the realm starts, not when somebody plays it.</summary>
+    public static IEnumerable<Id_e> FindMissing(Handlers handlers) => Enum.GetValues<Id_e>().Distinct()
+        .Where(id => id.ToString() is ['c', 'q' or 'n', '_', ..] && !handlers.Takes(id)).Except([.. s_known, .. s_unasked]);
+
     public static void Answer(Player player, Id_e id, byte[] body)
     {
         if (player.Session is null)

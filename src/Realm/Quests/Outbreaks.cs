@@ -26,8 +26,6 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        if (m_rows.Count == 0)
-            return;
         handlers.On<cq_outbreak_join>((player, request) =>
         {
             if (player.Avatar is { IsDead: false } avatar && In(avatar.Zone) is { HasBegun: true } outbreak && outbreak.Row.Meta_id == request.Quest_meta_id)
@@ -41,6 +39,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
                 avatar.Warp(place);
             }
         });
+        if (m_rows.Count == 0)
+            return;
         server.Arrived += Greet;
         server.Achieved += Count;
         server.Timetable.Every(s_look, Look);

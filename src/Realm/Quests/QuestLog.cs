@@ -10,15 +10,18 @@ public sealed class QuestLog
 
     /// <summary>How often the daily quests were drawn anew, and on which day.</summary>
     public int Redrawn { get; set; }
+    [Past]
     public DateTime RedrawnAt { get; set; }
 
     /// <summary>Chains whose greater reward has been taken.</summary>
+    [Past]
     public Dictionary<int, DateTime> Premium { get; set; } = [];
 
     /// <summary>Until when the greater rewards of a cycle are open.</summary>
     public DateTime PremiumUntil { get; set; }
 
     /// <summary>When the character's present cycle of evenings began.</summary>
+    [Past(nameof(PremiumUntil))]
     public DateTime CycleBegan { get; set; }
 
     /// <summary>Whether the character has ever done a quest.</summary>

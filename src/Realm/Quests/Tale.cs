@@ -43,13 +43,13 @@ public sealed class Tale(GameServer server) : IFeature
 
     public void Register(Handlers handlers)
     {
-        if (m_row is null)
-            return;
         handlers.On<cn_event_cut_scene_stop>((player, _) =>
         {
             if (player.Avatar is { } avatar && m_told.TryGetValue(avatar.Character.Id, out Told? told))
                 told.Begun = true;
         });
+        if (m_row is null)
+            return;
         server.Arrived += Begin;
         server.Timetable.Every(s_look, Look);
         server.LeftWorld += player => m_told.Remove(player.Avatar?.Character.Id ?? 0);

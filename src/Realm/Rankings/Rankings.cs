@@ -43,7 +43,9 @@ public sealed class Rankings : IFeature
     {
         Paid paid = m_server.Accounts.Realm.Of<Paid>();
         (int season, int week, int day) = (Now.Number, Season.WeekAt(m_server.Now), Season.DayAt(m_server.Now));
-        // What has been paid stays so when somebody sets the machine's clock back.
+        // What has been paid stays so when somebody sets the machine's clock back, unless it once was far ahead.
+        if (paid.Season > season + 1)
+            (paid.Season, paid.Week, paid.Day) = (season, week, day);
         if (season < paid.Season || day < paid.Day)
             return;
         if (paid.Season != 0)

@@ -19,8 +19,12 @@ public abstract partial class Run
     /// <summary>He has done all that there was for him to do, so he loses nothing by being away.</summary>
     protected virtual bool IsThrough(Character character) => false;
 
-    /// <summary>He has been away for longer than a line takes to come back.</summary>
-    protected bool IsGone(Character character) => m_absent.GetValueOrDefault(character.Id) is { } away && Server.Now - away.Since > s_moment;
+    /// <summary>He has been away for longer than a line takes to come back. If his game loads already he has as long again for that.</summary>
+    bool IsGone(Character character) => m_absent.GetValueOrDefault(character.Id) is { } away
+        && Server.Now - away.Since > (Loads(character) ? s_moment * 2 : s_moment);
+
+    /// <summary>His body stands there, and his game isn't ready yet.</summary>
+    bool Loads(Character character) => Zone.Avatars.Any(avatar => avatar.Character == character && !avatar.IsReady);
 
     /// <summary>He wasn't there for most of the fight, as far as it went on since he first came: others have fought it, and it brings him nothing.</summary>
     protected bool HasMissedMost(Character character)
@@ -37,9 +41,7 @@ public abstract partial class Run
     /// <summary>Whoever has been away for longest gives up his place for somebody who is there; false when nobody is gone.</summary>
     protected bool MakeRoom(Func<Character, bool> isAmong)
     {
-        // Whose game loads just now is on his way.
-        Character? gone = m_people.Where(character => isAmong(character) && IsGone(character) && Zone.Avatars.All(avatar => avatar.Character != character))
-            .MinBy(character => m_absent[character.Id].Since);
+        Character? gone = m_people.Where(character => isAmong(character) && IsGone(character)).MinBy(character => m_absent[character.Id].Since);
         if (gone is not null)
             LetGo(gone);
         return gone is not null;
@@ -57,7 +59,8 @@ public abstract partial class Run
             LetGo(character);
     }
 
-    bool IsOut(Character character) => MayBeLeft(character) && (IsGone(character) || HasMissedMost(character));
+    /// <summary>Lines that break again and again are as good as one long break.</summary>
+    bool IsOut(Character character) => MayBeLeft(character) && (IsGone(character) || (HasMissedMost(character) && !Loads(character)));
 
     /// <summary>It is against others, it is on, and he was in it and isn't there.</summary>
     bool MayBeLeft(Character character) => IsAgainstOthers && Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -7,10 +8,12 @@ namespace Ardo.Realm.Web;
 /// <summary>A small web server for two things: the files of the patch tree and the server list.</summary>
 public sealed class WebServer : IDisposable
 {
-    const int MaxHead = 8 * 1024;
+    const int MaxHead = 8 * 1024, Parcel = 64 * 1024;
 
-    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
+    /// <summary>As many may come from one address at a time as several games need; each holds a file or two of those that the realm may open.</summary>
+    const int MostOfOne = 64;
 
+    readonly ConcurrentDictionary<IPAddress, int> m_visitors = [];
     readonly TcpListener m_listener;
     readonly string m_root;
     readonly ServerList m_servers;
@@ -29,6 +32,12 @@ public sealed class WebServer : IDisposable
         _ = Doorway.RunAsync(m_listener.AcceptTcpClientAsync, client => _ = ServeAsync(client), () => m_ended);
     }
 
+    /// <summary>Whoever neither asks nor takes anything for so long is gone.</summary>
+    internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>How many are there now.</summary>
+    internal int Visitors => m_visitors.Values.Sum();
+
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
     /// <summary>Takes nobody any more, and answers no further question of those who are there.</summary>
@@ -42,8 +51,11 @@ public sealed class WebServer : IDisposable
     {
         using (client)
         {
+            IPAddress address = ((IPEndPoint)client.Client.RemoteEndPoint!).Address;
             try
             {
+                if (m_visitors.AddOrUpdate(address, 1, (_, count) => count + 1) > MostOfOne)
+                    return;
                 NetworkStream stream = client.GetStream();
                 while (await ReadHeadAsync(stream) is { } head && !m_ended && await AnswerAsync(stream, head))
                 {
@@ -53,12 +65,16 @@ public sealed class WebServer : IDisposable
             {
                 // The client went away, perhaps in the middle of a file.
             }
+            finally
+            {
+                m_visitors.AddOrUpdate(address, 0, (_, count) => count - 1);
+            }
         }
     }
 
-    static async Task<string?> ReadHeadAsync(NetworkStream stream)
+    async Task<string?> ReadHeadAsync(NetworkStream stream)
     {
-        using CancellationTokenSource patience = new(s_patience);
+        using CancellationTokenSource patience = new(Patience);
         byte[] head = new byte[MaxHead];
         for (int length = 0; length < head.Length;)
         {
@@ -112,11 +128,18 @@ public sealed class WebServer : IDisposable
         return file.StartsWith(m_root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 
-    static async Task SendAsync(NetworkStream stream, string status, string type, Stream content, bool body)
+    async Task SendAsync(NetworkStream stream, string status, string type, Stream content, bool body)
     {
         string head = $"HTTP/1.1 {status}\r\nContent-Type: {type}\r\nContent-Length: {content.Length}\r\nCache-Control: no-store\r\n\r\n";
-        await stream.WriteAsync(Encoding.ASCII.GetBytes(head));
-        if (body)
-            await content.CopyToAsync(stream);
+        await WriteAsync(stream, Encoding.ASCII.GetBytes(head));
+        byte[] part = new byte[body ? Math.Min(content.Length, Parcel) : 0];
+        for (int count; part.Length > 0 && (count = await content.ReadAsync(part)) > 0;)
+            await WriteAsync(stream, part.AsMemory(0, count));
+    }
+
+    async Task WriteAsync(NetworkStream stream, ReadOnlyMemory<byte> part)
+    {
+        using CancellationTokenSource patience = new(Patience);
+        await stream.WriteAsync(part, patience.Token);
     }
 }

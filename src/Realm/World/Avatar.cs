@@ -193,6 +193,9 @@ public sealed partial class Avatar : Unit
     /// <summary>False from an arrival on until the character stands on no exit.</summary>
     public bool MayExit { get; set; }
 
+    /// <summary>The closed way that it has run up to, until it is a few steps away from there.</summary>
+    public Exit? Sought { get; set; }
+
     public override string Name => Character.Name;
 
     public JobType_e Job(GameData data) => data.Find<character_meta.character_data>(Character.MetaId)?.JobType ?? 0;

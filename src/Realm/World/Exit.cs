@@ -10,10 +10,12 @@ public sealed record Exit(trigger_data Row, activate_info Way)
 
     public int Target => Way.Meta_id;
 
-    public bool Holds(Place place)
+    /// <param name="beside">How far beyond its edge counts, too.</param>
+    public bool Holds(Place place, double beside = 0)
     {
         double x = place.X - Row.X, y = place.Y - Row.Y, z = place.Z - Row.Z;
-        return (x * x) + (y * y) + (z * z) < Row.Radius * Row.Radius;
+        double reach = Row.Radius + beside;
+        return (x * x) + (y * y) + (z * z) < reach * reach;
     }
 
     public static List<Exit> Of(int zone, GameData data) =>

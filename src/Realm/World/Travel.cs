@@ -11,6 +11,10 @@ namespace Ardo.Realm.World;
 sealed class Travel(GameServer server)
 {
     const double ArrivalDistance = 3;
+
+    /// <summary>Whoever runs up to a way stops a little beyond it.</summary>
+    const double RunsOn = 1;
+
     const int GetUp = 53304, NotFromHere = 22652;
 
     static readonly TimeSpan s_peace = TimeSpan.FromSeconds(5);
@@ -29,29 +33,30 @@ sealed class Travel(GameServer server)
             if (candidate.Holds(avatar.Place))
                 exit = candidate;
         }
+        Exit? sought = exit ?? (avatar.Sought?.Holds(avatar.Place, RunsOn) == true ? avatar.Sought : null);
         // Whoever arrives on an exit has to step off it first.
-        if (exit is null)
-            avatar.MayExit = true;
-        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(exit.Target) is { } target)
+        if (sought is null)
+            (avatar.MayExit, avatar.Sought) = (true, null);
+        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(sought.Target) is { } target)
         {
             ResultCode_e? closed = WhyNot(avatar, target);
-            if (closed is not null && !WantsToGo(avatar))
+            avatar.Sought = closed is null ? null : sought;
+            if (closed is null ? exit is null : !WantsToGo(avatar))
                 return;
             avatar.MayExit = false;
             if (closed is { } why)
-            {
                 Say(avatar, (int)why);
-                return;
-            }
-            Place place = Arrival(exit, avatar.Zone.Row.Meta_id, target);
-            // A step of its own: if his way can't be saved, the world goes on all the same.
-            server.Post(() =>
-            {
-                if (avatar.Player.Avatar == avatar)
-                    Send(avatar, exit.Target, place);
-            });
+            else
+                Go(avatar, sought.Target, Arrival(sought, avatar.Zone.Row.Meta_id, target));
         }
     }
+
+    /// <summary>A step of its own: if his way can't be saved, the world goes on all the same.</summary>
+    void Go(Avatar avatar, int zone, Place place) => server.Post(() =>
+    {
+        if (avatar.Player.Avatar == avatar)
+            Send(avatar, zone, place);
+    });
 
     /// <summary>Some zones open with the story, or for a level.</summary>
     static ResultCode_e? WhyNot(Avatar avatar, zone_data zone)

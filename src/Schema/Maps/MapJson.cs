@@ -17,6 +17,12 @@ public static class MapJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFields } },
     };
 
+    static readonly JsonSerializerOptions s_strict = new(s_options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
+    /// <summary>For what people write: a name that the record doesn't have is a fault as well.</summary>
+    public static T? ReadStrictly<T>(string text)
+        where T : class => JsonSerializer.Deserialize<T>(text, s_strict);
+
     public static T? Read<T>(string text)
         where T : class => JsonSerializer.Deserialize<T>(text, s_options);
 

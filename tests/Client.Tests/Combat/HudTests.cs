@@ -52,6 +52,14 @@ public class HudTests : PlayerHost
         Pass(0.8f);
         Assert.False(parts.m_sprCoolTime.Active);
         Assert.Equal("", parts.m_lbCoolTime.Text);
+
+        // The game hangs for a while: the skill gets ready all the same.
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, SKILL, 3700);
+        Step();
+        Step();
+        Hang(3);
+        Step();
+        Assert.Matches("^0[.][5-7]$", parts.m_lbCoolTime.Text);
     }
 
     [Fact]
@@ -174,10 +182,12 @@ public class HudTests : PlayerHost
     [InlineData("/Ann hi there", "Ann", "hi there")]
     [InlineData("/Ann", "", "/Ann")]
     [InlineData("hi /Ann there", "", "hi /Ann there")]
-    [InlineData("/Bert /Ann don't tell Bert", "Ann", "don't tell Bert")]
-    [InlineData("/Bert  /Ann ", "Ann", "")]
-    [InlineData("/Bert it's 7/8 full", "Bert", "it's 7/8 full")]
-    public void ANameInFrontMakesALineAWhisper(string text, string target, string words) => Assert.Equal((target, words), ChatPieces.Address(text));
+    [InlineData("/Bert /Ann don't tell Bert", "Ann", "don't tell Bert", "/Bert ")]
+    [InlineData("/Bert  /Ann ", "Ann", "", "/Bert ")]
+    [InlineData("/Bert /shrug fine", "Bert", "/shrug fine")]
+    [InlineData("/Bert it's 7/8 full", "Bert", "it's 7/8 full", "/Bert ")]
+    public void ANameInFrontMakesALineAWhisper(string text, string target, string words, string begun = "") =>
+        Assert.Equal((target, words), ChatPieces.Address(text, begun));
 
     [Theory]
     [InlineData(60, false)]

@@ -33,6 +33,18 @@ public class AccountTests : GameHost
         Assert.Equal("mine", Mine.LastConnection.strPassword);
     }
 
+    /// <summary>Clara plays, then somebody else in another window, then Clara again in hers.</summary>
+    [Fact]
+    public void WhoLoggedInLastIsOfferedNext()
+    {
+        (Mine.LastConnection.strId, Mine.LastConnection.strPassword) = ("clara", "mine");
+        Mine.SaveLocalUserAccountData();
+        string file = Path.Combine(Device.DataFolder, "preferences.json");
+        File.WriteAllText(file, "{}");
+        Mine.SaveLocalUserAccountData();
+        Assert.Contains("PlayerData", File.ReadAllText(file));
+    }
+
     [Fact]
     public void AnAccountThatAnotherGameHerePlaysIsNotOffered()
     {

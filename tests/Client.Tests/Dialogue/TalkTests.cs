@@ -249,7 +249,10 @@ public class TalkTests : PlayerHost
     {
         LocalText.Translate = _ => text;
         new Node("sky").Add<EnvironmentManager>();
-        DataManager.Instance.Access<ServerTime>().p_ServerTime = new DateTime(2026, 12, 27, 12, 0, 0).Ticks;
+        // The night before Monday still belongs to Sunday.
+        TimeManager.Instance.Initialize();
+        ConfigManager.Instance.config.reset_hour = 5;
+        DataManager.Instance.Access<ServerTime>().p_ServerTime = new DateTime(2026, 12, 28, 4, 0, 0).Ticks;
         Talks.SetDialog([OTHERS], 0, null, 0, 0);
         Assert.Equal(said, Window is not null);
     }

@@ -73,6 +73,24 @@ public class OptionGameTests : GameHost
         Assert.Equal((300, 1), (Preferences.GetInt("AutoSleepModeTime"), Preferences.GetInt("PartyInvitation")));
     }
 
+    /// <summary>Two friends play here, one after the other.</summary>
+    [Fact]
+    public void EachAccountSaysByWhomItWantsToBeAsked()
+    {
+        Data.Account account = DataManager.Instance.Access<Data.Account>();
+        Preferences.Set("PartyInvitation", 2); // of the time when all who play here shared one choice
+        List<(bool, int)> seen = [];
+        foreach ((int who, bool chooses) in new[] { (7, false), (8, false), (8, true), (7, false), (8, false) })
+        {
+            account.p_UserGuid = who;
+            if (chooses) Kept.SetInvitationOption(Kept.InvitationOptionState with { PartyInvitation = ardo_msg_define.Invitation_e.None });
+            seen.Add((Kept.HasInvitationOption, Kept.PartyInvitation));
+        }
+        Assert.Equal([(true, 1), (false, 2), (true, 0), (true, 1), (true, 0)], seen);
+        Kept.Initialize();
+        Assert.Equal(0, Kept.PartyInvitation);
+    }
+
     /// <summary>Somebody has written into the file by hand: a frame a second would leave no way back to the options.</summary>
     [Theory]
     [InlineData(int.MinValue)]

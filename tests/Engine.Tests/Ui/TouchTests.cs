@@ -74,6 +74,70 @@ public sealed class TouchTests : TestHost
     }
 
     [Fact]
+    public void WhoeverPressesOnInHasteHasStillNotLooked()
+    {
+        Ear window = Touchable("window"), below = Touchable("below");
+        below.Depth = -1;
+        Tap(window);
+        window.Active = false;
+        s_heard.Clear();
+        for (int press = 0; press < 4; press++)
+        {
+            Pass(0.35f);
+            Tap(below);
+        }
+        Expect();
+        Read();
+        Tap(below);
+        Expect("below down", "below up", "below click");
+    }
+
+    [Fact]
+    public void WhatOnlyCoversAButtonForAMomentMakesItNotNew()
+    {
+        Ear button = Touchable("button");
+        Widget cover = new Node("cover", m_window).Add<Widget>();
+        (cover.Depth, cover.Width, cover.Height) = (5, 500, 500);
+        cover.Node.Add<TouchArea>();
+        Tap(button);
+        Expect();
+        cover.Active = false;
+        Tap(button);
+        Expect("button down", "button up", "button click");
+    }
+
+    /// <summary>A skill that is ready again, or the step that takes the place of another, is struck at once; not through a window that has just closed.</summary>
+    [Fact]
+    public void WhatIsStruckInPlayIsNeverNew()
+    {
+        Ear skill = Touchable("skill"), other = Touchable("other"), window = Touchable("window");
+        window.Depth = 5;
+        foreach (Ear slot in new[] { skill, other }) slot.Node.Add<Button>().Steady = true;
+        other.Active = window.Active = false;
+        Tap(skill);
+        (skill.Active, other.Active) = (false, true);
+        Tap(skill);
+        Expect("skill down", "skill up", "skill click", "other down", "other up", "other click");
+        other.Active = false;
+        Tap(skill);
+        skill.Active = true;
+        Tap(skill);
+        Expect("skill down", "skill up", "skill click");
+        window.Active = true;
+        Read();
+        Tap(skill);
+        window.Active = false;
+        Tap(skill);
+        Expect("window down", "window up", "window click");
+        // Whoever goes on striking means to play.
+        Pass(0.35f);
+        Tap(skill);
+        Pass(0.35f);
+        Tap(skill);
+        Expect("skill down", "skill up", "skill click");
+    }
+
+    [Fact]
     public void TheTopMostAreaInDrawingOrderTakesTheTouch()
     {
         Ear below = Touchable("below"), above = Touchable("above");

@@ -43,6 +43,7 @@ static class RankingSamples
         }),
         ("RankingSeasonPopup.Board", (ui, _) => Season(ui, 1)),
         ("RankingSeasonPopup.Guilds", (ui, _) => Season(ui, 0, guilds: true)),
+        ("RankingSeasonPopup.GuildBoard", (ui, _) => Season(ui, 1, guilds: true)),
     ];
 
     static long Own => DataManager.Instance.Access<Data.Account>().CharacterDbID;
@@ -105,6 +106,11 @@ static class RankingSamples
         MessageSender.Instance.RankingSeasonListRefresh(new()
         {
             Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_infos = people,
+            Rank_guild_infos = guilds ? [.. people.Select((place, i) => new ardo_msg_rank.rank_guild_info
+            {
+                Rank = place.Rank, Name = place.Name, Emblem = place.Guild_emblem, Level = 20 - i, Guild_db_id = place.Guild_db_id,
+                Guild_master_name = place.Name!.Split('’')[0], Rank_point_64 = place.Rank_point_64,
+            })] : null,
             My_info = new()
             {
                 My_rank = OWN, My_rank_point_64 = points, Pre_rank = OWN - 1, Pre_rank_point_64 = people[OWN - 2].Rank_point_64, Next_rank = OWN + 1,

@@ -28,6 +28,11 @@ static class WindowSamples
             Fall(ui);
             ui.Get<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)!.m_btnCancel.Text = "Back to safety (08 s)";
         }),
+        ("MsgBoxRevival.Asked", (ui, _) =>
+        {
+            Fall(ui);
+            People.RequestBoxUI.OpenRequestWindow(new People.RequestBoxUI.GuildInvite(30, null, null, "Lantern Keepers", 1, "Linnet"));
+        }),
         ("MsgBoxRevival.Other", (ui, _) => Fall(ui, "Toran")),
         ("MsgBoxRevival.Dungeon", (ui, _) => SampleGame.InDungeon(2, () => Fall(ui))),
         ("MsgBoxRevival.Endless", (ui, _) => SampleGame.InDungeon(-1, () => Fall(ui))),

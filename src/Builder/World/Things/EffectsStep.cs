@@ -16,13 +16,14 @@ public sealed class EffectsStep : Step
     /// <summary>How forms lie: ahead of the unit, or above it.</summary>
     static readonly Dictionary<string, (int Pitch, float Height)> s_ways = new() { ["ahead"] = (90, 0), ["above"] = (0, 7), ["high"] = (0, 3.4f) };
 
-    public override IReadOnlyList<string> Sources => ["world/effects.txt", "world/skill_effects.txt", "world/pet_effects.txt"];
+    static readonly string[] s_sources = ["world/effects.txt", "world/skill_effects.txt", "world/pet_effects.txt"];
+
+    public override IReadOnlyList<string> Sources => s_sources;
 
     public override void Make(StepFiles files)
     {
-        RecipeLine[] lines = [.. Sources.SelectMany(source => RecipeLine.Read(files.Source(source)))];
-        var forms = lines.Where(line => line.Word(0) == "form").ToDictionary(line => line.Word(1));
-        foreach (var effect in lines.Where(line => line.Word(0) != "form"))
+        var (effects, forms) = Read(files);
+        foreach (var effect in effects)
         {
             string[] keys = [.. effect.Word(1).Split(',').Select(Key)];
             var template = new StringBuilder(Sound(effect));
@@ -30,9 +31,8 @@ public sealed class EffectsStep : Step
             {
                 var part = effect.Below[i];
                 string particles = $"{keys[0].TrimEnd()}_part{i + 1}";
-                var form = part.Word(0) == "part" ? null : forms.GetValueOrDefault(part.Word(0)) ?? throw part.Fault($"there is no form {part.Word(0)}");
-                files.Write($"{particles}.particles",
-                    string.Join('\n', form is null ? part.Below.Select(l => l.Text) : form.Below.Select(l => Fill(l.Text, part))));
+                var form = FormOf(part, forms);
+                files.Write($"{particles}.particles", string.Join('\n', Particles(part, form).Select(line => line.Text)));
                 string adorns = i > 0 && (form ?? part).Has(Sub) ? " tag=SubFx" : "";
                 template.AppendLine(
                     $"part{i + 1}{adorns} {(form is null ? $"at={part.Setting("at", "0,0,0")} rot={part.Setting("rot", "0,0,0")}" : Place(part, form))}")
@@ -42,6 +42,25 @@ public sealed class EffectsStep : Step
                 files.Write($"{key}.ui", template.ToString());
         }
     }
+
+    /// <summary>All that is said about particles, as the game will read it, with the line where it stands.</summary>
+    public static IEnumerable<(RecipeLine Line, string Text)> Particles(StepFiles files)
+    {
+        var (effects, forms) = Read(files);
+        return effects.SelectMany(effect => effect.Below).SelectMany(part => Particles(part, FormOf(part, forms)));
+    }
+
+    static (RecipeLine[] Effects, Dictionary<string, RecipeLine> Forms) Read(StepFiles files)
+    {
+        var lines = s_sources.Select(files.Source).Where(File.Exists).SelectMany(RecipeLine.Read).ToLookup(line => line.Word(0) == "form");
+        return ([.. lines[false]], lines[true].ToDictionary(line => line.Word(1)));
+    }
+
+    static RecipeLine? FormOf(RecipeLine part, Dictionary<string, RecipeLine> forms) =>
+        part.Word(0) == "part" ? null : forms.GetValueOrDefault(part.Word(0)) ?? throw part.Fault($"there is no form {part.Word(0)}");
+
+    static IEnumerable<(RecipeLine Line, string Text)> Particles(RecipeLine part, RecipeLine? form) =>
+        form is null ? part.Below.Select(line => (line, line.Text)) : form.Below.Select(line => (line, Fill(line.Text, part)));
 
     static string Fill(string text, RecipeLine part)
     {

@@ -106,7 +106,8 @@ public sealed partial class InGameInfoBottom
         while (true)
         {
             m_lbTime.Text = Say.Hour(Clock.Now);
-            yield return Wait.RealSeconds(60 - Clock.Now.Second);
+            // Not until the next minute: the machine may sleep, or its clock be put right.
+            yield return Wait.RealSeconds(1);
         }
     }
 

@@ -53,7 +53,8 @@ public sealed class InGameInfoCharState : Component
     long? m_lExp, m_lGold;
     int m_nNoticeIndex;
     float m_fCurrentHp;
-    bool m_bWaringSound, m_bHpBarMotion;
+    bool m_bHpBarMotion;
+    Routine? m_coWaringSound;
 
     /// <summary>One line of what was gained.</summary>
     public sealed class Notice
@@ -140,7 +141,8 @@ public sealed class InGameInfoCharState : Component
         m_lbHpInfo.Text = Say.Of((long)MathF.Round(Math.Max(0, data.Health)), (long)MathF.Round(data.MaxHealth));
         (m_fCurrentHp, m_bHpBarMotion) = (data.HealthPercent, true);
         m_objLowHealth.Active = IsLow(data);
-        if (m_objLowHealth.Active && !m_bWaringSound) StartRoutine(OnUpdateWaringSound());
+        // Behind a window no heart is heard.
+        if (m_objLowHealth.ActiveInTree && m_coWaringSound is not { Done: false }) m_coWaringSound = StartRoutine(OnUpdateWaringSound());
     }
 
     void SetExp(UnitData data)
@@ -171,11 +173,9 @@ public sealed class InGameInfoCharState : Component
     /// <summary>The heart is heard as long as health is low.</summary>
     IEnumerator OnUpdateWaringSound()
     {
-        m_bWaringSound = true;
         while (IsLow(Mine)
             && SoundManager.Instance?.PlayShot("bundle/sound/ui/ui_heartbeat_mid", 0.6f, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true) is { } clip)
             yield return Wait.Seconds(Math.Max(clip.Length, 0.1f));
-        m_bWaringSound = false;
     }
 
     void OnChangeExpGold(Message.GameChangeExpGold message)

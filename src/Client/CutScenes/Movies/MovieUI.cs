@@ -27,7 +27,7 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
 
     public override void Initialize()
     {
-        m_PatchMovie.SeekPosition.Subscribe(OnSeek);
+        _ = m_PatchMovie.SeekPosition.Subscribe(OnSeek);
         m_SkipComponent.Init(OnSkip);
         m_SkipComponent.Node.Active = false;
     }

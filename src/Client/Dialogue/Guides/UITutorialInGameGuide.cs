@@ -44,6 +44,9 @@ public sealed class UITutorialInGameGuide : Component
     static bool HasFoe =>
         UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
 
+    /// <summary>The game leads him, though it may stand still between two errands.</summary>
+    static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } || AutoPlayManager.Instance.IsAutoQuest();
+
     /// <summary>A draught that was drunk by itself has helped as well, and nobody is told any more that he is hurt.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
@@ -93,7 +96,7 @@ public sealed class UITutorialInGameGuide : Component
             // The way that the game runs for him teaches nobody to run.
             m_from = Here;
             // Only who has his hands free waits in vain.
-            if (Shortcut.IsProcess && !AutoPlayManager.Instance.IsAuto && IsFreeFor(m_step)) m_waits += Clock.Delta;
+            if (Shortcut.IsProcess && !IsLed && IsFreeFor(m_step)) m_waits += Clock.Delta;
             if (m_step.NeedsLuck && m_waits > NEVER) Finish();
             return;
         }
@@ -112,7 +115,7 @@ public sealed class UITutorialInGameGuide : Component
     /// Whoever has left the water has nothing to throw his line into.
     /// </summary>
     static bool IsOfUse(ControlStep step) => Shortcut.IsProcess && IsFreeFor(step) && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
-        && (step.Button == FISHING ? step.Find() is not null : !AutoPlayManager.Instance.IsAuto) && (!step.InFight || HasFoe)
+        && (step.Button == FISHING ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
         && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true);
 
     bool IsLearned(ControlStep step) => step.Button switch

@@ -8,7 +8,7 @@ namespace Ardo.Guilds.Storage;
 /// <summary>A line in the book of the store room.</summary>
 public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
 {
-    const int TO = 52000239, GONE = 900975730;
+    const int GUILD_REWARD = 52000239, ALLIANCE_REWARD = 52000360, GONE = 900975730;
 
     static readonly Dictionary<GuildItemSrc_e, int> s_sources = new()
     {
@@ -27,7 +27,9 @@ public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
         m_lbItemName.Text = row?.ItemName ?? "";
         m_lbDate.Text = Say.Day(Say.Local(log.Log_date));
         m_lbTypeDesc.Text = log.Is_input ? s_sources.TryGetValue(log.Src_type, out int source) ? LocalizeText.Translation(source) : ""
-            : LocalizeText.Translation(TO,
-                Label.Escape(GuildManager.GetMemberInfo(GuildManager.Instance.GuildInfo, log.Dst_member_pc_db_id)?.Name ?? LocalizeText.Translation(GONE)));
+            : LocalizeText.Translation(log.Dst_type == GuildItemDst_e.AllianceReward ? ALLIANCE_REWARD : GUILD_REWARD, Receiver(log.Dst_member_pc_db_id));
     }
+
+    static string Receiver(long member) => GuildManager.GetMemberInfo(GuildManager.Instance.GuildInfo, member) is { } known
+        ? $"Lv.{known.Level} {Label.Escape(known.Name ?? "")}" : LocalizeText.Translation(GONE);
 }

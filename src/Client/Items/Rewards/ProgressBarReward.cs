@@ -49,7 +49,7 @@ public sealed class ProgressBarReward : Component
 
     protected override void OnCreated()
     {
-        foreach (ProgressBarRewardItem item in m_rewardItems) item.ObserveStateChanged().Subscribe(_ => OnStateChanged());
+        foreach (ProgressBarRewardItem item in m_rewardItems) _ = item.ObserveStateChanged().Subscribe(_ => OnStateChanged());
         m_count.Subscribe(_ => OnUpdateProgress(), skipFirst: true);
         m_countMax.Subscribe(_ => OnUpdateProgress());
     }

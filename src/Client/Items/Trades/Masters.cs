@@ -18,10 +18,10 @@ public static class Masters
         [20301] = (Menu.Slate, 78445, 78446), // Hedda
     };
 
-    /// <summary>What follows a talk with somebody of the zone; nothing for those who have no trade.</summary>
+    /// <summary>What follows a talk with somebody of the zone; nothing for those who neither make things nor make them better.</summary>
     public static Action? After(int unit)
     {
-        Action? make = Crafters.After(unit) ?? Shopkeepers.After(unit);
+        Action? make = Crafters.After(unit);
         if (!s_trades.TryGetValue(UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0, out (Menu Opens, int What, int Better) trade)
             || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(trade.Opens)) return make;
         if (make is null || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Making)) return Improve;

@@ -63,8 +63,8 @@ public static class Shopkeepers
     public static Action? After(int unit)
     {
         int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
-        if (s_houses.TryGetValue(person, out DisplayUIType_e house) && IsKnown(house)) return () => MenuManager.MenuOpen(house);
-        Action? shelf = s_shelves.TryGetValue(person, out store_category_e category) ? () => Open(category) : null;
+        Action? shelf = s_houses.TryGetValue(person, out DisplayUIType_e house) && IsKnown(house) ? () => MenuManager.MenuOpen(house)
+            : s_shelves.TryGetValue(person, out store_category_e category) ? () => Open(category) : null;
         bool hasStall = AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person
             && AccessReward.IsValidEvent(stall);
         if (!hasStall) return shelf;

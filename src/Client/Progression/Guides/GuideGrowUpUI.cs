@@ -18,6 +18,14 @@ public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
     public void Set(UIEmptyParam param)
     {
         m_grid.Fill([]);
+        Ask();
+    }
+
+    /// <summary>Back from where she has done what it says.</summary>
+    public override void RefreshStack() => Ask();
+
+    static void Ask()
+    {
         if (UnitManager.Instance?.PC?.p_UnitData is { } player) NetworkManager.Instance?.cq_zone_other_character_info(player.InstantID, 0);
     }
 

@@ -50,7 +50,7 @@ public sealed partial class SpecializationManager : SingletonMB<SpecializationMa
         if (!IsOpenMileStone()) return;
         InitSlots();
         Watch(static () => (GameDataFunc.GetMoneyValue(money_type_e.gold), DataManager.Instance.Player?.Level), _ => RefreshBadges(), skipFirst: true);
-        MessageManager.Instance?.Listen<Message.InventoryUpdateItemList>(_ => RefreshEnhancedBadge());
+        _ = MessageManager.Instance?.Listen<Message.InventoryUpdateItemList>(_ => RefreshEnhancedBadge());
     }
 
     void RefreshBadges()

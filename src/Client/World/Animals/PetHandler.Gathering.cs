@@ -42,7 +42,7 @@ public sealed partial class PetHandler
         m_coResult = StartRoutine(FollowPet(bPetEffect));
     }
 
-    protected override void Start() => MessageManager.Instance?.Listen<Message.GameEquipAuto>(message =>
+    protected override void Start() => _ = MessageManager.Instance?.Listen<Message.GameEquipAuto>(message =>
     {
         if (GimmickMetaId != 0 && OwnAgent is not null) ShowGatheringResult(message.petEffect);
     });

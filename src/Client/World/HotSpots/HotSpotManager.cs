@@ -31,8 +31,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     static int ResetHour => ConfigManager.Instance.config.reset_hour;
 
-    /// <summary>A day of the game begins at its own hour.</summary>
-    static DayOfWeek Today => Now.AddHours(-ResetHour).DayOfWeek;
+    static DayOfWeek Today => TimeManager.Today.DayOfWeek;
 
     /// <summary>None outside.</summary>
     public TimeStepInfo? GetHotSpotTimeStepInfo() => m_HotSpotTimeStepInfo;
@@ -77,7 +76,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     {
         m_HotSpotTimeStepInfo = new(HotSpots.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0),
             ConfigManager.Instance.config.hotspot.list, lSince);
-        m_pTomorrowDate = Now.AddHours(-ResetHour).Date.AddDays(1).AddHours(ResetHour);
+        m_pTomorrowDate = TimeManager.Today.AddDays(1).AddHours(ResetHour);
         m_bNoticeNextDay = false;
     }
 

@@ -67,6 +67,9 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     {
         AttendanceBook book = character.Of<AttendanceBook>();
         DateTime today = Calendar.Today;
+        // A day that the clock showed by mistake isn't waited for.
+        if (book.Next > Calendar.Tomorrow)
+            book.Next = Calendar.Tomorrow;
         bool isNew = today >= book.Next;
         foreach (AttendanceType_e type in s_events)
         {

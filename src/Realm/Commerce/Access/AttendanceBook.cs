@@ -6,6 +6,7 @@ namespace Ardo.Realm.Commerce;
 public sealed class AttendanceBook
 {
     /// <summary>When the last day began that was counted.</summary>
+    [Past]
     public DateTime Day { get; set; }
 
     /// <summary>When the next one begins. Nothing counts before it, wherever the clock stands.</summary>

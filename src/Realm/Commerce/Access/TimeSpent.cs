@@ -4,14 +4,17 @@ namespace Ardo.Realm.Commerce;
 public sealed class TimeSpent
 {
     /// <summary>When its game was last heard of.</summary>
+    [Past]
     public DateTime Seen { get; set; }
 
     /// <summary>When the day began that the next two belong to.</summary>
+    [Past]
     public DateTime Day { get; set; }
 
     public TimeSpan Played { get; set; }
 
     /// <summary>The last days on which it was played, each by its beginning.</summary>
+    [Past]
     public List<DateTime> Days { get; set; } = [];
 
     /// <summary>The last step that was paid; 0 for none.</summary>

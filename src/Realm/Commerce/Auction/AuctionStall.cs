@@ -13,6 +13,7 @@ public sealed class AuctionStall
     public int MoreMoney { get; set; }
 
     /// <summary>When the townspeople bring something new.</summary>
+    [Past(Hours = 6)]
     public DateTime Restock { get; set; }
 
     /// <summary>Puts a sale in the place of what it was; null takes it away.</summary>

@@ -12,6 +12,7 @@ public sealed record Sale
     /// <summary>The character that offers it; 0 for the townspeople.</summary>
     public long Seller { get; init; }
 
+    [Past(Hours = 48)]
     public DateTime Ends { get; init; }
 
     /// <summary>What all of it costs.</summary>

@@ -4,5 +4,6 @@ namespace Ardo.Realm.Commerce.Auction;
 public sealed class TownNeeds
 {
     /// <summary>Until then they have enough of his things.</summary>
+    [Past]
     public DateTime From { get; set; }
 }

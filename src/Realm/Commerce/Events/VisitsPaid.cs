@@ -4,5 +4,6 @@ namespace Ardo.Realm.Commerce;
 public sealed class VisitsPaid
 {
     /// <summary>By the event, when the day began on which it did so last.</summary>
+    [Past]
     public Dictionary<int, DateTime> Days { get; set; } = [];
 }

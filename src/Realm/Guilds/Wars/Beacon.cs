@@ -6,6 +6,7 @@ public sealed class Beacon : Fight
     /// <summary>The guild that keeps it; 0 while it is cold.</summary>
     public long Holder { get; set; }
 
+    [Past]
     public DateTime Since { get; set; }
 
     /// <summary>Gates and guards that are better than at first.</summary>

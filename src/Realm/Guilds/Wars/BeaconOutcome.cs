@@ -5,6 +5,7 @@ public sealed class BeaconOutcome
 {
     public long War { get; set; }
 
+    [Past]
     public DateTime Began { get; set; }
 
     /// <summary>0 when nobody has struck a blow.</summary>

@@ -6,10 +6,12 @@ public sealed class BeaconPlan
     public Dictionary<int, Beacon> Beacons { get; set; } = [];
 
     /// <summary>When the round's bidding began.</summary>
+    [Past]
     public DateTime Round { get; set; }
 
     public BeaconPhase Phase { get; set; }
 
-    /// <summary>The day on which their people were last sent something.</summary>
+    /// <summary>The day on which their people were last sent something. Nobody is paid twice because a clock goes back by a day.</summary>
+    [Past(Hours = 48)]
     public DateTime Paid { get; set; }
 }

@@ -10,6 +10,7 @@ public sealed class War : Fight
     public GuildWarType_e Kind { get; set; }
 
     /// <summary>When its time begins to count; people gather a little before.</summary>
+    [Past(Hours = 4 * 24)]
     public DateTime Start { get; set; }
 
     /// <summary>The guild that fights in blue, and the one in red.</summary>

@@ -12,5 +12,6 @@ public sealed class OwnHelpers
     public int Before { get; set; }
 
     /// <summary>When the day began that was counted last.</summary>
+    [Past]
     public DateTime Counted { get; set; }
 }

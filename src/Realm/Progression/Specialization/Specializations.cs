@@ -88,7 +88,9 @@ public sealed class Specializations(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         OwnPaths own = character.Of<OwnPaths>();
-        bool free = Now + Grace >= own.FreeFrom;
+        long pause = Rules.enhance_material_reset_hour * 3600L;
+        // A date that lies further ahead was made while the machine's clock was wrong.
+        bool free = Now + Grace >= own.FreeFrom || own.FreeFrom > Now + pause;
         if (RowOf(own.Light) is not { Get_point: > 0, Material_data_list.Count: > 1 })
         {
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.INVALID_PARAMETER);
@@ -100,7 +102,7 @@ public sealed class Specializations(GameServer server) : IFeature
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        (own.Paid, own.FreeFrom) = free ? (0, Now + (Rules.enhance_material_reset_hour * 3600L)) : (own.Paid + 1, own.FreeFrom);
+        (own.Paid, own.FreeFrom) = free ? (0, Now + pause) : (own.Paid + 1, own.FreeFrom);
         Draw(own);
         player.Send(new sa_specialization_enhance_material_refresh { Info = InfoOf(character) });
     }

@@ -56,7 +56,7 @@ public sealed class Donations(GameServer server) : IFeature
     {
         GivingDay day = server.Accounts.Realm.Of<GivingDay>();
         int today = Season.DayAt(server.Now);
-        if (day.Last >= today)
+        if (day.Last == today)
             return;
         day.Last = today;
         foreach (Character neighbour in server.Get<Neighbours>().All.Where(neighbour => neighbour.Level >= Level && (neighbour.Id + today) % Givers == 0)

@@ -12,6 +12,7 @@ public sealed class FriendBook
     public List<long> Waiting { get; set; } = [];
 
     /// <summary>Since when; nothing for those who are friends longer than that is written down.</summary>
+    [Past]
     public Dictionary<long, DateTime> Since { get; set; } = [];
 
     internal bool Knows(long other) => Friends.Contains(other) || Asked.Contains(other) || Waiting.Contains(other);

@@ -44,6 +44,7 @@ public abstract class ClickSlot : ISlot, IPress
         m_Button ??= Node.Get<Button>();
         // A slot tells its state by marks of its own.
         m_Button?.TintTarget = null;
+        m_Button?.Steady = true;
         m_Button?.Clicked.Add(OnClickButton);
     }
 }

@@ -13,6 +13,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
     protected skill_data? m_pMetaData;
 
     float m_MaxTime, m_CurrentTime;
+    double m_fSeen;
     int m_nShownTime;
     bool m_bCoolTime;
 
@@ -58,7 +59,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
         m_parts.m_sprCoolTime.Active = true;
         SetEnable(fRemainTime <= 0);
         if (fRemainTime <= 0) return;
-        (m_MaxTime, m_CurrentTime, m_nShownTime) = (fMaxTime, fMaxTime - fRemainTime, -1);
+        (m_MaxTime, m_CurrentTime, m_nShownTime, m_fSeen) = (fMaxTime, fMaxTime - fRemainTime, -1, Clock.WholeTime);
     }
 
     public virtual void EndCoolTime()
@@ -126,7 +127,12 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
                 SetCoolTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id);
             return;
         }
+        // A frame that hung, or a time out of sight, has passed for the skill, too.
+        double now = Clock.WholeTime;
+        float passed = (float)(now - m_fSeen);
+        m_fSeen = now;
         if (Pause) return;
+        m_CurrentTime += passed;
         if (m_MaxTime < m_CurrentTime || IsEndWhenEmptySkillCoolTime(Model)) EndCoolTime();
         else ShowCoolTime();
     }
@@ -150,6 +156,5 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
             m_parts.m_lbCoolTime.Text = Format(remain);
         }
         m_parts.m_sprCoolTime.FillAmount = 1 - (m_CurrentTime / m_MaxTime);
-        m_CurrentTime += Clock.Delta;
     }
 }

@@ -46,9 +46,10 @@ public class DungeonSpecialUI_Score : Component
     IEnumerator coWaitForFeverTime(float time)
     {
         m_objFever.Active = true;
-        for (float left = time; left > 0; left -= Clock.Delta)
+        double end = Clock.WholeTime + time;
+        for (double left = time; left > 0; left = end - Clock.WholeTime)
         {
-            m_progressFever.Value = left / time;
+            m_progressFever.Value = (float)left / time;
             yield return null;
         }
         m_progressFever.Value = 0;

@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
+using ardo_msg;
 using item_meta;
 using skill_meta;
 
@@ -69,11 +70,11 @@ public sealed partial class PCController
         else WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
     }
 
-    /// <summary>Takes the other weapon with a blow.</summary>
+    /// <summary>Takes the other weapon with a blow, as soon as the server has said what is worn: its answer would take the hands back, but here only.</summary>
     public void CommandSwap()
     {
         if (!p_UnitData.IsTransform && ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon2), out _))
-            WantExtra(SkillType_e.Swap, pc => pc.canActiveSkillShotFrame(), OnSwap);
+            WantExtra(SkillType_e.Swap, pc => pc.canActiveSkillShotFrame() && NetworkManager.Instance?.IsWaitingFor(Id_e.sa_items_equip) != true, OnSwap);
     }
 
     /// <summary>The weapons change hands, here and for everybody who sees it. The way back rests as long as the way there.</summary>

@@ -1,0 +1,61 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+
+namespace Ardo;
+
+/// <summary>Whoever strikes the slots on the screen fights as quickly as by keys.</summary>
+public sealed class MouseFightTests : FighterPlayer
+{
+    const int MEADOW = 21102001, HAND = 8, BLOWS = 50;
+
+    /// <summary>From one press to the next, and the press itself.</summary>
+    const float SOON = (HAND + 3) * Frame;
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    static InGameInfoBottom Belt => InGameInfoUI.Current!.m_bottomInfo;
+
+    /// <summary>He presses on and on, also while the slot cools down, or isn't there.</summary>
+    [Fact]
+    public void A_skill_or_an_answer_is_struck_as_soon_as_it_stands_there()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            Avatar avatar = Realm.Game.PlayerOf(fighter)!.Avatar!;
+            Travel.Send(avatar, MEADOW, avatar.Place);
+        });
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
+        Strike(Belt.m_ActiveSet.m_ActiveSkills[0].m_mainSkillSlot, () => { });
+        int frames = 0;
+        Strike(Belt.m_SpecialCounterSlot, () =>
+        {
+            if (++frames % BLOWS == 0) LogicManager.OnHit(null, Pc, Pc.p_Transform.Position, -Pc.p_Transform.Forward, 0, skill_meta.BeAttacked_e.ATTACKED);
+        });
+    }
+
+    void Strike(HUDCoolTimeSlot slot, Action meanwhile)
+    {
+        Vector2 place = Place(slot.Node.Get<UiRect>()!);
+        int frames = 0, struck = 0;
+        float stands = 0, longest = 0;
+        bool cools = slot.IsCoolTime;
+        Await($"{slot.Node.Name} is struck three times", () =>
+        {
+            meanwhile();
+            Devices.Mouse(place, pressed: ++frames % HAND == 0);
+            stands = slot is { IsCoolTime: false, Node.ActiveInTree: true } ? stands + Frame : 0;
+            longest = Math.Max(longest, stands);
+            struck += slot.IsCoolTime && !cools ? 1 : 0;
+            cools = slot.IsCoolTime;
+            return struck == 3;
+        });
+        Devices.Mouse(place, pressed: false);
+        Step();
+        Assert.InRange(longest, 0, SOON);
+    }
+}
