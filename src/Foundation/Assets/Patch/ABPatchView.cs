@@ -124,7 +124,7 @@ public sealed class ABPatchView : Component
             case PatchState.NeedPatch: AskForPatch(); break;
             case PatchState.NoChanged: LoadAssetBundle(); break;
             case PatchState.DownloadPatchDataComplete:
-                m_Done = RECEIVED;
+                ShowPart(m_Done = RECEIVED);
                 LoadAssetBundle();
                 break;
             case PatchState.DownloadPatchData or PatchState.LoadAssetBundle or PatchState.LoadGameData: ShowProgress(); break;
