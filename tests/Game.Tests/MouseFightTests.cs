@@ -2,7 +2,6 @@ using Ardo.Combat;
 using Ardo.Data;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.World;
-using Ardo.Ui;
 using Ardo.World;
 
 namespace Ardo;
