@@ -133,7 +133,7 @@ public sealed class FindTests
                 {
                     Place[] way = ground.WayTo(from, to);
                     double near = way.Zip(way.Skip(1), Steps).SelectMany(steps => steps).Min(PlaceOf(great).DistanceTo);
-                    Assert.True(near > manner.SearchDistance, $"{errand.Meta_name} leads past {unit.Meta_name} at {near:0.0} m");
+                    Assert.True(near > manner.SearchDistance, $"errand {errand.Meta_id} leads past {great.Unit_meta_id} at {near:0.0} m");
                     seen++;
                 }
             }
