@@ -8,16 +8,16 @@ sealed class AutoDelay
     /// <summary>After so many seconds a fall counts no longer.</summary>
     const int MOST_FALLS = 3, FORGOTTEN = 900;
 
-    /// <summary>Whoever was felled too often hunts foes that are so many levels below those.</summary>
-    const int WEAKER = 4;
+    /// <summary>Whoever was felled too often hunts foes of so much of their level.</summary>
+    const double WEAKER = 0.8;
 
     readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];
 
     /// <summary>What ends the waiting of each.</summary>
     readonly Dictionary<int, Func<bool>> m_dicOver = [];
 
-    /// <summary>At which level of his own he was felled too often, and up to which level foes are a match for him since.</summary>
-    (int Own, int Foes) m_beaten;
+    /// <summary>So many levels below his own are the foes that are a match for him: what felled him once comes back only when he has outgrown it.</summary>
+    int m_nBelow;
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
@@ -25,7 +25,7 @@ sealed class AutoDelay
     public int Wishes { get; set; }
 
     /// <summary>Foes up to this level are a match for the character.</summary>
-    public int Match => m_beaten.Own == Level ? m_beaten.Foes : Level;
+    public int Match => Math.Max(1, Level - m_nBelow);
 
     public bool Holds(int quest) => m_dicOver.TryGetValue(quest, out Func<bool>? isOver) && !isOver();
 
@@ -49,13 +49,13 @@ sealed class AutoDelay
         if (falls < MOST_FALLS) return false;
         m_dicFalls.Remove(quest);
         Grow(quest);
-        if (foes > 0) m_beaten = (Level, Math.Max(1, foes - WEAKER));
+        if (foes > 0) m_nBelow = Math.Max(m_nBelow, Level - (int)(foes * WEAKER));
         return true;
     }
 
     public void Clear()
     {
-        m_beaten = default;
+        m_nBelow = 0;
         m_dicFalls.Clear();
         m_dicOver.Clear();
     }

@@ -76,7 +76,7 @@ public class AutoPlanTests : PlayerHost
 
     /// <summary>Else he falls at the same place all night, and never grows.</summary>
     [Fact]
-    public void WhoKeepsFallingLooksForWeakerFoesUntilHeHasGrown()
+    public void WhoKeepsFallingLooksForWeakerFoesUntilHeHasOutgrownThem()
     {
         AutoDelay delay = new();
         UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 21;
@@ -86,8 +86,8 @@ public class AutoPlanTests : PlayerHost
             delay.Fall(0, foes: 20);
         }
         Assert.Equal(16, delay.Match);
-        UnitManager.Instance.PC.p_UnitData[Wire.SyncVar.UNIT_LEVEL]++;
-        Assert.Equal(22, delay.Match);
+        UnitManager.Instance.PC.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 25;
+        Assert.Equal(20, delay.Match);
     }
 
     static void LayGround()
