@@ -106,7 +106,7 @@ public sealed class TouchTests : TestHost
         Expect("button down", "button up", "button click");
     }
 
-    /// <summary>A skill that is ready again, or the step that takes the place of another, is struck at once; not through a window that has just closed.</summary>
+    /// <summary>A skill that is ready again, or the step that takes the place of another, is struck at once; not through a window just closed.</summary>
     [Fact]
     public void WhatIsStruckInPlayIsNeverNew()
     {
