@@ -141,8 +141,11 @@ public sealed class RoundRoadTests : FighterPlayer
         Realm.Game
             .Do(() => Blows.Harm(Ring, Ring.Avatars.First(avatar => avatar.Name == "Bert"), Ring.Avatars.First(avatar => avatar.Name == "Fighter"), 1_000_000));
         Await("she has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objWin.ActiveInTree == true);
-        Await("the result", () => Ui.IsOpenUI(eUI_TYPE.ColosseumResult));
         BreakTheLine();
+        Await("the result", () => Ui.IsOpenUI(eUI_TYPE.ColosseumResult));
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.InGameInfo));
+        BreakTheLine();
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.InGameInfo));
         GoHome("after a break");
 
         // Nobody strikes the other until time is over.

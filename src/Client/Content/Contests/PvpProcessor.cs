@@ -15,6 +15,7 @@ public abstract class PvpProcessor : RunProcessor
     List<ColosseumAttackerInfo>? m_attackerInfos;
     float m_fPlayTime, m_fCountTime;
     double m_fPlaySyncTime;
+    bool m_bHidesGame;
 
     public Event_Zone_Step_e ProcessStep { get; private set; }
 
@@ -35,6 +36,9 @@ public abstract class PvpProcessor : RunProcessor
 
     /// <summary>Seconds since the step began; it runs on between two words of the server.</summary>
     public float PlayTime => m_fPlayTime + (float)(Clock.WholeTime - m_fPlaySyncTime);
+
+    /// <summary>From the winners on, also when the line breaks behind them.</summary>
+    public override bool HidesGame => m_bHidesGame;
 
     protected MatchKind Match => (MatchKind)Kind;
 
@@ -119,7 +123,9 @@ public abstract class PvpProcessor : RunProcessor
 
     public void FinishWinnerLabel()
     {
-        if (!IsExitPvpMode) UIManager.Instance?.Open<IWindow, ColosseumWinnerUI.ColosseumWinnerParam>(Match.Winner, Winner);
+        if (IsExitPvpMode) return;
+        m_bHidesGame = true;
+        UIManager.Instance?.Open<IWindow, ColosseumWinnerUI.ColosseumWinnerParam>(Match.Winner, Winner);
     }
 
     public virtual void FinishWinner()
