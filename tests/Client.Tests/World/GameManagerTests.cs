@@ -149,8 +149,8 @@ public class GameManagerTests : GameHost
     {
         Enter(zone);
         Arrive();
-        Until(() => m_Server.Requests.Count == 3, live: true);
-        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_platform_info],
+        Until(() => m_Server.Requests.Count == 4, live: true);
+        Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete, Id_e.cq_platform_info, Id_e.cq_social_list],
             m_Server.Requests.Select(request => (Id_e)request.p_PacketID));
     }
 
