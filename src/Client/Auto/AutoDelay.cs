@@ -9,7 +9,7 @@ sealed class AutoDelay
     const int MOST_FALLS = 3, FORGOTTEN = 900;
 
     /// <summary>Whoever was felled too often hunts foes of so much of their level.</summary>
-    const double WEAKER = 0.8;
+    const double WEAKER = 2 / 3.0;
 
     readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];
 
@@ -49,7 +49,7 @@ sealed class AutoDelay
         if (falls < MOST_FALLS) return false;
         m_dicFalls.Remove(quest);
         Grow(quest);
-        if (foes > 0) m_nBelow = Math.Max(m_nBelow, Level - (int)(foes * WEAKER));
+        if (foes > 0) m_nBelow = Math.Max(m_nBelow, Level - (int)(Math.Min(foes, Level) * WEAKER));
         return true;
     }
 

@@ -83,11 +83,11 @@ public class AutoPlanTests : PlayerHost
         for (int fall = 0; fall < 3; fall++)
         {
             Assert.Equal(21, delay.Match);
-            delay.Fall(0, foes: 20);
+            delay.Fall(0, foes: 24);
         }
-        Assert.Equal(16, delay.Match);
+        Assert.Equal(14, delay.Match);
         UnitManager.Instance.PC.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 25;
-        Assert.Equal(20, delay.Match);
+        Assert.Equal(18, delay.Match);
     }
 
     static void LayGround()
