@@ -68,7 +68,13 @@ public sealed class FishingRoadTests : FighterPlayer
         // On a slow line a pull may come late: that fish is gone, and its worm, too.
         Assert.InRange(Goods.CountOf(angler, WORM), 40 - m_bites, 35);
         Await("no lesson any more", () => !IsGuided());
-        Press("Escape");
+        // What lies over the water, or is asked of the realm just then, takes the key first.
+        int frames = 0;
+        Await("she has had enough", () =>
+        {
+            if (Panel.m_btnEndFishing.Node.ActiveInTree && frames++ % 60 == 0) Press("Escape");
+            return !Panel.m_btnEndFishing.Node.ActiveInTree;
+        });
         AwaitRodAway();
         Listen();
         Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);

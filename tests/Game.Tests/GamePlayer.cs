@@ -178,7 +178,11 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) != true) return false;
         // It asks once whether he is sure.
         if (Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.m_objQuit is { ActiveInTree: true } asks)
+        {
             Tap(asks.GetAll<Button>(below: true).Single(button => button.Node.Name == "leave").Node.Get<UiRect>()!);
+            // Whoever goes on pressing in haste isn't heard.
+            for (int i = 0; i < SECOND; i++) Step();
+        }
         else Press("Escape");
         return true;
     }
