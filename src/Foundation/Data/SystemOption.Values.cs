@@ -27,7 +27,7 @@ public sealed partial class SystemOption
         }
     }
 
-    /// <summary>Whether who plays has ever chosen by whom he wants to be asked.</summary>
+    /// <summary>Whether who plays has ever chosen by whom he wants to be asked. Reading the option first hands over what was kept for all.</summary>
     public bool HasInvitationOption => InvitationOptionState is not null && Preferences.Has(nameof(InvitationOption.PartyInvitation) + Owner);
 
     public SoundOption SoundOptionState => m_SoundOption;
