@@ -35,23 +35,8 @@ sealed class Connection : IDisposable
         _ = Task.Run(() => Run(Receive));
     }
 
-    /// <summary>The peer has not closed it.</summary>
-    public bool IsAlive
-    {
-        get
-        {
-            if (m_Closed != 0 || !m_Socket.Connected) return false;
-            try
-            {
-                return !(m_Socket.Poll(1, SelectMode.SelectRead) && m_Socket.Available == 0);
-            }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException)
-            {
-                Debug.Log("Exception IsConnected: ", e.Message);
-                return false;
-            }
-        }
-    }
+    /// <summary>The peer has not closed it. Whoever receives knows; the socket, asked beside him, takes a packet that he fetches for the end.</summary>
+    public bool IsAlive => Volatile.Read(ref m_Closed) == 0 && m_Socket.Connected;
 
     /// <summary>Sends whole packets one after the other.</summary>
     public bool Post(byte[] packet) => m_Sends.Writer.TryWrite(packet);

@@ -102,6 +102,25 @@ public class NetworkManagerTests : GameHost
         }
     }
 
+    /// <summary>What is asked for at such a moment, like the way out, would else be left undone.</summary>
+    [Fact]
+    public void ALineOnWhichSomethingArrivesIsAlive()
+    {
+        const int TIMES = 20_000;
+        Connect();
+        byte[] news = m_Server.Packet(Id_e.sa_lobby_characterlist, new sa_lobby_characterlist());
+        bool ends = false;
+        Thread server = new(() =>
+        {
+            while (!Volatile.Read(ref ends)) m_Server.Send(news);
+        });
+        server.Start();
+        int dead = Enumerable.Range(0, TIMES).Count(_ => !Network.IsConnected);
+        Volatile.Write(ref ends, true);
+        server.Join();
+        Assert.Equal(0, dead);
+    }
+
     [Fact]
     public void ARefusalNeverReachesTheHandlerOfItsMessage()
     {
