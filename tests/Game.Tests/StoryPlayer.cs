@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Items;
+using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Social;
@@ -10,6 +11,7 @@ using Ardo.Realm.World;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using ardo_msg_inventory;
 using item_meta;
 
 namespace Ardo;
@@ -20,7 +22,7 @@ namespace Ardo;
 /// </remarks>
 public sealed partial class StoryPlayer : GamePlayer
 {
-    const float LONGEST_PART = 1200, LONGEST_GROWTH = 3 * 3600, ASKS = 600, HUNTS = 8;
+    const float LONGEST_PART = 1200, LONGEST_GROWTH = 6 * 3600, ASKS = 600, HUNTS = 8;
 
     /// <summary>The clock of a thread's own work.</summary>
     const int THREAD = 3;
@@ -116,6 +118,7 @@ public sealed partial class StoryPlayer : GamePlayer
     {
         if (Pc is null || GameManager.Instance is not { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
             || Story is not { MetaData: { } row } story) return;
+        if (InventoryManager.Instance.IsInventoryFull() && Auto.IsAutoType(eAUTO_TYPE.RepeatBattle)) SellSpare();
         bool skips = First > 0 && row.Order < MetaTable.Instance.Get<quest_meta.quest_data>(First)?.Order;
         bool waits = story.WaitLevelUp || Auto.IsAutoType(eAUTO_TYPE.RepeatBattle);
         if (waits && Grows && Auto.IsAutoQuest()) return;
@@ -144,6 +147,16 @@ public sealed partial class StoryPlayer : GamePlayer
             if (row.Objective_type2 != 0) ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type2, row.Objective_meta_id2, row.Objective_count2));
             Ui.UICloseAllMenu();
         }
+    }
+
+    /// <summary>Nobody else tidies up the bag, and a part of the story begins only when it has room.</summary>
+    void SellSpare()
+    {
+        List<Material_Item_Info> spare = [.. DataManager.Instance.Access<Item>().Elements
+            .Where(item => item.Category == Item.eCATEGORY.Equipment && ItemActions.CanSell(item))
+            .Select(item => new Material_Item_Info { Itemdbid = item.DbId, ItemCount = item.Count })];
+        Told($"{m_all / 60:0.0} min: the bag is full, {spare.Count} pieces of gear are sold");
+        if (spare.Count > 0) NetworkManager.Instance?.cq_items_sell(spare);
     }
 
     /// <summary>The experience at which a level is complete, counted from the first one on.</summary>

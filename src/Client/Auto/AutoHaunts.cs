@@ -1,4 +1,5 @@
 using Ardo.Data;
+using mobileunit_meta;
 using spawner_meta;
 using unit_meta;
 using world_meta;
@@ -37,19 +38,31 @@ public sealed class AutoHaunts
         return best is null ? null : (Place(best), Math.Max(1, (float)best.Radius));
     }
 
-    /// <summary>The strongest usual foes that a character of this level is a match for, rather in its own zone.</summary>
+    /// <summary>
+    /// The strongest usual foes that a character of this level is a match for, rather in its own zone. A hunt leads to all places of a kind, so none
+    /// may lie where stronger ones join in.
+    /// </summary>
     public static (int Zone, spawner_data Spawner)? ForLevel(int level)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         (int, spawner_data)? best = null;
         int highest = 0;
         foreach (zone_info zone in world.WorldList.SelectMany(part => part.Zone_infos ?? []).OrderBy(zone => zone.Zone_meta_link != world.ZoneMetaID))
-            foreach (spawner_data spawner in world.GetMapSpawnerList(zone.Zone_meta_link))
+        {
+            IReadOnlyList<spawner_data> spawners = world.GetMapSpawnerList(zone.Zone_meta_link);
+            foreach (spawner_data spawner in spawners)
                 if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level <= level
-                    && foe.Level > highest)
+                    && foe.Level > highest && !spawners.Any(place => place.Unit_meta_id == foe.Meta_id && IsGuarded(place, spawners, level)))
                     (best, highest) = ((zone.Zone_meta_link, spawner), foe.Level);
+        }
         return best;
     }
+
+    /// <summary>Somebody above this level who attacks unasked sees whoever fights at that place.</summary>
+    static bool IsGuarded(spawner_data place, IReadOnlyList<spawner_data> spawners, int level) => spawners.Any(other =>
+        MetaTable.Instance.Get<unit_data>(other.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level > level
+        && MetaTable.Instance.Get<mobileunit_data>(foe.Mobileunit_meta_id) is { AttackType: UnitAttackType_e.ActiveAttack } manner
+        && WalkPath.Distance(Place(other), Place(place)) < other.Radius + manner.SearchDistance);
 
     static Vector3 Place(spawner_data spawner) => new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
 
