@@ -4,6 +4,7 @@ using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using mobileunit_meta;
 using quest_meta;
 using spawnerList_meta;
 using spawner_meta;
@@ -217,6 +218,24 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
         Tell(waits: false);
         Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest), atMost: 10);
+    }
+
+    /// <summary>A hunt leads to all places of a kind, and at the last one a wolf would join in.</summary>
+    [Theory]
+    [InlineData(1, -15, UnitAttackType_e.ActiveAttack, 0)]
+    [InlineData(1, -15, UnitAttackType_e.PassiveAttack, BOAR)]
+    [InlineData(1, -35, UnitAttackType_e.ActiveAttack, BOAR)]
+    [InlineData(2, -15, UnitAttackType_e.ActiveAttack, WOLF)]
+    public void NobodyHuntsWhereSomebodyStrongerWaits(int level, int wolves, UnitAttackType_e manner, int prey)
+    {
+        spawner_data place = Spawner(3, new(wolves, 0, 5));
+        place.Unit_meta_id = WOLF;
+        MetaTable.Instance.Get<unit_data>(WOLF)!.Mobileunit_meta_id = 1;
+        MetaTable.Instance.With(place, new mobileunit_data { Meta_id = 1, AttackType = manner, SearchDistance = 7 });
+        MetaTable.Instance.Get<spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = 3 });
+        World.SetZoneMetaData(FIELD);
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        Assert.Equal(prey, AutoHaunts.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
     }
 
     static void Tell(bool waits) =>
