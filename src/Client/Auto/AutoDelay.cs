@@ -49,9 +49,12 @@ sealed class AutoDelay
         if (falls < MOST_FALLS) return false;
         m_dicFalls.Remove(quest);
         Grow(quest);
-        if (foes > 0) m_nBelow = Math.Max(m_nBelow, Level - (int)(Math.Min(foes, Level) * WEAKER));
+        if (foes > 0) SeekWeaker(foes);
         return true;
     }
+
+    /// <summary>Foes of this level are no match for the character, whatever his own one says.</summary>
+    public void SeekWeaker(int foes) => m_nBelow = Math.Max(m_nBelow, Level - (int)(Math.Min(foes, Level) * WEAKER));
 
     public void Clear()
     {

@@ -5,6 +5,7 @@ using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
+using item_meta;
 
 namespace Ardo.Auto;
 
@@ -17,6 +18,9 @@ public sealed partial class AutoPlayManager
     /// <summary>A quest that ends so often without a step forward needs the player.</summary>
     const int MOST_AGAIN = 3;
 
+    /// <summary>So many draughts may a hunt cost on one level: the others are for great foes.</summary>
+    const int MOST_DRAUGHTS = 10;
+
     const int NEEDS_PLAYER = 84940, NO_ROOM = 84970;
 
     readonly AutoReader m_reader = new();
@@ -25,6 +29,9 @@ public sealed partial class AutoPlayManager
     int m_nAgain, m_nAsked;
 
     (int Quest, int Done) m_last;
+
+    /// <summary>How many draughts were there when the hunt, or his level, began.</summary>
+    (int Level, int Draughts) m_hunt;
 
     /// <summary>The quest that the player has chosen himself, as long as there is something to do for it; else 0.</summary>
     int Chosen => m_plan is { Chosen: var quest } && !IsOver(quest) ? quest : 0;
@@ -158,6 +165,19 @@ public sealed partial class AutoPlayManager
         // Whoever has grown drinks something stronger, as soon as the bag holds it.
         m_fDraught = 0;
         InventoryManager.LayBestDraught(pc.p_UnitData.Level);
+        SpareDraughts(pc);
+    }
+
+    /// <summary>Whoever hunts to grow, and lives on draughts, looks for weaker foes.</summary>
+    void SpareDraughts(PCController pc)
+    {
+        int level = pc.p_UnitData.Level, left = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
+        RepeatBattleControllerData? hunt = m_plan is { Aim: eAUTO_AIM.Growth, Run: RepeatBattleControllerData run } ? run : null;
+        if (hunt is null || m_hunt.Level != level) m_hunt = (level, left);
+        if (m_wait != eAUTO_WAIT.None || m_hunt.Draughts - left < MOST_DRAUGHTS) return;
+        m_hunt = (level, left);
+        m_delay.SeekWeaker(MetaTable.Instance.Get<unit_meta.unit_data>(hunt!.Value.TargetMetaId)?.Level ?? level);
+        Grow(pc);
     }
 
     /// <summary>
