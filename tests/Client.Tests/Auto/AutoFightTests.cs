@@ -4,6 +4,7 @@ using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
+using item_meta;
 using mobileunit_meta;
 using quest_meta;
 using spawnerList_meta;
@@ -236,6 +237,30 @@ public class AutoFightTests : PlayerHost
         World.SetZoneMetaData(FIELD);
         World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
         Assert.Equal(prey, AutoHaunts.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
+    }
+
+    /// <summary>What he drinks there is missing when a great foe comes.</summary>
+    [Fact]
+    public void WhoLivesOnDraughtsWhileHeGrowsLooksForWeakerFoes()
+    {
+        const int POTION = 9, DRAUGHTS = 30;
+        spawner_data place = Spawner(3, new(30, 0, 0));
+        place.Unit_meta_id = WOLF;
+        MetaTable.Instance.With(place, new item_data { Meta_id = POTION, Item_type = ItemType_e.UsePotion, Equip_type = EquipType_e.PotionRecovery });
+        MetaTable.Instance.Get<spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = 3 });
+        World.SetZoneMetaData(FIELD);
+        World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
+        Pc.p_UnitData[SyncVar.UNIT_LEVEL] = 3;
+        Item bag = DataManager.Instance.Access<Item>();
+        bag.InsertElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = DRAUGHTS }, bNew: false);
+        Tell(waits: true);
+        Assert.True(Auto.PlayQuest());
+        Assert.Equal([WOLF, WOLF, BOAR], ((int[])[0, 9, 10]).Select(drunk =>
+        {
+            bag.UpdateElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = DRAUGHTS - drunk });
+            Pass(11);
+            return Auto.GetSpawner(eAUTO_TYPE.RepeatBattle)?.Unit_meta_id ?? 0;
+        }));
     }
 
     static void Tell(bool waits) =>
