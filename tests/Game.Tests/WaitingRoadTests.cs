@@ -153,12 +153,14 @@ public sealed class WaitingRoadTests : CompanionPlayer
         });
         InventoryManager bag = InventoryManager.Instance;
         int room = bag.InvenCapacity.Value;
-        // Each thing that he finds or uses up makes the game count anew.
-        IDisposable full = bag.InvenCapacity.Subscribe(_ => bag.InvenCapacity.Value = bag.InvenCount.Value);
+        // Whatever he finds, wears or uses up, there is no room.
+        IDisposable full = bag.InvenCapacity.Subscribe(_ => bag.InvenCapacity.Value = bag.InvenCount.Value),
+            stillFull = bag.InvenCount.Subscribe(count => bag.InvenCapacity.Value = count);
         Assert.True(Auto.PlayQuest());
         AwaitText(LocalizeText.Translation(NO_ROOM));
         Await("he hunts on", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && !Ui.IsOpenUI(eUI_TYPE.QuestMainAsk));
         full.Dispose();
+        stillFull.Dispose();
         bag.InvenCapacity.Value = room;
         Await("the story goes on", () => QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: false });
     }
