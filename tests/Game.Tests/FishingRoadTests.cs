@@ -68,17 +68,18 @@ public sealed class FishingRoadTests : FighterPlayer
         // On a slow line a pull may come late: that fish is gone, and its worm, too.
         Assert.InRange(Goods.CountOf(angler, WORM), 40 - m_bites, 35);
         Await("no lesson any more", () => !IsGuided());
-        // What lies over the water, or is asked of the realm just then, takes the key first.
+        // She is thanked when she has put the rod away, or still by the water: whatever lies over it takes the key first.
+        bool thanked = false;
         int frames = 0;
-        Await("she has had enough", () =>
+        Await("she is thanked, and has had enough", () =>
         {
-            if (Panel.m_btnEndFishing.Node.ActiveInTree && frames++ % 60 == 0) Press("Escape");
-            return !Panel.m_btnEndFishing.Node.ActiveInTree;
+            bool talks = Ui.IsOpenUI(eUI_TYPE.Dialog), fishes = Panel.m_btnEndFishing.Node.ActiveInTree;
+            thanked |= talks;
+            if (frames++ % 30 == 0 && (talks || Ui.IsOpenUI(eUI_TYPE.QuestReward))) Press("Enter");
+            else if (frames % 60 == 1 && fishes) Press("Escape");
+            return thanked && !fishes && !QuestManager.IsProgress(ERRAND);
         });
         AwaitRodAway();
-        Listen();
-        Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
-        Await("it is done", () => !QuestManager.IsProgress(ERRAND));
     }
 
     /// <summary>Two waters have it, and each of them is nearer for a while.</summary>
