@@ -171,12 +171,11 @@ public sealed partial class AutoPlayManager
     /// <summary>Whoever hunts to grow, and lives on draughts, looks for weaker foes.</summary>
     void SpareDraughts(PCController pc)
     {
+        if (m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_AIM.Growth, Run: RepeatBattleControllerData hunt }) return;
         int level = pc.p_UnitData.Level, left = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
-        RepeatBattleControllerData? hunt = m_plan is { Aim: eAUTO_AIM.Growth, Run: RepeatBattleControllerData run } ? run : null;
-        if (hunt is null || m_hunt.Level != level) m_hunt = (level, left);
-        if (m_wait != eAUTO_WAIT.None || m_hunt.Draughts - left < MOST_DRAUGHTS) return;
-        m_hunt = (level, left);
-        m_delay.SeekWeaker(MetaTable.Instance.Get<unit_meta.unit_data>(hunt!.Value.TargetMetaId)?.Level ?? level);
+        if (m_hunt.Level != level) m_hunt = (level, left);
+        if (m_hunt.Draughts - left < MOST_DRAUGHTS) return;
+        m_delay.SeekWeaker(MetaTable.Instance.Get<unit_meta.unit_data>(hunt.TargetMetaId)?.Level ?? level);
         Grow(pc);
     }
 
@@ -227,7 +226,7 @@ public sealed partial class AutoPlayManager
         m_wait = eAUTO_WAIT.None;
         m_listHands.Clear();
         // Whoever has grown tries anew.
-        (m_nAgain, m_last) = (0, default);
+        (m_nAgain, m_last, m_hunt) = (0, default, default);
         return Play(pc, new(StoryWaits ? eAUTO_AIM.Growth : eAUTO_AIM.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 
