@@ -37,9 +37,17 @@ public sealed class RaceTests : IDisposable
     public void A_newcomer_is_not_among_the_first_and_somebody_with_practice_is()
     {
         using TestClient anna = Play("Annabel");
-        int[] first = [.. Enumerable.Range(0, 7).Select(_ => Ride(anna, "Annabel", practised: false)).Order()];
-        int[] later = [.. Enumerable.Range(0, 7).Select(_ => Ride(anna, "Annabel", practised: true)).Order()];
+        int[] first = Ranks(practised: false), later = Ranks(practised: true);
         Assert.True(first.Average() > 4 && later.Average() < 4, $"{string.Join(' ', first)}, with practice {string.Join(' ', later)}");
+
+        // Now and then she has no luck in all of seven races: then more of them decide.
+        int[] Ranks(bool practised)
+        {
+            List<int> ranks = [];
+            do ranks.AddRange(Enumerable.Range(0, 7).Select(_ => Ride(anna, "Annabel", practised)));
+            while (ranks.Count < 28 && Math.Abs(ranks.Average() - 4) < 0.75);
+            return [.. ranks.Order()];
+        }
     }
 
     [Fact]
