@@ -70,6 +70,11 @@ public sealed class ScenePictureStep : Step
                     model = model.In(Pose.Of(file, clip, float.Parse(time, System.Globalization.CultureInfo.InvariantCulture)));
                 var place = new Vector3(line.Number(1), line.Number(2), line.Number(3));
                 if (line.Has("clip")) Shadow(place, line.Number("scale", 1) * line.Number("wide", .5f));
+                else if (place.Y == 0 && place.Z > -4.5f && !line.Word(0).StartsWith("boat", StringComparison.Ordinal))
+                {
+                    float foot = model.Positions.Where(p => p.Y < .25f).Select(p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z))).DefaultIfEmpty(.3f).Max();
+                    Shadow(place, foot * line.Number("scale", 1) * 1.15f);
+                }
                 camera.Draw(Stand(model, place, line.Number("turn", 0), line.Number("scale", 1)));
                 drawn = true;
             }

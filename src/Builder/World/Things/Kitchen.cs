@@ -42,7 +42,7 @@ public static class Kitchen
                 Outside(mesh, side);
             // curtains, drawn to the side
             for (int fold = 0; fold < 4; fold++)
-                mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .06f, -.2f - fold % 2 * .04f),
+                mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .13f, -.2f - fold % 2 * .04f),
                     new(side * (Side + .05f - fold * .045f), Sill + .06f, -.2f - fold % 2 * .04f), .045f, .03f, Vector3.UnitZ, Coral * 1.05f, Coral * .8f);
         }
         if (front)
@@ -99,6 +99,7 @@ public static class Kitchen
         for (int i = 0; i < 4; i++)
             mesh.Ball(new(1.62f, 1.3f + i * .045f, -.3f), new(.24f - i * .008f, .02f, .24f - i * .008f), 1, i % 2 == 0 ? Ivory : Ivory * .86f);
         mesh.Beam(new(1.2f, 1.26f, -.3f), new(2.1f, 1.26f, -.3f), .26f, .03f, Vector3.UnitY, Wood);
+        mesh.Beam(new(-1.16f, 2.02f, -.14f), new(-2.24f, 2.02f, -.14f), .05f, .03f, Vector3.UnitY, WoodDark, Wood * .8f);
         for (int i = 0; i < 3; i++)
         {
             var hook = new Vector3(-1.32f - i * .36f, 2.0f, -.16f);
