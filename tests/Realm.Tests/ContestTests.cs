@@ -414,13 +414,50 @@ public sealed class ContestTests : IDisposable
         Assert.Equal(WentOn, again.Expect<sn_showmessage>().Msg_meta_id);
     }
 
+    /// <summary>For so many seconds each, Anna is present, her game loads, or her line is broken.</summary>
+    [Theory]
+    [InlineData("present 8, broken 25, present 15, broken 10, present 1", true)]
+    [InlineData("present 8, broken 25, loading 20, present 1", true)]
+    // Her line breaks while the match loads for the first time, and it begins meanwhile.
+    [InlineData("loading 1, broken 25, present 1", true)]
+    [InlineData("present 8, broken 25, present 5, broken 25, present 5, broken 11", false)]
+    // She loads it again and again, or closes her game while it loads.
+    [InlineData("present 8, loading 25, loading 25, loading 11", false)]
+    [InlineData("present 8, broken 25, loading 1, broken 5", false)]
+    public void A_match_is_lost_by_one_long_absence_or_many_short_ones(string plan, bool goesOn)
+    {
+        TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(Ring)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Journey.EnterZone(bert, 0);
+        bool isBroken = false;
+        foreach (string[] part in plan.Split(", ").Select(part => part.Split(' ')))
+        {
+            if (isBroken)
+                anna = anna.Return(m_journey.Host.Realm);
+            isBroken = part[0] == "broken";
+            if (isBroken)
+                LoseLine(anna);
+            else if (part[0] == "loading")
+                anna.Ask<sa_zone_enter>(new cq_zone_enter());
+            else
+                Journey.EnterZone(anna, 0);
+            m_journey.Pass(int.Parse(part[1]));
+        }
+        Assert.Equal(goesOn ? 0 : 1, Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.Dualmatch).Matches);
+        Assert.Equal(goesOn, Game.Get<Realm.Runs.Runs>().Of(m_journey.Find("Anna")) is { Step: Event_Zone_Step_e.Started });
+        anna.Dispose();
+    }
+
     /// <summary>With the last game the realm ends, which is no way out of a defeat. Only when it dies nobody has lost anything.</summary>
     [Theory]
     [InlineData(1, 8, false, true)]
     [InlineData(2, 8, false, true)]
     [InlineData(1, 8, true, false)]
     [InlineData(1, 2, false, false)]
-    public void Whoever_closes_the_last_game_in_a_match_has_lost_it(int people, int seconds, bool crashes, bool loses)
+    // Something else holds the line after the game is closed.
+    [InlineData(2, 8, false, true, false)]
+    public void Whoever_closes_the_last_game_in_a_match_has_lost_it(int people, int seconds, bool crashes, bool loses, bool closesLine = true)
     {
         string[] names = [.. new[] { "Anna", "Bert" }.Take(people)];
         TestClient[] clients = [.. names.Select(name => m_journey.Play(name).Client)];
@@ -433,7 +470,8 @@ public sealed class ContestTests : IDisposable
         foreach (TestClient client in clients)
             Journey.EnterZone(client, 0);
         m_journey.Pass(seconds);
-        Array.ForEach(clients, m_journey.Close);
+        if (closesLine)
+            Array.ForEach(clients, m_journey.Close);
         if (crashes)
             m_journey.Host.Crash();
         else

@@ -208,6 +208,46 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(isPaid ? 1 : 0, Letters(m_journey.Find("Bert")).Count(letter => letter.Rewards.Count > 0));
     }
 
+    /// <summary>People come and go there. Bert is present for 40 of 100 seconds, Cleo and Dora come for the last two, and Dora strikes a blow.</summary>
+    [Fact]
+    public void A_cellar_pays_whoever_was_there_for_a_third_or_has_done_something()
+    {
+        string[] names = ["Anna", "Bert", "Cleo", "Dora"];
+        TestClient[] clients = [.. names.Select(Play)];
+        Realm.Guilds.CellarRun? run = null;
+        Game.Do(() =>
+        {
+            Character[] people = [.. names.Select(name => Game.Accounts.FindCharacter(name)!)];
+            Array.ForEach(people, character => Game.Goods.Give(character, Key, 1));
+            run = new(Game, DungeonPlace.Of(Rehearsal, Game.Data)!, 0, new() { Until = Game.Now.AddMinutes(30) }, people[0], []);
+            Assert.All(people[1..], character => Assert.True(run.Take(character)));
+        });
+        Journey.EnterZone(clients[0], 0);
+        Journey.EnterZone(clients[1], 0);
+        while (run!.Step < Event_Zone_Step_e.Started)
+            m_journey.Pass(1);
+        Live(40);
+        m_journey.Close(clients[1]);
+        Live(58);
+        Journey.EnterZone(clients[2], 0);
+        Journey.EnterZone(clients[3], 0);
+        Game.Do(() => Blows.Harm(run.Zone, run.Zone.Put(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter("Dora")!)!.Avatar!, 1));
+        Live(2);
+        Game.Do(run.Win);
+        Assert.Equal([150, 50, 50, 150], names.Select(name => Purse(name).Item1));
+        Assert.Single(Letters(m_journey.Find("Bert")), letter => letter.Rewards.Count > 0);
+        Array.ForEach(clients, client => client.Dispose());
+
+        void Live(int seconds)
+        {
+            for (int i = 0; i < seconds; i++)
+            {
+                m_journey.Pass(1);
+                Game.Do(() => run.Present.ToList().ForEach(avatar => avatar.Hp = avatar.MaxHp));
+            }
+        }
+    }
+
     /// <summary>It pays on the way: whoever has had something of it and closes the last game has had what he paid for.</summary>
     [Theory]
     [InlineData(6, false, 0)]

@@ -159,6 +159,9 @@ public sealed class GimmickTests : IDisposable
         anna = anna.Return(m_journey.Host.Realm);
         Journey.EnterZone(anna, id);
         Assert.Equal(2, Goods.CountOf(m_journey.Find("Anna"), RealmHost.Potion));
+        // Nor does the end of a dungeon settle it, which has a fare of its own.
+        Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+        game.Do(() => Realm.Runs.Runs.Settle(game.Accounts.FindCharacter("Anna")!));
         anna.Dispose();
         m_journey.Host.Restart();
         using TestClient again = new(m_journey.Host.Realm);

@@ -200,6 +200,21 @@ public sealed class MasqueradeTests : IDisposable
         Assert.Empty(m_journey.Find("Bert").Of<Realm.Social.LetterBox>().Letters);
     }
 
+    [Fact]
+    public void Whoever_has_not_come_after_half_a_minute_is_out_of_it()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Game.Do(() => new Ducks(Game, Game.Data.Find<zone_data>(Pond)!, [m_journey.Find("Anna"), m_journey.Find("Bert")], []));
+        Journey.EnterZone(anna, 0);
+        Realm.Runs.Run game = Game.Get<Realm.Runs.Runs>().Of(m_journey.Find("Anna"))!;
+        while (game.Step < Event_Zone_Step_e.Started)
+            m_journey.Pass(1);
+        m_journey.Pass(28);
+        Assert.Equal(2, game.People.Count);
+        m_journey.Pass(3);
+        Assert.Equal("Anna", Assert.Single(game.People).Name);
+    }
+
     /// <summary>Nobody finds who isn't there: closing the game is no way to win.</summary>
     [Theory]
     [InlineData(true, false, 31)]

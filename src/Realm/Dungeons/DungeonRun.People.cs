@@ -86,9 +86,12 @@ public partial class DungeonRun
         Say(new sn_dungeon_vote { Instantid = unit, Vote_count = thanked.Votes, Vote_rank_point = thanked.Votes * Score.Vote, Rank_point_64 = points });
     }
 
-    /// <summary>He is one of the team, also while he is on his way back, but not if the others have done most of it without him.</summary>
-    protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false }
-        && !(Where.IsForTeams && HasMissedMost(character));
+    /// <summary>Whether a character is paid for what the team has won, also while he is on his way back.</summary>
+    protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false } member
+        && (!Where.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
+
+    /// <summary>Whether one deed earns a share of the prize, however long a member was away: nobody loses his to computer-controlled players.</summary>
+    protected virtual bool IsOneDeedEnough => People.Count == 1;
 
     void Join(Member member, Avatar avatar)
     {

@@ -6,6 +6,8 @@ public sealed class Member(Character character)
     public Character Character { get; } = character;
     public Merits Merits { get; } = new();
 
+    public bool HasHelped => Merits is not { Harm: 0, Healed: 0, HelpedUp: 0 };
+
     /// <summary>The number of his unit, by which the games know him; the last one if he has lost his line.</summary>
     public int UnitId { get; set; }
 

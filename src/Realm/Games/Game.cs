@@ -139,7 +139,7 @@ public abstract class Game : Run
         m_isCounted = true;
         Say(Result());
         // Whoever never came, or was hardly there, has played nothing.
-        foreach (Entrant entrant in m_entrants.Where(entrant => entrant is { Mate: null, IsKnown: true } && !HasMissedMost(entrant.Character)))
+        foreach (Entrant entrant in m_entrants.Where(entrant => entrant is { Mate: null, IsKnown: true } && HasShare(entrant.Character)))
         {
             Pay(entrant);
             Server.Achieve(entrant.Character, QuestCategory_e.EventDungeon, Row.Meta_id, 1);

@@ -12,7 +12,6 @@ public abstract partial class Run
     static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5), s_patience = TimeSpan.FromSeconds(20), s_rest = TimeSpan.FromSeconds(5);
 
     readonly StepList<Character> m_people = [];
-    readonly StepMap<long, Absence> m_absent = [];
     readonly StepMap<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
     readonly StepMap<long, int> m_units = [];
     DateTime m_since, m_rests;
@@ -61,9 +60,8 @@ public abstract partial class Run
     /// <summary>
     /// Whether its people are gathered before the time for it is over. Whoever has no line just now isn't waited for long; he joins the others later.
     /// </summary>
-    protected virtual bool IsComplete => m_absent.Count == 0
-        || (Passed > s_patience && m_absent.Count < m_people.Count
-            && m_people.TrueForAll(character => !m_absent.ContainsKey(character.Id) || Server.PlayerOf(character) is null));
+    protected virtual bool IsComplete => m_people.Exists(IsPresent)
+        && m_people.TrueForAll(character => IsPresent(character) || (Passed > s_patience && Server.PlayerOf(character) is null));
 
     /// <summary>Whether it goes away when its last one has left.</summary>
     protected virtual bool EndsEmpty => true;
@@ -132,8 +130,7 @@ public abstract partial class Run
     {
         Server.Get<Runs>().Enter(character, this);
         m_people.Add(character);
-        // Whoever never comes has left it in the end.
-        m_absent[character.Id] = new(null, null, Server.Now);
+        m_attendance[character.Id] = new(false, Server.Now, TimeSpan.Zero);
     }
 
     /// <summary>Leaves for good; if he stands in it, he finds himself where he was before.</summary>
@@ -144,7 +141,7 @@ public abstract partial class Run
         PayOwed();
         if (!m_people.Remove(character))
             return;
-        m_absent.Remove(character.Id);
+        m_attendance.Remove(character.Id);
         Server.Get<Runs>().Forget(character, this);
         if (!goesOn && Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
             Worlds.SendBack(player);
@@ -201,25 +198,18 @@ public abstract partial class Run
     /// <summary>Somebody has one number in a run, however often he comes back: by that the others' games know what he has done.</summary>
     internal int UnitOf(Character character, Func<int> next) => m_units.TryGetValue(character.Id, out int id) ? id : m_units[character.Id] = next();
 
-    internal Place PlaceOf(Character character) => m_absent.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
+    internal Place PlaceOf(Character character) => m_attendance.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
 
     internal Place RiseAt(Avatar avatar) => StartOf(avatar.Character);
 
-    internal int? HealthOf(Character character) => m_absent.GetValueOrDefault(character.Id)?.Hp;
+    internal int? HealthOf(Character character) => m_attendance.GetValueOrDefault(character.Id)?.Hp;
 
     internal void Welcome(Avatar avatar)
     {
-        NoteReturn(avatar.Character);
-        m_absent.Remove(avatar.Character.Id);
+        if (m_attendance.TryGetValue(avatar.Character.Id, out Attendance? known) && !known.IsPresent)
+            m_attendance[avatar.Character.Id] = known with { IsPresent = true, Since = Server.Now };
         Arrive(avatar);
         Tell([avatar]);
-    }
-
-    /// <summary>His unit is gone; he himself may come back.</summary>
-    internal void Miss(Avatar avatar)
-    {
-        if (m_people.Contains(avatar.Character))
-            m_absent[avatar.Character.Id] = new(avatar.Place, avatar.Hp, Server.Now);
     }
 
     void Tick()
@@ -242,9 +232,9 @@ public abstract partial class Run
             return;
         }
         // Whoever has been in it belongs to it as long as it lasts, but it doesn't wait for its last one for ever.
-        bool isDeserted = m_absent.Count == m_people.Count;
+        bool isDeserted = !m_people.Exists(IsPresent);
         foreach (Character character in m_people.Where(c => IsOut(c)
-            || (m_absent.GetValueOrDefault(c.Id) is { } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence)).ToArray())
+            || (m_attendance[c.Id] is { IsPresent: false } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence)).ToArray())
             LetGo(character);
         RaiseFallen();
         if (!m_isClosed)
@@ -300,7 +290,4 @@ public abstract partial class Run
             Worlds.Withdraw(nobody.Player);
         Server.Worlds.Close(Zone);
     }
-
-    /// <summary>Where and how somebody stood when his line broke, and when that was.</summary>
-    sealed record Absence(Place? Place, int? Hp, DateTime Since);
 }

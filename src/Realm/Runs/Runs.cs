@@ -28,6 +28,9 @@ public sealed class Runs(GameServer server) : IFeature
         server.LeftWorld += player => Of(player.Session!.Character!)?.Leave(player.Session.Character!);
         server.Ending += () =>
         {
+            // No game is left to hold a line that is still open.
+            foreach (Player player in server.Players.Where(player => player.Avatar?.Zone.Run is not null))
+                Worlds.Withdraw(player);
             foreach ((Run run, Character character) in All.SelectMany(run => run.People, (run, character) => (run, character)).ToArray())
                 run.EndWithRealm(character);
         };
@@ -40,28 +43,10 @@ public sealed class Runs(GameServer server) : IFeature
     public void Note(Character character, params IEnumerable<Price> prices)
     {
         if (Of(character) is { } run)
-            Note(character, run.Zone, prices);
-    }
-
-    /// <summary>The same for a foe that he has called, as long as it stays.</summary>
-    public static void NoteCall(Character character, Zone zone, Price price)
-    {
-        character.Passing<Call>().Zone = zone.Row.Meta_id;
-        Note(character, zone, [price]);
-    }
-
-    public void SettleCall(Character character)
-    {
-        character.Passing<Call>().Zone = 0;
-        if (Of(character) is null)
-            Settle(character);
-    }
-
-    static void Note(Character character, Zone zone, IEnumerable<Price> prices)
-    {
-        Fare fare = character.Of<Fare>();
-        fare.Zone = zone.Row.Meta_id;
-        fare.Prices.AddRange(prices);
+        {
+            character.Of<Fare>().Zone = run.Zone.Row.Meta_id;
+            character.Of<Fare>().Prices.AddRange(prices);
+        }
     }
 
     /// <summary>He has had what he paid for.</summary>
@@ -75,12 +60,18 @@ public sealed class Runs(GameServer server) : IFeature
             character.Of<Fare>().IsMissed = false;
             Say(avatar, WentOn);
         }
-        if (character.Of<Fare>() is not { Zone: not 0 } fare || Of(character) is not null || character.Passing<Call>().Zone != 0)
+        if (character.Of<Fare>() is not { Zone: not 0 } fare || Of(character) is not null)
             return;
         (int zone, List<Price> prices) = (fare.Zone, fare.Prices);
         Settle(character);
-        server.Purse.GiveBack(character, prices);
+        GiveBack(avatar, prices);
         Lost?.Invoke(character, zone);
+    }
+
+    /// <summary>Returns what somebody has paid for something that the realm has lost, and tells him.</summary>
+    internal void GiveBack(Avatar avatar, IEnumerable<Price> prices)
+    {
+        server.Purse.GiveBack(avatar.Character, prices);
         Say(avatar, GivenBack);
     }
 
@@ -114,12 +105,6 @@ public sealed class Runs(GameServer server) : IFeature
         m_runs.Remove(character.Id);
         if (!run.IsLost)
             Settle(character);
-    }
-
-    /// <summary>Where the foe is that a character has called. Another realm knows nothing of it.</summary>
-    sealed class Call
-    {
-        public int Zone { get; set; }
     }
 
     /// <summary>What a character has paid for a run that hasn't ended yet.</summary>

@@ -22,6 +22,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         handlers.On<cq_warp_summon_boss_pos>((player, _) => GoToBoss(player));
         handlers.On<cq_warp_summon_boss_pos_return>((player, _) => GoBack(player));
         server.Arrived += avatar => avatar.Zone.Summons.Meet(avatar);
+        server.Arrived += GiveBack;
     }
 
     static int CostOf(gimmick_data row) => row.Popup_type == GimmickPopupType_e.SummonBoss ? row.Cost_item_count : 0;
@@ -98,9 +99,10 @@ public sealed class Gimmicks(GameServer server) : IFeature
             avatar.Player.Send(new sn_showmessage { Msg_meta_id = SeenTo, Type = ActiveType_e.ShowMessage });
         zone.Run?.Use(gimmick, avatar);
         activate_info? call = server.Data.Find<activate_data>(work.Row.Activate_meta_id)?.Data?.Find(entry => entry.Active_type == ActiveType_e.SpawnerListOn);
+        Price price = Price.Of(work.Row.Item_meta_condition, CostOf(work.Row));
         bool comes = call is not null && zone.Summons.Call(call.Meta_id, avatar, () =>
         {
-            server.Get<Runs.Runs>().SettleCall(avatar.Character);
+            avatar.Character.Of<BossCalls>().Prices.Remove(price);
             Rest();
         });
         if (!comes)
@@ -109,10 +111,26 @@ public sealed class Gimmicks(GameServer server) : IFeature
             return;
         }
         server.OnUndo(zone.Summons.TakeBack);
-        if (CostOf(work.Row) > 0)
-            Runs.Runs.NoteCall(avatar.Character, zone, Price.Of(work.Row.Item_meta_condition, CostOf(work.Row)));
+        if (price.Amount > 0)
+            avatar.Character.Of<BossCalls>().Prices.Add(price);
 
         void Rest() =>
             zone.After(TimeSpan.FromMilliseconds(work.Row.Cooltime), () => zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
+    }
+
+    /// <summary>Returns the price of a boss that was called before the realm last ended, and so stands nowhere any more.</summary>
+    void GiveBack(Avatar avatar)
+    {
+        BossCalls calls = avatar.Character.Of<BossCalls>();
+        if (calls.Prices.Count == 0 || server.Worlds.Zones.Any(zone => zone.Summons.Boss?.Caller == avatar.Character.Id))
+            return;
+        server.Get<Runs.Runs>().GiveBack(avatar, calls.Prices);
+        calls.Prices = [];
+    }
+
+    /// <summary>What a character has paid for bosses that still stand.</summary>
+    public sealed class BossCalls
+    {
+        public List<Price> Prices { get; set; } = [];
     }
 }

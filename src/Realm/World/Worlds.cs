@@ -27,6 +27,9 @@ public sealed class Worlds
         m_sanctuaries = new(server);
     }
 
+    /// <summary>Every channel of every zone in which somebody has been, and the zones of all runs.</summary>
+    internal IEnumerable<Zone> Zones => m_channels.All;
+
     GameData Data => m_server.Data;
 
     public void Register(Handlers handlers)

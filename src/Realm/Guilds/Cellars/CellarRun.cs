@@ -22,6 +22,9 @@ sealed class CellarRun(GameServer server, DungeonPlace place, long guild, Cellar
         _ => base.TimeOf(step),
     };
 
+    /// <summary>People come and go for half an hour.</summary>
+    protected override bool IsOneDeedEnough => true;
+
     protected override void Finish()
     {
         if (IsWon)

@@ -17,6 +17,9 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
 
     static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_second = TimeSpan.FromSeconds(1), s_peace = TimeSpan.FromSeconds(5);
 
+    /// <summary>Whoever was present for less than this hasn't taken part.</summary>
+    static readonly TimeSpan s_part = TimeSpan.FromSeconds(30);
+
     // For whom everybody fights who has ever come.
     readonly StepMap<long, long> m_guilds = [];
 
@@ -234,7 +237,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         m_winner = Settle();
         if (m_winner != 0)
         {
-            foreach (Character character in People.Where(character => !HasMissedMost(character)))
+            foreach (Character character in People.Where(character => Kept.Served.GetValueOrDefault(character.Id)?.There >= s_part))
                 Server.Achieve(character, CountsAs.Kind, CountsAs.Id, 1);
         }
         foreach (Avatar avatar in Present)
