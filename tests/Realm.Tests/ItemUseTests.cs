@@ -140,10 +140,10 @@ public sealed class ItemUseTests : AnnaTests
     {
         Use(Give(Ticket, 2));
         Assert.Equal(ResultCode_e.PREMIUMTICKET_ALREADY_USE, Refused(Anna.Items.Find(item => item.MetaId == Ticket)!.Id));
-        int ticket = Anna.Of<PremiumTicket>().Kind;
+        int ticket = Anna.Of<PremiumTicket>().At(Game.Now);
         for (int time = 0; time < 5; time++)
             m_journey.Host.Clock.Advance(TimeSpan.FromHours(12));
-        Assert.Equal((1, 0), (ticket, Anna.Of<PremiumTicket>().Kind));
+        Assert.Equal((1, 0), (ticket, Anna.Of<PremiumTicket>().At(Game.Now)));
         Assert.Equal(2, Anna.Of<LetterBox>().Letters.Count);
     }
 

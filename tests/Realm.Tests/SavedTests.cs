@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
 using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Microsoft.Data.Sqlite;
 using Xunit;
@@ -46,17 +47,13 @@ public sealed class SavedTests : IDisposable
                 SavedKinds.Samples.Where(sample => sample.Kind == type.Name).SelectMany(sample => sample.Value.AsObject().Select(name => name.Key)).Order());
     }
 
-    /// <summary>Each date is marked as that of something past, or named here as one to come: else a clock that was once wrong leaves it far away.</summary>
+    /// <summary>Whoever saves a new date decides what becomes of it when the machine's clock is wrong.</summary>
     [Fact]
-    public void Every_saved_date_is_known_to_be_past_or_to_come()
+    public void The_guide_names_every_saved_date()
     {
-        string[] toCome =
-        [
-            "AttendanceBook.Next", "CellarRoom.Until", "Couple.Until", "GuildSkill.Ends", "NeighbourVisit.Until", "Pass.Ends", "PetCheer.End",
-            "PremiumTicket.Ends", "QuestLog.PremiumUntil", "QuestRecord.Due", "QuestRecord.Until",
-        ];
-        Assert.Equal(toCome, SavedKinds.Dates().Where(date => !date.IsDefined(typeof(PastAttribute), false))
-            .Select(date => $"{date.DeclaringType!.Name}.{date.Name}").Order(StringComparer.Ordinal));
+        string guide = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Saved/README.md"));
+        Assert.Equal([], SavedKinds.Dates().Select(date => $"{date.DeclaringType!.Name}.{date.Name}")
+            .Where(date => !date.StartsWith(nameof(ClockHistory), StringComparison.Ordinal) && !guide.Contains($"`{date}`", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -44,8 +44,8 @@ public sealed class AccountStore : IDisposable
     /// <summary>Called for a character that is about to be deleted, while others can still be told.</summary>
     public event Action<Character>? Removing;
 
-    /// <summary>The realm's time; none before it has one.</summary>
-    internal Func<DateTime>? Now { get; set; }
+    /// <summary>The realm's time; null before the realm has started.</summary>
+    internal SteadyClock? Clock { get; set; }
 
     internal Database Database { get; }
 
@@ -95,7 +95,7 @@ public sealed class AccountStore : IDisposable
     /// <summary>All such sections as they were when this step began, to be read only.</summary>
     internal IEnumerable<(long Id, T Value)> All<T>() where T : class, new() =>
         Database.Query("SELECT owner, content FROM section WHERE name = $0",
-            row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T), Now?.Invoke(), out _)), Section.NameOf(typeof(T)));
+            row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T), Clock, out _)), Section.NameOf(typeof(T)));
 
     /// <summary>The things that lie in a bag. One that can't be read stays in the store as it is, for a game that can.</summary>
     internal IEnumerable<Item> ItemsOf(long owner)
@@ -237,7 +237,7 @@ public sealed class AccountStore : IDisposable
     {
         if (Database.Read(id, Section.NameOf(typeof(T))) is not { } saved)
             return null;
-        T holder = (T)SavedForm.Read(saved, typeof(T), Now?.Invoke(), out string? unread);
+        T holder = (T)SavedForm.Read(saved, typeof(T), Clock, out string? unread);
         // Under another number it would be somebody else.
         holder.Id = id;
         holder.Attach(this, saved, unread is null);

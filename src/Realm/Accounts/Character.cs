@@ -65,7 +65,6 @@ public sealed class Character : Holder
     public DateTime? LogoutDate { get; set => Set(ref field, value); }
 
     /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>
-    [Past]
     public long DeleteRequestDate { get; set => Set(ref field, value); }
 
     /// <summary>

@@ -25,8 +25,8 @@ static partial class SavedForm
     [ThreadStatic] static ArrayBufferWriter<byte>? s_buffer;
     [ThreadStatic] static Utf8JsonWriter? s_writer;
 
-    /// <summary>What the realm's clock shows while this thread reads; nothing where nobody asks for it.</summary>
-    [ThreadStatic] static DateTime? s_now;
+    /// <summary>Corrects the dates that this thread reads; null to leave them as they are.</summary>
+    [ThreadStatic] static SteadyClock? s_clock;
 
     /// <summary>The bytes are good until the next call.</summary>
     public static ReadOnlySpan<byte> Write(object value)
@@ -42,20 +42,20 @@ static partial class SavedForm
 
     /// <param name="bytes">What was written.</param>
     /// <param name="type">As what.</param>
-    /// <param name="now">The realm's time, which corrects dates that can't be.</param>
-    public static object Read(ReadOnlySpan<byte> bytes, Type type, DateTime? now = null)
+    /// <param name="clock">Corrects dates that are marked <see cref="PastAttribute"/>.</param>
+    public static object Read(ReadOnlySpan<byte> bytes, Type type, SteadyClock? clock = null)
     {
-        s_now = now;
+        s_clock = clock;
         return JsonSerializer.Deserialize(bytes, type, s_options)!;
     }
 
     /// <summary>Reads all that can be read, so that nobody loses more than the rest; says what that was, or null for nothing.</summary>
-    public static object Read(byte[] bytes, Type type, DateTime? now, out string? unread)
+    public static object Read(byte[] bytes, Type type, SteadyClock? clock, out string? unread)
     {
         unread = null;
         try
         {
-            return Read(bytes, type, now);
+            return Read(bytes, type, clock);
         }
         catch (Exception e) when (IsFault(e))
         {
@@ -154,7 +154,7 @@ static partial class SavedForm
     static void Correct(JsonTypeInfo type)
     {
         if (type.Kind == JsonTypeInfoKind.Object && PastAttribute.CorrectionOf(type.Type) is { } correct)
-            type.OnDeserialized = value => { if (s_now is { } now) correct(value, now); };
+            type.OnDeserialized = value => { if (s_clock is { } clock) correct(value, clock); };
     }
 
     // An item has many fields, and most items none of them.

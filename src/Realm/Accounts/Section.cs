@@ -64,7 +64,7 @@ sealed class Section : IKept
 
     object Read()
     {
-        object value = SavedForm.Read(m_saved!, m_type, m_holder.Store?.Now?.Invoke(), out string? unread);
+        object value = SavedForm.Read(m_saved!, m_type, m_holder.Store?.Clock, out string? unread);
         if (unread is null)
             return value;
         m_holder.Store?.Miss(m_name, m_holder.Id, unread);
@@ -78,6 +78,6 @@ sealed class Section : IKept
         if (m_value != m_holder)
             m_value = null;
         else if (m_saved is not null)
-            SavedForm.Copy(SavedForm.Read(m_saved, m_type, m_holder.Store?.Now?.Invoke()), m_holder);
+            SavedForm.Copy(SavedForm.Read(m_saved, m_type, m_holder.Store?.Clock), m_holder);
     }
 }

@@ -3,7 +3,7 @@ namespace Ardo.Realm.Commerce;
 /// <summary>A character's pass for a month; none while it has never begun.</summary>
 public sealed class Pass
 {
-    [Past(nameof(Ends))]
+    [Past]
     public DateTime Begins { get; set; }
 
     public DateTime Ends { get; set; }

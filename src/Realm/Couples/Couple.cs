@@ -12,10 +12,11 @@ public sealed class Couple
     /// <summary>The row of their promise.</summary>
     public int Row { get; set; }
 
-    [Past(nameof(Until))]
+    [Past]
     public DateTime Since { get; set; }
 
     /// <summary>When an open question is none any more.</summary>
+    [Past(Hours = 7 * 24)]
     public DateTime Until { get; set; }
 
     [Past(Hours = 25)]

@@ -65,12 +65,12 @@ public sealed class GuildSeasons(GameServer server) : IFeature
 
     void Turn()
     {
-        GuildSeason last = server.Accounts.Realm.Of<GuildSeason>();
+        GuildSeason paid = server.Accounts.Realm.Of<GuildSeason>();
         GuildClock now = new(server);
-        // What has been paid stays so when somebody sets the machine's clock back, unless it once was far ahead.
-        if (last.Season > now.Season + 1)
-            (last.Season, last.Week) = (now.Season, now.Week);
-        if (now.Season < last.Season || now.Week < last.Week)
+        // What was paid for a later week, which the clock showed while it was ahead, counts as paid when that was put right.
+        DateTime right = server.Clock.PutBack;
+        (int Season, int Week) last = paid.Week > now.Week ? (Season.At(right).Number, Season.WeekAt(right)) : (paid.Season, paid.Week);
+        if (last == (now.Season, now.Week))
             return;
         if (last.Season != 0 && last.Week != now.Week)
             Pay(member => member.Week == last.Week, grade => grade.Week_reward_meta_id);
@@ -81,7 +81,7 @@ public sealed class GuildSeasons(GameServer server) : IFeature
             foreach (GuildInfoMinimal guild in Places())
                 Book.Find(guild.Db_id)!.SeasonPoints = 0;
         }
-        (last.Season, last.Week) = (now.Season, now.Week);
+        (paid.Season, paid.Week) = (now.Season, now.Week);
     }
 
     /// <param name="hasHelped">Whoever has contributed something in that time.</param>

@@ -24,15 +24,13 @@ public sealed class Tickets(GameServer server) : IFeature
         foreach (World.Avatar avatar in server.Everybody)
         {
             PremiumTicket ticket = avatar.Character.Of<PremiumTicket>();
-            if (ticket.Kind == 0)
-                continue;
-            if (ticket.At(server.Now) == 0)
+            int kind = ticket.At(server.Now);
+            if (avatar.Variables.GetValueOrDefault(SyncVar.PC_PREMIUMTICKET_META_ID) != kind)
             {
-                ticket.Kind = 0;
-                avatar.Zone.Change(avatar, (SyncVar.PC_PREMIUMTICKET_META_ID, 0));
+                avatar.Zone.Change(avatar, (SyncVar.PC_PREMIUMTICKET_META_ID, kind));
                 Stats.Renew(avatar, server.Data);
             }
-            else if (ticket.Paid < server.Calendar.Today)
+            if (kind != 0 && ticket.Paid < server.Calendar.Today)
                 Pay(avatar.Character, ticket);
         }
     }

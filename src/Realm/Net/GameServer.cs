@@ -23,7 +23,6 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<Type, IFeature> m_features = [];
     readonly Outbox m_outbox = new();
     readonly List<Player> m_players = [];
-    readonly SteadyClock m_clock;
     DateTime m_nextCopy;
     int m_clockNumber;
     volatile bool m_isClosed;
@@ -31,16 +30,17 @@ public sealed class GameServer : IDisposable
     public GameServer(RealmSettings settings, string key, AccountStore accounts)
     {
         Settings = settings;
-        m_clock = new(settings.Clock);
         m_key = key;
         Accounts = accounts;
-        Accounts.Now = () => Now;
+        Accounts.Clock = Clock = new(settings.Clock, accounts.Realm.Of<ClockHistory>());
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
         m_work = new(Report);
         Timetable = new(this);
         Timetable.Every(s_clockInterval, TellTime);
+        Timetable.After(TimeSpan.Zero, SaveTime);
+        Timetable.Every(TimeSpan.FromHours(1), SaveTime);
         Calendar = new(this);
         Purse = new(this);
         Goods = new(this);
@@ -102,7 +102,9 @@ public sealed class GameServer : IDisposable
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
     /// <summary>The realm's time. It never runs back.</summary>
-    public DateTime Now => m_clock.Now;
+    public DateTime Now => Clock.Now;
+
+    internal SteadyClock Clock { get; }
 
     /// <summary>Called in every step of the realm's time.</summary>
     public event Action? Ticked;
@@ -261,6 +263,7 @@ public sealed class GameServer : IDisposable
         m_isClosed = true;
         m_timer.Dispose();
         m_listener.Dispose();
+        m_work.Do(() => Try(SaveTime));
         Do(() => Ending?.Invoke());
         Do(() =>
         {
@@ -358,6 +361,8 @@ public sealed class GameServer : IDisposable
         Log($"error: {e}");
         Troubled?.Invoke(e);
     }
+
+    void SaveTime() => Clock.Save(Accounts.Realm.Of<ClockHistory>());
 
     void TellTime()
     {

@@ -21,7 +21,7 @@ public sealed class QuestLog
     public DateTime PremiumUntil { get; set; }
 
     /// <summary>When the character's present cycle of evenings began.</summary>
-    [Past(nameof(PremiumUntil))]
+    [Past]
     public DateTime CycleBegan { get; set; }
 
     /// <summary>Whether the character has ever done a quest.</summary>

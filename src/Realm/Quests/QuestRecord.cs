@@ -11,7 +11,7 @@ public sealed class QuestRecord
     /// <summary>Where things stand that have counted for it, and count once.</summary>
     public HashSet<string> Touched { get; set; } = [];
 
-    [Past(nameof(Due), nameof(Until))]
+    [Past]
     public DateTime Began { get; set; }
 
     /// <summary>When its time is up; none for a quest that has all the time.</summary>

@@ -43,24 +43,25 @@ public sealed class Rankings : IFeature
     {
         Paid paid = m_server.Accounts.Realm.Of<Paid>();
         (int season, int week, int day) = (Now.Number, Season.WeekAt(m_server.Now), Season.DayAt(m_server.Now));
-        // What has been paid stays so when somebody sets the machine's clock back, unless it once was far ahead.
-        if (paid.Season > season + 1)
-            (paid.Season, paid.Week, paid.Day) = (season, week, day);
-        if (season < paid.Season || day < paid.Day)
+        // What was paid for a later day, which the clock showed while it was ahead, counts as paid when that was put right.
+        DateTime right = m_server.Clock.PutBack;
+        (int Season, int Week, int Day) last = paid.Day > day
+            ? (Season.At(right).Number, Season.WeekAt(right), Season.DayAt(right)) : (paid.Season, paid.Week, paid.Day);
+        if (last == (season, week, day))
             return;
-        if (paid.Season != 0)
+        if (last.Season != 0)
         {
-            if (paid.Day != day)
-                Pay(new(paid.Season), daily: true, grade => grade.Week_reward_meta_id);
-            if (paid.Week != week)
+            if (last.Day != day)
+                Pay(new(last.Season), daily: true, grade => grade.Week_reward_meta_id);
+            if (last.Week != week)
             {
-                Pay(new(paid.Season), daily: true, grade => grade.Season_reward_meta_id);
-                Pay(new(paid.Season), daily: false, grade => grade.Week_reward_meta_id);
+                Pay(new(last.Season), daily: true, grade => grade.Season_reward_meta_id);
+                Pay(new(last.Season), daily: false, grade => grade.Week_reward_meta_id);
             }
-            if (paid.Season != season)
-                Pay(new(paid.Season), daily: false, grade => grade.Season_reward_meta_id);
+            if (last.Season != season)
+                Pay(new(last.Season), daily: false, grade => grade.Season_reward_meta_id);
         }
-        bool begins = paid.Season != 0 && paid.Season != season;
+        bool begins = last.Season != 0 && last.Season != season;
         (paid.Season, paid.Week, paid.Day) = (season, week, day);
         // Whoever plays right into a new season would go on seeing the old one's end.
         foreach (Avatar avatar in begins ? m_server.Everybody : [])

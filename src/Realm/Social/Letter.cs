@@ -27,7 +27,7 @@ public sealed class Letter
     public List<LetterReward> Rewards { get; set; } = [];
 
     /// <summary>Given by the post, in the ticks of the protocol.</summary>
-    [Past(nameof(ExpireDate))]
+    [Past]
     public long SendDate { get; set; }
 
     /// <summary>When it is gone, in the ticks of the protocol; the post gives it a month if it has none.</summary>

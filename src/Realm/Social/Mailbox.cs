@@ -84,14 +84,16 @@ public sealed class Mailbox(GameServer server) : IFeature
         letter.IsRead = true;
     }
 
-    /// <summary>The character's own letters and those to its account; what is too old goes first.</summary>
+    /// <summary>
+    /// The character's own letters and those to its account. What is too old isn't shown, and is thrown away once the clock can't be ahead any more.
+    /// </summary>
     List<Letter> Letters(Player player, mail_box_type_e box)
     {
         List<Letter> all = [];
         foreach (LetterBox letters in Boxes(player))
         {
-            letters.Letters.RemoveAll(letter => letter.ExpireDate <= server.Now.Ticks);
-            all.AddRange(letters.Letters.Where(letter => letter.Box == box));
+            letters.Letters.RemoveAll(letter => letter.ExpireDate <= server.Clock.Reached.Ticks);
+            all.AddRange(letters.Letters.Where(letter => letter.Box == box && letter.ExpireDate > server.Now.Ticks));
         }
         return all;
     }

@@ -67,9 +67,9 @@ public sealed class AttendanceBoards(GameServer server) : IFeature
     {
         AttendanceBook book = character.Of<AttendanceBook>();
         DateTime today = Calendar.Today;
-        // A day that the clock showed by mistake isn't waited for.
+        // The clock was ahead that day.
         if (book.Next > Calendar.Tomorrow)
-            book.Next = Calendar.Tomorrow;
+            book.Next = Calendar.DayAfter(server.Clock.PutBack, 1);
         bool isNew = today >= book.Next;
         foreach (AttendanceType_e type in s_events)
         {

@@ -3,7 +3,6 @@ namespace Ardo.Realm.Commerce;
 /// <summary>An account's return after a long time.</summary>
 public sealed class Comeback
 {
-    [Past]
     public DateTime At { get; set; }
 
     /// <summary>The character that is thanked for it; 0 until one has come.</summary>

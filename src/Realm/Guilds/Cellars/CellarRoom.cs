@@ -3,7 +3,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>A step of the guild's cellar that was paid for. Until its time is over its people may try as often as they like.</summary>
 public sealed class CellarRoom
 {
-    [Past(nameof(Until))]
+    [Past]
     public DateTime Since { get; set; }
 
     public DateTime Until { get; set; }

@@ -15,6 +15,9 @@ public sealed class Specializations(GameServer server) : IFeature
 
     Wire.GameConstants.specialization Rules => server.Data.Limits.specialization;
 
+    /// <summary>In seconds, from one free change of things to the next.</summary>
+    long Pause => Rules.enhance_material_reset_hour * 3600L;
+
     long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
 
     public void Register(Handlers handlers)
@@ -47,9 +50,12 @@ public sealed class Specializations(GameServer server) : IFeature
         return new()
         {
             Specialization_enhance_level = own.Light, Specialization_enhance_material_meta_id = own.Things,
-            Specialization_enhance_material_reset_date = own.FreeFrom, Specialization_enhance_material_reset_count = own.Paid,
+            Specialization_enhance_material_reset_date = FreeFrom(own), Specialization_enhance_material_reset_count = own.Paid,
         };
     }
+
+    /// <summary>When other things are free again; 0 for a date that is further ahead than any pause, since the machine's clock was ahead then.</summary>
+    long FreeFrom(OwnPaths own) => own.FreeFrom > Now + Pause ? 0 : own.FreeFrom;
 
     /// <summary>Never the same things twice in a row, where there are others.</summary>
     void Draw(OwnPaths own)
@@ -88,9 +94,7 @@ public sealed class Specializations(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         OwnPaths own = character.Of<OwnPaths>();
-        long pause = Rules.enhance_material_reset_hour * 3600L;
-        // A date that lies further ahead was made while the machine's clock was wrong.
-        bool free = Now + Grace >= own.FreeFrom || own.FreeFrom > Now + pause;
+        bool free = Now + Grace >= FreeFrom(own);
         if (RowOf(own.Light) is not { Get_point: > 0, Material_data_list.Count: > 1 })
         {
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.INVALID_PARAMETER);
@@ -102,7 +106,7 @@ public sealed class Specializations(GameServer server) : IFeature
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        (own.Paid, own.FreeFrom) = free ? (0, Now + pause) : (own.Paid + 1, own.FreeFrom);
+        (own.Paid, own.FreeFrom) = free ? (0, Now + Pause) : (own.Paid + 1, own.FreeFrom);
         Draw(own);
         player.Send(new sa_specialization_enhance_material_refresh { Info = InfoOf(character) });
     }
