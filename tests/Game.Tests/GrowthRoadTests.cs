@@ -86,17 +86,27 @@ public sealed class GrowthRoadTests : FighterPlayer
         Await("what helps", () => Steps() is not null && Areas()!.Rows.Any());
         int? before = Steps();
         // She does it, and sees when she comes back that it has helped.
-        Press("the way there", () => Areas()?.Rows.Cast<GuideGrowUpRow>().FirstOrDefault()?.m_btnWays.Find(way => way.Why == ""));
-        Await("the way leads elsewhere", () => Shown<GuideGrowUpUI>(eUI_TYPE.GuideGrowUp) is { IsHide: true });
+        GoThere();
         Realm.Game.Do(() => character.Items.Find(character.Equips.Values.First())!.ReinforceLevel++);
-        // She knows the way about there.
-        for (int quiet = 0; quiet < 60; quiet++)
-        {
-            Step();
-            if (IsGuided()) quiet = 0;
-        }
         Press("Escape");
         Await("it has helped", () => Steps() == before + 1);
+        // From there the cross of the window leads into the game, and nowhere else.
+        GoThere();
+        Press("the cross", () => Ui.Node.GetAll<MenuCommonFormUI>(below: true).FirstOrDefault()?.m_btnClose);
+        Pass(1);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.GuideGrowUp) || Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation));
+
+        void GoThere()
+        {
+            Press("the way there", () => Areas()?.Rows.Cast<GuideGrowUpRow>().FirstOrDefault()?.m_btnWays.Find(way => way.Why == ""));
+            Await("the way leads elsewhere", () => Shown<GuideGrowUpUI>(eUI_TYPE.GuideGrowUp) is { IsHide: true });
+            // She knows the way about there.
+            for (int quiet = 0; quiet < 60; quiet++)
+            {
+                Step();
+                if (IsGuided()) quiet = 0;
+            }
+        }
     }
 
     /// <summary>Nobody of a level can have more than this, and the page of growth asks for no more.</summary>

@@ -12,7 +12,6 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using ardo_msg_inventory;
-using item_meta;
 
 namespace Ardo;
 
@@ -29,7 +28,7 @@ public sealed partial class StoryPlayer : GamePlayer
 
     double m_work;
     float m_all, m_part, m_stands, m_nextLevel;
-    int m_present, m_level, m_falls, m_draughts, m_left, m_levels, m_presses;
+    int m_present, m_level, m_falls, m_levels, m_presses;
     long m_frames;
     bool m_down;
     Vector3 m_place;
@@ -63,6 +62,8 @@ public sealed partial class StoryPlayer : GamePlayer
 
     static AutoPlayManager Auto => AutoPlayManager.Instance;
 
+    static int Drunk => InventoryManager.Instance.DraughtsDrunk;
+
     /// <summary>Plays until this part of the story is done, and says how that was; false when the character got stuck.</summary>
     public (bool Done, string Report) Play(int job, int last)
     {
@@ -84,7 +85,7 @@ public sealed partial class StoryPlayer : GamePlayer
             Note();
         }
         return (QuestManager.IsComplete(last),
-            $"{m_all / 60:0} minutes, {m_falls} falls, {m_draughts} draughts, {m_levels} levels given, {m_presses} presses, "
+            $"{m_all / 60:0} minutes, {m_falls} falls, {Drunk} draughts, {m_levels} levels given, {m_presses} presses, "
             + $"stood for {LongestStand:0} s at most");
     }
 
@@ -177,12 +178,11 @@ public sealed partial class StoryPlayer : GamePlayer
             (m_present, m_part) = (story.MetaId, 0);
         }
         if (Pc is not { } pc) return;
-        CountDraughts();
         bool down = pc.p_UnitState.IsDead();
-        if (down && !m_down) Told($"{m_all / 60:0.0} min: fall {++m_falls} ({Where(pc)}, {m_left} draughts left)");
+        if (down && !m_down) Told($"{m_all / 60:0.0} min: fall {++m_falls} ({Where(pc)}, {InventoryManager.DraughtsLeft} draughts left)");
         m_down = down;
         if (Grows && pc.p_UnitData.Level != m_level)
-            Told($"{m_all / 60:0.0} min: level {m_level = pc.p_UnitData.Level} ({m_falls} falls, {m_draughts} draughts, {m_left} left)");
+            Told($"{m_all / 60:0.0} min: level {m_level = pc.p_UnitData.Level} ({m_falls} falls, {Drunk} draughts, {InventoryManager.DraughtsLeft} left)");
         // Whoever stands neither fights, listens, works nor lies there.
         bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu()
             || Ui.IsOpenUI(eUI_TYPE.Dialog);
@@ -193,14 +193,6 @@ public sealed partial class StoryPlayer : GamePlayer
             Told(
                 $"  {m_part:0} s: {Where(pc)} {pc.p_UnitState.CurrentState} {pc.p_UnitData.HealthPercent:0.0} "
                 + string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3)));
-    }
-
-    /// <summary>Some are bought, found or brewed meanwhile.</summary>
-    void CountDraughts()
-    {
-        int left = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
-        m_draughts += Math.Max(0, m_left - left);
-        m_left = left;
     }
 
     static string Where(PCController pc) => $"level {pc.p_UnitData.Level} {DataManager.Instance.Access<Data.World>().ZoneMetaID} "

@@ -24,6 +24,22 @@ public sealed class TitleRoadTests : CompanionPlayer
         Await("the town", IsPlaying);
     }
 
+    /// <summary>The realm has heard no farewell, and nobody plays the account all the same.</summary>
+    [Fact]
+    public void Whoever_loses_the_line_over_the_list_of_characters_starts_again()
+    {
+        WalkToTheLobby();
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnFindChar.Node.ActiveInTree: true });
+        Press("all characters", () => Title.m_BtnFindChar);
+        Await("Brenna's line", () => Ui.IsOpenUI(eUI_TYPE.LoginWithChar) && Says("Brenna"));
+        NetworkManager.Instance.Disconnect(needReConnect: false);
+        Press("Escape");
+        Await("the list has gone", () => !Ui.IsOpenUI(eUI_TYPE.LoginWithChar));
+        Press("the login", () => Title.m_BtnLogin);
+        Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
+    }
+
     /// <summary>Two friends have opened the game, and the title of both offers the same account. Whoever enters second isn't the end of the first.</summary>
     [Fact]
     public void An_account_that_another_window_plays_by_now_is_entered_only_by_who_writes_its_name()

@@ -72,6 +72,33 @@ public sealed class UnluckyCompanyRoadTests : CompanionPlayer
         Await("she goes on writing", () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_inputText.Value: "Where was" });
     }
 
+    /// <summary>The game puts the name of whoever has whispered last in front of a line. Half a line keeps the one that it had.</summary>
+    [Fact]
+    public void Half_a_line_is_for_the_same_friend_when_another_one_has_whispered()
+    {
+        Begin();
+        using TestClient bert = Visit("Bert", out _), cara = Visit("Cara", out _);
+        InputField field = Ui.Node.GetAll<ChatMainHudUI>(below: true).Single(chat => chat.Node.ActiveInTree).m_inputChat;
+        bert.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Are you there?" });
+        AwaitText("Are you there?");
+        GoOn("/Cara Bert is ");
+        Tap(new Vector2(ScreenSize.X * 0.5f, ScreenSize.Y * 0.7f));
+        Await("the line is left", () => !field.Active && !Input.Writing);
+        cara.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "What about him?" });
+        AwaitText("What about him?");
+        cara.Expect<sn_chatting>(); // her own words
+        GoOn("a bore");
+        Press("Enter");
+        Assert.Equal("Bert is a bore", cara.Expect<sn_chatting>().Contents);
+
+        void GoOn(string words)
+        {
+            Press("Enter");
+            Await("the line", () => field.Selected);
+            Type(words);
+        }
+    }
+
     /// <summary>Nobody is led to strangers by a short break in the middle of a word.</summary>
     [Fact]
     public void Whoever_comes_back_goes_on_with_those_to_whom_he_spoke()

@@ -146,9 +146,9 @@ public sealed class WorldTests : IDisposable
             Assert.Equal((int)result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, anna.Expect<sn_showmessage>().Msg_meta_id);
             m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Level = 5);
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR, Refusal());
+            // Whoever still stands there when it opens goes in.
             m_journey.Host.Realm.Game!.Do(() => m_journey.Find("Anna").Of<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
-            Walk(0);
-            Walk(20);
+            m_journey.Pass(1);
             Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         }
 

@@ -65,7 +65,6 @@ public sealed partial class LoginUI : UIBase2D
     protected override void OnOpen()
     {
         base.OnOpen();
-        m_pAccount.bLogin = false;
         m_strOffered = Connection.strId;
         WithdrawPlayed();
         if (ABFactoryVersionData.LoadVersionJson() is { } version)
@@ -156,6 +155,8 @@ public sealed partial class LoginUI : UIBase2D
     /// <summary>Another game here may play the account that this one offers, and one press would throw its player out. True when it is withdrawn.</summary>
     bool WithdrawPlayed()
     {
+        // This game plays none at the title. A line that broke over the list of characters has ended without a logout.
+        m_pAccount.bLogin = false;
         if (!m_IsTestMode || m_strOffered == "" || m_strOffered != Connection.strId || !Data.Account.IsPlayedElsewhere(m_strOffered)) return false;
         m_strOffered = Connection.strId = Connection.strPassword = "";
         return true;

@@ -31,6 +31,8 @@ sealed class AutoDelay
 
     public void Begin(int quest, Func<bool> isOver) => m_dicOver[quest] = isOver;
 
+    public void End(int quest) => m_dicOver.Remove(quest);
+
     /// <summary>Until the character has grown, the player wants it all the same, or only a talk is left.</summary>
     public void Grow(int quest)
     {

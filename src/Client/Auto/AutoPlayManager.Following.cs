@@ -5,7 +5,6 @@ using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
-using item_meta;
 
 namespace Ardo.Auto;
 
@@ -30,7 +29,7 @@ public sealed partial class AutoPlayManager
 
     (int Quest, int Done) m_last;
 
-    /// <summary>How many draughts were there when the hunt, or his level, began.</summary>
+    /// <summary>How many draughts he had drunk when the hunt, or his level, began.</summary>
     (int Level, int Draughts) m_hunt;
 
     /// <summary>The quest that the player has chosen himself, as long as there is something to do for it; else 0.</summary>
@@ -101,9 +100,10 @@ public sealed partial class AutoPlayManager
         return false;
     }
 
-    /// <summary>The player begins a part of the story: he wants no other walk, fight or errand any more.</summary>
-    public void BeginStory()
+    /// <summary>The player begins a part of the story, also one that had to wait: he wants no other walk, fight or errand any more.</summary>
+    public void BeginStory(int nQuestMetaId)
     {
+        m_delay.End(nQuestMetaId);
         if (m_plan is { Follows: false }) StopQuest();
         else if (m_plan is { } plan) m_plan = plan with { Chosen = 0 };
     }
@@ -172,9 +172,9 @@ public sealed partial class AutoPlayManager
     void SpareDraughts(PCController pc)
     {
         if (m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_AIM.Growth, Run: RepeatBattleControllerData hunt }) return;
-        int level = pc.p_UnitData.Level, left = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
-        if (m_hunt.Level != level) m_hunt = (level, left);
-        if (m_hunt.Draughts - left < MOST_DRAUGHTS) return;
+        int level = pc.p_UnitData.Level, drunk = InventoryManager.Instance.DraughtsDrunk;
+        if (m_hunt.Level != level) m_hunt = (level, drunk);
+        if (drunk - m_hunt.Draughts < MOST_DRAUGHTS) return;
         m_delay.SeekWeaker(MetaTable.Instance.Get<unit_meta.unit_data>(hunt.TargetMetaId)?.Level ?? level);
         Grow(pc);
     }

@@ -6,7 +6,6 @@ using Ardo.Ui;
 using Ardo.Wire;
 using Ardo.World;
 using ardo_define;
-using item_meta;
 
 namespace Ardo.Auto;
 
@@ -225,7 +224,7 @@ public sealed class SleepModeUI : UIBase2D
     void ShowCounts()
     {
         (int held, int most) = (InventoryManager.Instance.InvenCount.Value, InventoryManager.Instance.InvenCapacity.Value);
-        int potions = InventoryManager.GetPotionItems(EquipType_e.PotionRecovery).Sum(potion => potion.Count);
+        int potions = InventoryManager.DraughtsLeft;
         (m_lbBag.Text, m_lbPotion.Text) = ($"{held}/{most}", $"{potions}");
         (m_objBag.Active, m_objPotion.Active) = (held >= most * ALMOST_FULL, potions < FEW_POTIONS);
     }

@@ -6,6 +6,12 @@ namespace Ardo.Items;
 // The draughts at hand.
 public sealed partial class InventoryManager
 {
+    /// <summary>How many draughts for health the player has.</summary>
+    public static int DraughtsLeft => GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
+
+    /// <summary>How many of them were drunk since the game started.</summary>
+    public int DraughtsDrunk { get; internal set; }
+
     /// <summary>The kind of potion that a quick slot holds.</summary>
     public static EquipType_e GetEquipPositionType(int nUseIndex) => nUseIndex switch
     {

@@ -33,9 +33,6 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     Routine? m_coQuiet;
 
-    /// <summary>Whom the game has put in front of the line, as if he had written it.</summary>
-    string m_strBegun = "";
-
     /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
     bool m_bStale;
 
@@ -98,8 +95,10 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         Close();
         m_inputChat.Active = true;
         m_btnChat.Active = false;
-        m_strBegun = Beginning();
-        m_inputChat.Value = Drafts.Find(ChatDrafts.Audience.Screen) is { Length: > 0 } draft ? draft : m_strBegun;
+        string text = Drafts.Find(ChatDrafts.Audience.Screen);
+        // Half a line keeps the beginning that it had, whoever has whispered since.
+        if (text.Length == 0) text = Drafts.Begun = Beginning();
+        m_inputChat.Value = text;
         m_inputChat.Selected = true;
         PlaceLines();
         Wake();
@@ -130,7 +129,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     void Say(string text)
     {
-        (string target, string words) = ChatPieces.Address(text, m_strBegun);
+        (string target, string words) = ChatPieces.Address(text, Drafts.Begun);
         ChattingType_e type = target.Length > 0 ? ChattingType_e.Whisper : ChattingType_e.Normal;
         foreach (string piece in ChatPieces.Of(words))
             SocialManager.Instance?.Say(new(type, target, piece, ChatDrafts.Audience.Screen, ChatPieces.To(target) + piece));

@@ -25,12 +25,13 @@ sealed class PlayersReceiver : FeatureReceiver
         Model<CharacterInfo>().Release();
         Model<CharacterInfo>().Set(info, answer.Costumes_count, answer.Growth_info);
         if (UIManager.Instance is not { } windows) return;
-        if (windows.IsOpenUI(eUI_TYPE.GuideGrowUp))
+        bool isMine = Model<CharacterInfo>().IsMine;
+        if (isMine && windows.IsOpenUI(eUI_TYPE.GuideGrowUp))
         {
             MessageSender.Instance.GuideGetGrowUpInfo();
             return;
         }
-        eUI_TYPE page = Model<CharacterInfo>().IsMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
+        eUI_TYPE page = isMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
         // The page stands there already: it comes up, or the list over it makes room.
         if (windows.IsOpenUI(page) && !windows.IsHide(page))
         {

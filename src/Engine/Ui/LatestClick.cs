@@ -14,7 +14,7 @@ sealed class LatestClick
     /// <param name="target">None where no window was.</param>
     /// <param name="place">In pixels of the screen.</param>
     public void Take(Node? target, Vector2 place) =>
-        (m_target, m_place, m_time, m_gone, m_plays) = (target, place, Clock.RealTime, false, target == null || IsSteady(target));
+        (m_target, m_place, m_time, m_gone, m_plays) = (target, place, Clock.RealTime, false, IsSteady(target));
 
     /// <summary>Whether a press in this circle comes too soon for what lies there now; an answer of the server may have brought it later.</summary>
     public bool IsHasty(TouchArea? met, Vector2 place, float reach)
@@ -26,10 +26,12 @@ sealed class LatestClick
         return !(steady && m_plays) && Clock.RealTime - (steady ? m_time : Math.Max(m_time, met?.Since ?? m_time)) <= Glance;
     }
 
-    /// <summary>A press came too soon. Whoever presses on hasn't looked yet; whoever strikes on means to play.</summary>
+    /// <summary>A press came too soon. Whoever presses on hasn't looked yet; whoever strikes on, or clicks on in the world, means to play.</summary>
     public void Refuse(TouchArea? met)
     {
-        if (!IsSteady(met?.Node))
+        if (IsSteady(met?.Node))
+            m_plays = true;
+        else
             m_time = Clock.RealTime;
     }
 
@@ -43,5 +45,6 @@ sealed class LatestClick
             m_gone = ReferenceEquals(node, shown);
     }
 
-    static bool IsSteady(Node? node) => node?.Get<Button>() is { Steady: true };
+    /// <summary>The world and the buttons of play are never new: the player strikes there again and again.</summary>
+    static bool IsSteady(Node? node) => node == null || node.Get<Button>() is { Steady: true };
 }

@@ -19,7 +19,7 @@ public static class FirstLevel
     /// <summary>More than this isn't tried on this computer.</summary>
     public static int Most { get; private set; } = CARD;
 
-    /// <summary>The best level that this computer has kept up with for some minutes.</summary>
+    /// <summary>The level that this computer has kept for some minutes, and with which the next start begins.</summary>
     public static int Held => Math.Max(0, Preferences.GetInt(KEY, NONE));
 
     /// <summary>Called once at the start of the program; a choice that was made stays.</summary>

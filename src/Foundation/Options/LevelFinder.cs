@@ -24,13 +24,15 @@ public sealed class LevelFinder(int level, int most)
 
     readonly float[] m_fRooms = [.. Enumerable.Repeat(ROOM, most + 1)];
 
-    float m_fSettling = SETTLING, m_fSlow, m_fRoom;
+    float m_fSettling = SETTLING, m_fSlow, m_fRoom, m_fStay;
     bool m_bTries, m_bHasHeld;
 
     /// <summary>What is drawn now, from 0.</summary>
     public int Level { get; private set; } = Math.Min(level, most);
 
-    /// <summary>The best level that has lasted for some minutes; before there is one, what it was when the game started.</summary>
+    /// <summary>
+    /// The best level that has had room for some minutes. Before there is one, the latest that was kept for as long; else the one at the start of the game.
+    /// </summary>
     public int Held { get; private set; } = level;
 
     /// <summary>The next frames say nothing.</summary>
@@ -42,7 +44,9 @@ public sealed class LevelFinder(int level, int most)
         if (m_fSettling > 0) return;
         m_fSlow = Math.Max(0, m_fSlow + (slow ? seconds : -seconds));
         m_fRoom = Math.Max(0, m_fRoom + (slow ? -seconds * DOUBT : seconds));
+        m_fStay += seconds;
         if (m_fRoom >= HELD && (!m_bHasHeld || Level > Held)) (Held, m_bHasHeld) = (Level, true);
+        else if (m_fStay >= HELD && !m_bHasHeld) Held = Level;
         if (m_fSlow >= PATIENCE && Level > 0) StepDown();
         else if (Level + 1 < m_fRooms.Length && m_fRoom >= m_fRooms[Level + 1]) Change(Level + 1, tries: true);
     }
@@ -56,7 +60,7 @@ public sealed class LevelFinder(int level, int most)
 
     void Change(int level, bool tries)
     {
-        (Level, m_bTries, m_fSlow, m_fRoom) = (level, tries, 0, 0);
+        (Level, m_bTries, m_fSlow, m_fRoom, m_fStay) = (level, tries, 0, 0, 0);
         Settle();
     }
 }

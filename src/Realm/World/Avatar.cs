@@ -193,8 +193,11 @@ public sealed partial class Avatar : Unit
     /// <summary>False from an arrival on until the character stands on no exit.</summary>
     public bool MayExit { get; set; }
 
-    /// <summary>The closed way that it has run up to, until it is a few steps away from there.</summary>
+    /// <summary>The exit that the character has run up to, until it is a few steps away from there.</summary>
     public Exit? Sought { get; set; }
+
+    /// <summary>The player has been told why <see cref="Sought"/> is closed.</summary>
+    public bool KnowsWhyClosed { get; set; }
 
     public override string Name => Character.Name;
 

@@ -33,21 +33,24 @@ sealed class Travel(GameServer server)
             if (candidate.Holds(avatar.Place))
                 exit = candidate;
         }
-        Exit? sought = exit ?? (avatar.Sought?.Holds(avatar.Place, RunsOn) == true ? avatar.Sought : null);
         // Whoever arrives on an exit has to step off it first.
-        if (sought is null)
-            (avatar.MayExit, avatar.Sought) = (true, null);
-        else if (avatar.MayExit && !avatar.IsDead && Data.Find<zone_data>(sought.Target) is { } target)
+        avatar.MayExit |= exit is null;
+        Exit? sought = exit ?? (avatar.Sought?.Holds(avatar.Place, RunsOn) == true ? avatar.Sought : null);
+        if (sought != avatar.Sought)
+            (avatar.Sought, avatar.KnowsWhyClosed) = (sought, false);
+        if (sought is null || !avatar.MayExit || avatar.IsDead || Data.Find<zone_data>(sought.Target) is not { } target)
+            return;
+        if (WhyNot(avatar, target) is { } why)
         {
-            ResultCode_e? closed = WhyNot(avatar, target);
-            avatar.Sought = closed is null ? null : sought;
-            if (closed is null ? exit is null : !WantsToGo(avatar))
+            if (avatar.KnowsWhyClosed || !WantsToGo(avatar))
                 return;
+            avatar.KnowsWhyClosed = true;
+            Say(avatar, (int)why);
+        }
+        else if (exit is not null)
+        {
             avatar.MayExit = false;
-            if (closed is { } why)
-                Say(avatar, (int)why);
-            else
-                Go(avatar, sought.Target, Arrival(sought, avatar.Zone.Row.Meta_id, target));
+            Go(avatar, exit.Target, Arrival(exit, avatar.Zone.Row.Meta_id, target));
         }
     }
 

@@ -1,5 +1,6 @@
 using ardo_define;
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
 using Ardo.Wire;
@@ -239,6 +240,18 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(prey, AutoHaunts.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
     }
 
+    /// <summary>Else the game would lead him out of what he has just begun.</summary>
+    [Fact]
+    public void WhoWantedToGrowForTheStoryAndBeginsItAfterAllFollowsIt()
+    {
+        Pc.p_Transform.Position = new(-5, 0, 0);
+        Tell(waits: false);
+        Auto.GrowFor(QUEST);
+        Auto.BeginStory(QUEST);
+        Auto.LeadOn(QUEST);
+        Assert.True(Auto.IsAutoQuest(QUEST));
+    }
+
     /// <summary>What he drinks there is missing when a great foe comes.</summary>
     [Fact]
     public void WhoLivesOnDraughtsWhileHeGrowsLooksForWeakerFoes()
@@ -255,9 +268,12 @@ public class AutoFightTests : PlayerHost
         bag.InsertElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = DRAUGHTS }, bNew: false);
         Tell(waits: true);
         Assert.True(Auto.PlayQuest());
-        Assert.Equal([WOLF, WOLF, BOAR], ((int[])[0, 9, 10]).Select(drunk =>
+        Pass(11);
+        // Those that he sells don't count.
+        bag.UpdateElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = DRAUGHTS / 2 });
+        Assert.Equal([WOLF, WOLF, BOAR], ((int[])[0, 9, 1]).Select(drinks =>
         {
-            bag.UpdateElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = DRAUGHTS - drunk });
+            ItemManager.ExecuteEvent(1, new Item.UseParam(drinks));
             Pass(11);
             return Auto.GetSpawner(eAUTO_TYPE.RepeatBattle)?.Unit_meta_id ?? 0;
         }));

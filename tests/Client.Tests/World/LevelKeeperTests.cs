@@ -47,6 +47,17 @@ public class LevelKeeperTests : PlayerHost
         Assert.Equal(able, Level);
     }
 
+    /// <summary>Where some frames are slow at every level it has no room at any, and still begins with the one on which it stays.</summary>
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(2, 3)]
+    public void AMachineWithoutRoomBeginsWhereItStayed(int able, int slowOfTen)
+    {
+        Play(6 * MINUTE, second => Level > able || second % 10 < slowOfTen);
+        Start();
+        Assert.Equal(able, Level);
+    }
+
     /// <summary>The town is too much for it, the field isn't; and every other second is slow.</summary>
     [Theory]
     [InlineData(2)]

@@ -130,11 +130,20 @@ public sealed class TouchTests : TestHost
         Tap(skill);
         Expect("window down", "window up", "window click");
         // Whoever goes on striking means to play.
-        Pass(0.35f);
-        Tap(skill);
-        Pass(0.35f);
         Tap(skill);
         Expect("skill down", "skill up", "skill click");
+    }
+
+    [Fact]
+    public void OnlyTheFirstPressBehindAWindowIsKeptFromTheWorld()
+    {
+        Ear window = Touchable("window");
+        Vector2 place = Place(window);
+        Tap(window);
+        window.Active = false;
+        Assert.True(UiCamera.IsHasty(place));
+        Tap(place);
+        Assert.False(UiCamera.IsHasty(place));
     }
 
     [Fact]

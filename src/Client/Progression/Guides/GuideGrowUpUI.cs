@@ -21,8 +21,12 @@ public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
         Ask();
     }
 
-    /// <summary>Back from where she has done what it says.</summary>
-    public override void RefreshStack() => Ask();
+    /// <summary>The character may have grown in the window that lay above.</summary>
+    public override void RefreshStack()
+    {
+        // Where all windows close at once this one is gone in the same frame, and the answer would open the character page instead.
+        After(0, Ask);
+    }
 
     static void Ask()
     {

@@ -23,6 +23,9 @@ public sealed class ChatDrafts : IData
     /// <summary>Nobody has heard a line; it stands in its field again.</summary>
     public Signal Returned { get; } = new();
 
+    /// <summary>"/name " that the game, and not the player, has put in front of the line on the screen; "" for nobody.</summary>
+    public string Begun { get; set; } = "";
+
     /// <summary>The player was in the chat when the line broke.</summary>
     public bool GoesOn { get; set; }
 
