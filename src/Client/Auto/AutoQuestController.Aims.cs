@@ -111,7 +111,7 @@ public sealed partial class AutoQuestController
     {
         Vector3 place = QuestManager.Instance.GetNpcPosition();
         m_bFetches = place != default && WalkPath.Distance(pc.p_Transform.Position, place) > (m_bFetches ? TOGETHER : LEFT_BEHIND);
-        return m_bFetches && GoTo(pc, place, TOGETHER / 2);
+        return m_bFetches && GoTo(pc, place, TOGETHER / 2, ride: false);
     }
 
     /// <summary>
