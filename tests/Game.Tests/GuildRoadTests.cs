@@ -41,7 +41,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("founding", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_btnCreateGuild);
         CreateGuildUI form = Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)!;
         Write("the name", () => form.m_inputNameCreate, "Latelamps");
-        Press("only whom we know", () => form.m_tgJoinPermission);
+        Assert.False(form.m_tgJoinPermission.Value);
         Press("it's founded", () => form.m_btnCreate);
         Await("the house",
             () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Latelamps" }
