@@ -18,7 +18,8 @@ namespace Ardo;
 /// <summary>How hard the meadow is for those who have just come into the valley: a player who only strikes, against a living realm.</summary>
 public sealed class FightTests : GamePlayer
 {
-    const int MOSSLING = 30101, KEEPER = 30105, AXE = 21010411, FIELD = 21102001, WARRIOR = 101, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401, ARCHER = 201;
+    const int MOSSLING = 30101, KEEPER = 30105, AXE = 21010411, FIELD = 21102001;
+    const int WARRIOR = 101, ARCHER = 201, GUARDIAN = 401, SORCERESS = 1101, ASSASSIN = 1201;
     const int CROSSBOW = 21020411, TOME = 21030411, FAN = 300242, ANCHOR = 300244, PAGE = 300343, PRINT = 300362;
     const float LONGEST = 300;
 
@@ -65,7 +66,7 @@ public sealed class FightTests : GamePlayer
         Assert.Equal(["Halt. Is it time?", "They said that somebody would come.", "Is it you?"], calls.Select(call => call["[FFF3D6]".Length..]));
     }
 
-    /// <summary>Bolts fan out, an anchor drags foes together, pages fall on each, and runes leap from one to the next: nobody in reach is left out.</summary>
+    /// <summary>Bolts fan out, an anchor drags foes together, pages fall on each, and runes leap from one to the next.</summary>
     [Theory]
     [InlineData(ARCHER, CROSSBOW, FAN, 5)]
     [InlineData(ARCHER, CROSSBOW, ANCHOR, 8)]

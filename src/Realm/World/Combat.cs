@@ -2,7 +2,6 @@ using Ardo.Wire;
 using action_meta;
 using ardo_msg_skill;
 using buff_meta;
-using hitattribute_meta;
 using skill_meta;
 
 namespace Ardo.Realm.World;
