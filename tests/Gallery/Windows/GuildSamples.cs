@@ -241,7 +241,8 @@ static class GuildSamples
         ("Guild.Alliance.Beacons", (ui, _) =>
         {
             Page(ui, GuildUI.ePAGE.AllianceLodgment);
-            MessageSender.Instance.AllianceLodgmentInfo([new() { Territory_meta_id = 502, Owner_guild_name = "Late Lamps", Occupation_cycle = 2 }]);
+            MessageSender.Instance.AllianceLodgmentInfo(
+                [new() { Territory_meta_id = 502, Owner_guild_name = "Late Lamps", Owner_guild_level = 5, Occupation_cycle = 2 }]);
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(504, "Nightcaps", 15)]);
         }),
         ("Guild.Alliances", (ui, _) =>
@@ -465,8 +466,8 @@ static class GuildSamples
 
     static GuildInfoMinimal Rival(string name, int sign, short level, int wars) => new()
     {
-        Db_id = 300 + sign, Name = name, Emblem = sign, Level = level, Guild_master_name = "Bodkin", Guild_member_count = 11, Guildwar_enabled = true,
-        Guildwar_total_count = wars,
+        Db_id = 300 + sign, Name = name, Emblem = sign, Level = level, Guild_master_name = "Bodkin", Guild_master_level = 27, Guild_member_count = 11,
+        Guildwar_enabled = true, Guildwar_total_count = wars,
         Hunt_win_count = wars / 2, Guildwar_ranking = sign, Guildwar_ranking_point = 1040 - sign,
     };
 
@@ -490,7 +491,11 @@ static class GuildSamples
     }
 
     static territory_bid_info Fighter(int beacon, string guild, int sign) =>
-        new() { Territory_meta_id = beacon, Bid_guild_name = guild, Bid_guild_emblem = sign, Total_cp = 41_000, Deployment = 9, Bid_guild_db_id = HOUSE };
+        new()
+        {
+            Territory_meta_id = beacon, Bid_guild_name = guild, Bid_guild_emblem = sign, Total_cp = 41_000, Deployment = 7, Bid_guild_db_id = HOUSE,
+            Bid_guild_level = 5, Bid_guild_master_name = "Bodkin",
+        };
 
     static TerritoryWarUI_Detail Beacons(UIManager ui)
     {
