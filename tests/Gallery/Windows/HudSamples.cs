@@ -28,6 +28,11 @@ static class HudSamples
             hint.Tell(button.Node);
         }),
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
+        ("InGameInfo.Power", (ui, _) =>
+        {
+            ShowAlarms(ui);
+            LogicManager.ShowCombatUi(746, 748);
+        }),
     ];
 
     static void Count(UIManager ui, Action begin)
