@@ -174,7 +174,7 @@ public sealed class UnitsStep : Step
         if (text.Word(0) == "banner")
             model.Meshes.Add(new("sign", Implements.Sign()) { Surface = "Unlit/Transparent Colored" });
         if (text.Word(0) == "holder")
-            model.Meshes.Add(new("halo", Fortress.Halo(new Palette().Color(text.Setting("color")))) { Surface = "glow" });
+            model.Meshes.Add(new("halo", Fortress.Halo(new Palette().Color(text, "color"))) { Surface = "glow" });
         return model;
     }
 
