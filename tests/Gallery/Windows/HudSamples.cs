@@ -30,8 +30,10 @@ static class HudSamples
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
         ("InGameInfo.Power", (ui, _) =>
         {
-            ShowAlarms(ui);
+            SkillSamples.Learn();
+            ui.Open(eUI_TYPE.InGameInfo);
             LogicManager.ShowCombatUi(746, 748);
+            ((UIBase2D)ui.GetUI(eUI_TYPE.CombatPowerPopUp)!).Node.Active = true; // or the box would wait until other windows are closed
         }),
     ];
 
