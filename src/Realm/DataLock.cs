@@ -58,11 +58,16 @@ public sealed class DataLock : IDisposable
         ReadWords(folder) is [var first, var second, ..] && ushort.TryParse(first, out ushort game) && ushort.TryParse(second, out ushort web)
             ? [game, web] : null;
 
+    /// <exception cref="StoreException">Another user's realm listens there, and only that user may read where.</exception>
     static string[] ReadWords(string folder)
     {
         try
         {
             return File.ReadAllText(PortsOf(folder)).Split(' ');
+        }
+        catch (UnauthorizedAccessException e)
+        {
+            throw new StoreException($"Another user of this machine plays with the characters in {folder}. Close that game, and start this one again.", e);
         }
         catch (IOException)
         {

@@ -40,6 +40,37 @@ public sealed class TitleRoadTests : CompanionPlayer
         Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
     }
 
+    /// <summary>She mistypes the password, and types on: in the field below, and over the list of characters.</summary>
+    [Fact]
+    public void After_a_wrong_password_the_next_one_is_right()
+    {
+        WalkToTheLobby();
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnFindChar.Node.ActiveInTree: true });
+        Write("the password's field", () => Title.m_InputPassword, "sceret");
+        foreach (Func<Component> way in (Func<Component>[])[() => Title.m_BtnLogin, () => Title.m_BtnFindChar])
+        {
+            Press("the way in", way);
+            AwaitText("password");
+            Confirm();
+            Await("the title alone", () => !Ui.IsOpenUI(eUI_TYPE.MsgBox) && !Ui.IsOpenUI(eUI_TYPE.LoginWithChar));
+            Type("sekret");
+            Assert.Equal("sekret", Title.m_InputPassword.Value);
+        }
+        for (int i = 0; i < 600; i++) Step();
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox), string.Join(" | ", Texts));
+        Title.m_InputPassword.SelectAll();
+        Type("secret");
+        Press("the login", () => Title.m_BtnLogin);
+        Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
+        // Somebody else plays here after her.
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title again", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        Await("her password", () => Title.m_InputPassword.Value == "secret");
+        Write("the name's field", () => Title.m_InputID, "bert");
+        Assert.Equal("", Title.m_InputPassword.Value);
+    }
+
     /// <summary>Two friends have opened the game, and the title of both offers the same account. Whoever enters second isn't the end of the first.</summary>
     [Fact]
     public void An_account_that_another_window_plays_by_now_is_entered_only_by_who_writes_its_name()

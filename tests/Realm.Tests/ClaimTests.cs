@@ -267,6 +267,49 @@ public sealed class ClaimTests : IDisposable
         }
     }
 
+    /// <summary>Steps have a limit, too, but so wide a one that what a player did while the realm hung is all seen.</summary>
+    [Fact]
+    public void A_flood_of_steps_reaches_nobody_else()
+    {
+        (TestClient pest, _) = m_journey.Play("Pest");
+        (TestClient anna, _) = m_journey.Play("Anna");
+        using (pest)
+        using (anna)
+        {
+            m_journey.Pass(1);
+            Assert.Equal(150, Heard(150));
+            m_journey.Pass(10);
+            Assert.InRange(Heard(3000), 150, 400);
+            // A second later the others hear of the player again.
+            m_journey.Pass(1);
+            Assert.Equal(50, Heard(50));
+        }
+
+        int Heard(int count)
+        {
+            anna.Forget();
+            for (int i = 0; i < count; i++)
+                pest.Send(new cn_update_ani { Sit = i % 2 == 0 });
+            pest.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
+            anna.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
+            return anna.Arrived.Count(id => id == Id_e.sn_update_ani);
+        }
+    }
+
+    /// <summary>Each connection holds a file, of which the realm may open only so many.</summary>
+    [Fact]
+    public void Silent_strangers_make_room_for_players()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client;
+        List<System.Net.Sockets.TcpClient> strangers = [];
+        for (int i = 0; i < 400; i++)
+            strangers.Add(new("127.0.0.1", m_journey.Host.Realm.Address.GamePort));
+        using TestClient bert = m_journey.Play("Bert").Client;
+        Assert.InRange(m_journey.Host.Realm.Game!.Players.Count, 2, 200);
+        anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
+        strangers.ForEach(stranger => stranger.Dispose());
+    }
+
     [Fact]
     public void A_crowd_at_the_door_under_one_new_name_holds_nobody_up()
     {

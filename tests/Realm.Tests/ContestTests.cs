@@ -97,6 +97,7 @@ public sealed class ContestTests : IDisposable
         Game.Do(() => one.Ready[Used] = rested);
         m_journey.Pass(5);
         anna.Expect<sa_field_pvp_start>();
+        Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_DEAD, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = 1 }));
         Assert.DoesNotContain(Used, one.Ready.Keys);
         // A foe comes between them.
         Game.Do(() => Blows.Harm(one.Zone, one, one.Zone.Creatures.First(), one.MaxHp / 2));
@@ -357,6 +358,33 @@ public sealed class ContestTests : IDisposable
             RoundRecord record = Game.Get<Round>().RecordOf(m_journey.Find(name), GuildWarType_e.Dualmatch);
             Assert.Equal((0L, 0, 1, 0, 0), (end.Win_team_id, end.Change_rank_point_value, record.Matches, record.Wins, record.Row));
         }
+    }
+
+    /// <summary>The time is over and both sides have felled as many: the next fall decides, and without one nobody has won.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_even_match_of_teams_goes_on_until_the_next_fall(bool falls)
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, bert = m_journey.Play("Bert").Client;
+        Game.Do(() => Game.Get<Round>().Open(Game.Data.Find<zone_data>(TeamRing)!, [m_journey.Find("Anna"), m_journey.Find("Bert")]));
+        Journey.EnterZone(anna, 0);
+        Journey.EnterZone(bert, 0);
+        m_journey.Pass(8);
+        Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        m_journey.Pass(10);
+        Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Anna"), Of("Bert"), 1_000_000));
+        // Who lies there when the time is over rises all the same, and may fight on.
+        m_journey.Pass(110);
+        anna.Forget();
+        anna.Tell(new cq_colosseum_update());
+        Assert.Equal((int)Event_Zone_Step_e.SuddenDeath, anna.Expect<sn_colosseum_team_deathmatch_update>().Step);
+        Assert.DoesNotContain(ardo_msg.Id_e.sn_colosseum_team_deathmatch_gameend, anna.Arrived);
+        if (falls)
+            Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        m_journey.Pass(falls ? 3 : 121);
+        Assert.Equal(falls ? Of("Anna").TeamId : 0, anna.Expect<sn_colosseum_team_deathmatch_gameend>().Win_team_id);
+        Assert.Equal(falls ? 1 : 0, Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.TeamDeathmatch).Wins);
     }
 
     [Fact]

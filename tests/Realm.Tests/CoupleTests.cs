@@ -106,6 +106,28 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal(propose_state.couple, one.Of<Couple>().State);
     }
 
+    /// <summary>She has left him, and he asks her anew: her own old letter is no answer of hers.</summary>
+    [Fact]
+    public void An_old_letter_binds_nobody_who_has_parted()
+    {
+        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
+        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        Game.Do(() => Game.Get<Friends>().Join(one, other));
+        GiveCups(one);
+        GiveCups(other);
+        anna.Ask<sa_couple_ask_out>(Question(one, other));
+        boris.Send(Question(other, one));
+        Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
+        anna.Ask<sa_couple_farewell>(new cq_couple_farewell());
+        boris.Ask<sa_couple_ask_out>(Question(other, one));
+        Assert.Equal(ResultCode_e.COUPLE_NOT, boris.Refused<sa_couple_reply_ask_out>(Yes(TakeLetter(boris, other))));
+        Assert.Equal((propose_state.askout, propose_state.askout), (one.Of<Couple>().State, other.Of<Couple>().State));
+        // She still has the last word.
+        SayYes(anna, one);
+        Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
+        Assert.Equal(propose_state.couple, one.Of<Couple>().State);
+    }
+
     ResultCode_e Again(TestClient client, Character from, Character to)
     {
         GiveCups(from);
@@ -175,11 +197,18 @@ public sealed class CoupleTests : IDisposable
 
     static Item SayYes(TestClient client, Character character)
     {
+        Item letter = TakeLetter(client, character);
+        client.Send(Yes(letter));
+        return letter;
+    }
+
+    static cq_couple_reply_ask_out Yes(Item letter) => new() { Is_apply = true, Itemdbid = letter.Id, Itemmetaid = Letter };
+
+    static Item TakeLetter(TestClient client, Character character)
+    {
         mail_info mail = client.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list.Single();
         client.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = mail.Mail_id }] });
-        Item letter = character.Items.Find(item => item.MetaId == Letter)!;
-        client.Send(new cq_couple_reply_ask_out { Is_apply = true, Itemdbid = letter.Id, Itemmetaid = Letter });
-        return letter;
+        return character.Items.Find(item => item.MetaId == Letter)!;
     }
 
     DateTime Tomorrow()

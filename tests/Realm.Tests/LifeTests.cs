@@ -88,6 +88,11 @@ public sealed class LifeTests : IDisposable
                 || File.GetUnixFileMode(Path.Combine(m_folder, "ports")) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
             Assert.Null(DataLock.TryTake(m_folder, out int[] running));
             Assert.Equal([1, 2], running);
+            // A folder can't be read as a file, just as what another user keeps for himself.
+            File.Delete(Path.Combine(m_folder, "ports"));
+            Directory.CreateDirectory(Path.Combine(m_folder, "ports"));
+            Assert.Contains("Another user", Assert.Throws<StoreException>(() => DataLock.TryTake(m_folder, out _)).Message);
+            Directory.Delete(Path.Combine(m_folder, "ports"));
         }
         // Nor does a first start say less when only its key finds no room.
         Directory.CreateDirectory(Path.Combine(m_folder, "full", "key.new"));

@@ -24,9 +24,9 @@ public class WebTests
         Assert.Equal(HttpStatusCode.MethodNotAllowed, (await web.PostAsync("portal", null)).StatusCode);
     }
 
-    /// <summary>Each download that nobody reads holds a file, of which a process may open only so many.</summary>
+    /// <summary>Each download that nobody reads holds a file, of which a process may open only so many; and all games of a machine have one address.</summary>
     [Fact]
-    public async Task Whoever_asks_for_much_and_reads_nothing_is_left_out()
+    public async Task Silent_visitors_make_room_for_a_game()
     {
         using RealmHost host = new();
         Directory.CreateDirectory(Path.Combine(host.Settings.ContentFolder, "patch"));
@@ -38,13 +38,23 @@ public class WebTests
             visitors.Add(new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 });
             visitors[i].Connect(IPAddress.Loopback, server.Port);
         }
-        // The last ones have been shown the door, and the first ones are served.
-        Assert.Equal(0, Take(visitors[^1], 1));
-        visitors[0].Send("GET /large HTTP/1.1\r\n\r\n"u8);
-        Assert.Equal(1, Take(visitors[0], 1));
+        // The last one is served, and goes on being served while others come. The first ones have been shown the door.
+        using HttpClient game = new() { BaseAddress = new($"http://127.0.0.1:{server.Port}/") };
+        await using (Stream download = await game.GetStreamAsync("large"))
+        {
+            for (int i = 0; i < 200; i++)
+            {
+                visitors.Add(new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 });
+                visitors[^1].Connect(IPAddress.Loopback, server.Port);
+                await download.ReadExactlyAsync(new byte[200_000]);
+            }
+        }
+        Assert.Equal(0, Take(visitors[0], 1));
+        Assert.InRange(server.Visitors, 1, 64);
+        Assert.Contains("server_list", await game.GetStringAsync("portal"), StringComparison.Ordinal);
         visitors.ForEach(visitor => visitor.Dispose());
 
-        // There is room again, and whoever takes nothing for long loses his place.
+        // Whoever takes nothing for long loses his place, too.
         server.Patience = TimeSpan.FromMilliseconds(300);
         using Socket idler = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         SpinWait.SpinUntil(() => server.Visitors == 0);

@@ -57,6 +57,12 @@ sealed class AccountReceiver : FeatureReceiver
         NativeManager.Instance.EventLog(NativeFirebase.Key.login);
     }
 
+    /// <summary>Without a login the list of characters can't load anything: the player corrects the password at the title.</summary>
+    void sa_auth_login_refused(ArdoPacket packet)
+    {
+        if (NetworkManager.Instance?.p_ReConnect == 0) UIManager.Instance?.Close(eUI_TYPE.LoginWithChar);
+    }
+
     static void Keep(sa_auth_login answer)
     {
         Main.Instance?.p_Milestone = answer.Version;

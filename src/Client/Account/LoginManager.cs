@@ -113,7 +113,7 @@ public sealed class LoginManager : SingletonMB<LoginManager>
         else if (IsNewName(connection.strId))
         {
             MsgBoxUI.ShowTwoButtonMessage("", LocalizeText.Translation(NEW_NAME, Label.Escape(connection.strId)), () => _ = Connect(ip, port),
-                () => UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent());
+                () => UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.CorrectName());
             return;
         }
         Service.Log($"Process login : ip-{ip}, type-{connection.LoginType}, id-{connection.strId}");

@@ -89,8 +89,7 @@ public sealed partial class LoginUI
 
     bool CheckInput()
     {
-        string id = m_InputID.Value.Trim();
-        int problem = UtilStream.isVaildID(id, 1) != 0 ? 20019 : m_InputPassword.Value == "" ? 20029 : 0;
+        int problem = IsNameBad ? 20019 : m_InputPassword.Value == "" ? 20029 : 0;
         if (problem != 0) MsgBoxUI.Show("", LocalizeText.Translation(problem));
         return problem == 0;
     }
@@ -109,6 +108,13 @@ public sealed partial class LoginUI
         do yield return Wait.RealSeconds(0.5f);
         while (Clock.RealTime - start < LOCK_SECONDS && UIManager.Instance?.IsWaiting() == true);
         m_BtnTabToStart.isEnabled = m_BtnLogin.isEnabled = true;
+    }
+
+    /// <summary>Lets the player correct the name when the message box that asked about it has closed.</summary>
+    public void CorrectName()
+    {
+        m_IsNameRefused = true;
+        RefreshLoginBtnEvent();
     }
 
     /// <summary>A login ended without success.</summary>

@@ -25,12 +25,17 @@ public sealed partial class LoginUI : UIBase2D
     /// <summary>The account that stands here by itself. Whoever writes a name means it.</summary>
     string m_strOffered = "";
 
+    /// <summary>The player has said that the name was mistyped.</summary>
+    bool m_IsNameRefused;
+
     static AccountService AccountService => ServiceManager.Instance.GetServiceProvider().GetAccount();
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
     static ConnectionInfo Connection => m_pAccount.LastConnection;
 
     /// <summary>This build logs in through a platform, and the player has not yet.</summary>
     static bool IsNeedPlatformLogin => ABFactoryVersionData.LoadVersionJson()?.LoginType == 2 && !AccountService.IsLogin;
+
+    bool IsNameBad => UtilStream.isVaildID(m_InputID.Value.Trim(), 1) != 0;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Login;
 
@@ -102,10 +107,14 @@ public sealed partial class LoginUI : UIBase2D
         else if (m_InputPassword.Value == "") m_InputPassword.Selected = true;
     }
 
-    /// <summary>After a box about a login that failed, the password is what most players write anew.</summary>
+    /// <summary>After a message about a failed login, what the player types next replaces the name or password that was refused.</summary>
     void OnCloseWindow(eUI_TYPE type)
     {
-        if (type == eUI_TYPE.MsgBox && m_IsTestMode && m_IdPswdObject.ActiveInTree) (m_InputID.Value == "" ? m_InputID : m_InputPassword).Selected = true;
+        if (type != eUI_TYPE.MsgBox || !m_IsTestMode || !m_IdPswdObject.ActiveInTree) return;
+        InputField refused = IsNameBad || m_IsNameRefused ? m_InputID : m_InputPassword;
+        m_IsNameRefused = false;
+        refused.Selected = true;
+        refused.SelectAll();
     }
 
     /// <summary>Shows which platform the player is signed in to.</summary>
@@ -165,6 +174,12 @@ public sealed partial class LoginUI : UIBase2D
     void OnChange()
     {
         if (!m_IsTestMode) return;
+        // The saved password belongs to the saved name only.
+        if (m_strOffered != "" && Connection.strId != m_InputID.Value.Trim())
+        {
+            m_strOffered = "";
+            m_InputPassword.Value = "";
+        }
         if ((Connection.strId, Connection.strPassword) != (m_InputID.Value.Trim(), m_InputPassword.Value)) m_strOffered = "";
         (Connection.LoginType, Connection.strId, Connection.strPassword) = (eLoginType.None, m_InputID.Value.Trim(), m_InputPassword.Value);
     }

@@ -18,7 +18,7 @@ sealed class Match : Run
 {
     const int Level = 30, MostFalls = 20;
 
-    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_rest = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_rest = TimeSpan.FromSeconds(5), s_overtime = TimeSpan.FromMinutes(2);
 
     readonly guildwar_data m_row;
     readonly StepList<Score> m_scores = [];
@@ -50,6 +50,10 @@ sealed class Match : Run
 
     public GuildWarType_e Kind => m_row.Guild_war_type;
 
+    bool IsFighting => Step is Event_Zone_Step_e.Started or Event_Zone_Step_e.SuddenDeath;
+
+    bool IsEven => KillsOf(1) == KillsOf(2);
+
     bool IsForAll => Kind == GuildWarType_e.ColosseumFreeForAll;
 
     /// <summary>Gives somebody a side: that of his company, or else the one with the fewest people.</summary>
@@ -76,6 +80,7 @@ sealed class Match : Run
         Event_Zone_Step_e.Wait => TimeSpan.FromMilliseconds(m_row.Time_wait),
         Event_Zone_Step_e.CountDown => TimeSpan.FromMilliseconds(m_row.Time_countdown),
         Event_Zone_Step_e.Started => TimeSpan.FromMilliseconds(m_row.Time_play),
+        Event_Zone_Step_e.SuddenDeath => s_overtime,
         _ => s_farewell,
     };
 
@@ -246,7 +251,7 @@ sealed class Match : Run
     protected override bool IsAgainstOthers => true;
 
     // Until it begins nobody can be hurt.
-    protected internal override bool MayStrike(Avatar by, Unit unit) => Step == Event_Zone_Step_e.Started;
+    protected internal override bool MayStrike(Avatar by, Unit unit) => IsFighting;
 
     protected internal override void Hurt(Unit unit, Unit by, int harm)
     {
@@ -290,9 +295,9 @@ sealed class Match : Run
         Tell(Present);
         if (m_row.Respawn_delay_time > 0)
             RiseAfter(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), fallen.Avatar.Character, _ => Rise(fallen));
-        // A duel has one fall, a match of teams so many. Everybody sees the last one before he reads who has won.
+        // A duel has one fall, a match of teams so many, or one more in overtime. Everybody sees the last one before he reads who has won.
         if (m_isDecided || !(Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch
-            || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls)))
+            || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls) || (Step == Event_Zone_Step_e.SuddenDeath && !IsEven)))
             return;
         // If that can't be saved now it is later.
         Server.Post(Conclude, () => Server.Timetable.After(s_rest, Conclude));
@@ -300,7 +305,8 @@ sealed class Match : Run
 
     void Conclude()
     {
-        if (m_isDecided || Step != Event_Zone_Step_e.Started)
+        // In overtime two fighters may fell each other within one step.
+        if (m_isDecided || !IsFighting || (Step == Event_Zone_Step_e.SuddenDeath && IsEven))
             return;
         Decide();
         Server.Timetable.After(TimeSpan.FromSeconds(1), End);
@@ -311,7 +317,7 @@ sealed class Match : Run
 
     void Rise(Score score)
     {
-        if (Step == Event_Zone_Step_e.Started && score.Avatar.IsDead && score.Avatar.Player.Avatar == score.Avatar)
+        if (IsFighting && score.Avatar.IsDead && score.Avatar.Player.Avatar == score.Avatar)
             Revival.Raise(score.Avatar, StartOf(score.Avatar.Character));
     }
 
@@ -319,7 +325,7 @@ sealed class Match : Run
     protected override void Depart(Character character)
     {
         Score? score = m_scores.Find(score => score.Avatar.Character.Id == character.Id);
-        if (Step < Event_Zone_Step_e.Started || (Step == Event_Zone_Step_e.Started && score is null))
+        if (Step < Event_Zone_Step_e.Started || (IsFighting && score is null))
         {
             m_scores.Remove(score!);
             m_fighters.RemoveAll(who => who.Id == character.Id);
@@ -329,7 +335,7 @@ sealed class Match : Run
                 Fill();
             return;
         }
-        if (Step != Event_Zone_Step_e.Started || m_isDecided)
+        if (!IsFighting || m_isDecided)
             return;
         Server.Get<Round>().CountLeaver(character, m_row);
         m_scores.Remove(score!);
@@ -344,7 +350,12 @@ sealed class Match : Run
             End();
     }
 
-    protected override void Pass() => EndWhenDeserted();
+    protected override void Pass()
+    {
+        EndWhenDeserted();
+        if (Kind == GuildWarType_e.TeamDeathmatch && Step == Event_Zone_Step_e.Started && !m_isDecided && IsEven && Passed >= TimeOf(Step))
+            Go(Event_Zone_Step_e.SuddenDeath);
+    }
 
     protected override void Finish()
     {
@@ -361,7 +372,7 @@ sealed class Match : Run
         Server.OnUndo(() => m_isDecided = false);
         List<Score> ranked = Ranked;
         int winner = IsForAll ? ranked.FirstOrDefault()?.Side ?? 0 : Deserted() is > 0 and var left ? 3 - left
-            : KillsOf(1) == KillsOf(2) ? ByHealth() : KillsOf(1) > KillsOf(2) ? 1 : 2;
+            : IsEven ? ByHealth() : KillsOf(1) > KillsOf(2) ? 1 : 2;
         List<team_score_info> scores = Scores();
         Dictionary<int, double> points = m_scores.GroupBy(score => score.Side)
             .ToDictionary(side => side.Key, side => side.Average(score => Server.Get<Round>().RecordOf(score.Avatar.Character, Kind).Points));

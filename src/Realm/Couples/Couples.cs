@@ -122,6 +122,7 @@ public sealed class Couples(GameServer server) : IFeature
         Couple couple = Of(character);
         if (player.Refuse<sa_couple_reply_ask_out>(letter is null ? ResultCode_e.INVALID_PARAMETER : null))
             return;
+        bool hasAsked = HasAsked(character);
         // A letter that came too late is only paper.
         server.Goods.Take(character, letter!, 1);
         if (couple.State == propose_state.couple && couple.Partner == letter!.MakerId)
@@ -129,7 +130,9 @@ public sealed class Couples(GameServer server) : IFeature
             player.Send(new sa_couple_reply_ask_out { Target_pc_db_id = couple.Partner, Is_apply = true });
             return;
         }
-        Character? other = couple.State == propose_state.askout && couple.Partner == letter!.MakerId ? server.Accounts.FindCharacter(couple.Partner) : null;
+        // An old letter from the same partner must not answer the character's own new proposal.
+        Character? other = couple.State == propose_state.askout && !hasAsked && couple.Partner == letter!.MakerId
+            ? server.Accounts.FindCharacter(couple.Partner) : null;
         if (!player.Refuse<sa_couple_reply_ask_out>(other is null ? ResultCode_e.COUPLE_NOT : null))
             Answer(character, other!, request.Is_apply);
     }

@@ -16,6 +16,9 @@ public sealed class GameServer : IDisposable
     // A minute without an answer to the clock. Counted, not measured: a machine that slept has lost nobody.
     const int MaxUnanswered = 6;
 
+    // Connections without a login, beside those that wait in the queue. Each holds a file of the few that the realm may open.
+    const int MaxStrangers = 64;
+
     readonly TcpListener m_listener;
     readonly string m_key;
     readonly WorkQueue m_work;
@@ -287,8 +290,20 @@ public sealed class GameServer : IDisposable
 
     void Enter(Player player)
     {
+        MakeRoom();
         m_players.Add(player);
         SendClock(player);
+    }
+
+    /// <summary>When too many connections have no login, ends the one that has left the clock unanswered longest.</summary>
+    void MakeRoom()
+    {
+        List<Player> strangers = [.. m_players.Where(player => player.Session is null)];
+        if (strangers.Count < MaxStrangers + Settings.MaxWaiting)
+            return;
+        Player silent = strangers.MaxBy(player => (!player.IsLoggingIn, player.UnansweredClocks))!;
+        m_players.Remove(silent);
+        silent.Close();
     }
 
     void Leave(Player player)

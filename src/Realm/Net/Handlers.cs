@@ -3,8 +3,8 @@ namespace Ardo.Realm.Net;
 /// <summary>What the realm does for each request, and how far a player must have come to ask it.</summary>
 public sealed class Handlers
 {
-    /// <summary>So often in a second anybody may turn to others, whatever he wants of them, and do what they hear of.</summary>
-    const int MostCalls = 10, MostHeard = 30;
+    /// <summary>So often in a second anybody may turn to others, whatever he wants of them.</summary>
+    const int MostCalls = 10;
 
     readonly Dictionary<Id_e, Handler> m_all = [];
 
@@ -16,7 +16,8 @@ public sealed class Handlers
         /// <summary>It counts always.</summary>
         Call,
 
-        None,
+        /// <summary>It counts as soon as others hear of it, with a limit above all that a game sends.</summary>
+        Often,
     }
 
     /// <summary>
@@ -30,8 +31,11 @@ public sealed class Handlers
     /// </summary>
     public void OnCall<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Call);
 
-    /// <summary>The same for what a game says again and again while its player walks, fights or plays; its feature judges how often that can be.</summary>
-    public void OnOften<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.None);
+    /// <summary>
+    /// The same for what a game says again and again while its player walks, fights or plays. Its feature judges how often that can be; the limit only keeps
+    /// the games of others from being flooded.
+    /// </summary>
+    public void OnOften<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Often);
 
     public void On<T>(Stage stage, Action<Player, T> run) where T : Record, new() => On(stage, MessageOf<T>.Id, run);
 
@@ -57,16 +61,24 @@ public sealed class Handlers
             else if (Unhandled.FindAnswer(id) is { } late)
                 player.Refuse(late, ResultCode_e.IS_NOT_ZONE);
         }
-        else if (handler.Limit == Limit.None || (handler.Limit == Limit.Call ? player.Calls.Allow(now, MostCalls) : player.Heard.Allow(id, now, MostHeard)))
+        else if (HeardOf(player, handler)?.Allow(id, now) ?? player.Calls.Allow(now, MostCalls))
         {
             handler.Run(player, body);
-            if (handler.Limit == Limit.Heard && player.IsHeardByOthers)
-                player.Heard.Count(id);
+            if (player.IsHeardByOthers)
+                HeardOf(player, handler)?.Count(id);
         }
         else if (Unhandled.FindAnswer(id) is { } answer)
             player.Refuse(answer, ResultCode_e.SOCIAL_SERVER_BUSY);
         return true;
     }
+
+    /// <summary>The limit under which a request falls when others hear of it; null for one that counts always.</summary>
+    static HeardLimit? HeardOf(Player player, Handler handler) => handler.Limit switch
+    {
+        Limit.Heard => player.Heard,
+        Limit.Often => player.HeardOften,
+        _ => null,
+    };
 
     static Stage Reached(Player player) => player.Session is null ? Stage.Connected : player.Session.Character is null ? Stage.Lobby : Stage.World;
 

@@ -1,26 +1,26 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// How much of what a player does others may hear in a second. Whether they hear of something is known only when it is done, so it counts for the next time.
+/// Limits how many of a player's requests others hear of: `aSecond` on average, and up to `atOnce` together after a quiet time, as when the realm has hung for
+/// a moment. Whether others hear of a request is known only when it is done, so it counts for the next one.
 /// </summary>
-sealed class HeardLimit
+sealed class HeardLimit(int aSecond, int atOnce)
 {
-    static readonly TimeSpan s_second = TimeSpan.FromSeconds(1);
-
     readonly HashSet<Id_e> m_heard = [];
-    DateTime m_since;
-    int m_count;
+    DateTime m_last;
+    double m_left = atOnce;
 
-    public bool Allow(Id_e id, DateTime now, int most)
+    /// <summary>False for a request of a kind that others hear of, once the limit is reached.</summary>
+    public bool Allow(Id_e id, DateTime now)
     {
-        if (now - m_since >= s_second)
-            (m_since, m_count) = (now, 0);
-        return m_count < most || !m_heard.Contains(id);
+        m_left = Math.Min(atOnce, m_left + ((now - m_last).TotalSeconds * aSecond));
+        m_last = now;
+        return m_left >= 1 || !m_heard.Contains(id);
     }
 
     public void Count(Id_e id)
     {
         m_heard.Add(id);
-        m_count++;
+        m_left--;
     }
 }

@@ -35,7 +35,10 @@ public sealed class Player
     internal RateLimit Calls { get; } = new();
 
     /// <summary>What of his doings others have lately heard of.</summary>
-    internal HeardLimit Heard { get; } = new();
+    internal HeardLimit Heard { get; } = new(aSecond: 30, atOnce: 30);
+
+    /// <summary>The same for steps, blows and whatever else a game sends all the time.</summary>
+    internal HeardLimit HeardOften { get; } = new(aSecond: 60, atOnce: 300);
 
     /// <summary>Whether what this step says goes to others, too.</summary>
     internal bool IsHeardByOthers => m_connection is not null && m_outbox!.IsHeardBeside(m_connection);

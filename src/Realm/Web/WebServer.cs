@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -8,12 +7,12 @@ namespace Ardo.Realm.Web;
 /// <summary>A small web server for two things: the files of the patch tree and the server list.</summary>
 public sealed class WebServer : IDisposable
 {
-    const int MaxHead = 8 * 1024, Parcel = 64 * 1024;
+    const int Parcel = 64 * 1024;
 
-    /// <summary>As many may come from one address at a time as several games need; each holds a file or two of those that the realm may open.</summary>
-    const int MostOfOne = 64;
+    /// <summary>Far more than all games of a machine need. Each visitor holds a file or two of the few that the realm may open.</summary>
+    const int MaxVisitors = 64;
 
-    readonly ConcurrentDictionary<IPAddress, int> m_visitors = [];
+    readonly List<Visitor> m_visitors = [];
     readonly TcpListener m_listener;
     readonly string m_root;
     readonly ServerList m_servers;
@@ -36,7 +35,14 @@ public sealed class WebServer : IDisposable
     internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>How many are there now.</summary>
-    internal int Visitors => m_visitors.Values.Sum();
+    internal int Visitors
+    {
+        get
+        {
+            lock (m_visitors)
+                return m_visitors.Count;
+        }
+    }
 
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
@@ -49,54 +55,47 @@ public sealed class WebServer : IDisposable
 
     async Task ServeAsync(TcpClient client)
     {
-        using (client)
+        using Visitor visitor = new(client, () => Patience);
+        Admit(visitor);
+        try
         {
-            IPAddress address = ((IPEndPoint)client.Client.RemoteEndPoint!).Address;
-            try
+            while (await visitor.ReadHeadAsync() is { } head && !m_ended && await AnswerAsync(visitor, head))
             {
-                if (m_visitors.AddOrUpdate(address, 1, (_, count) => count + 1) > MostOfOne)
-                    return;
-                NetworkStream stream = client.GetStream();
-                while (await ReadHeadAsync(stream) is { } head && !m_ended && await AnswerAsync(stream, head))
-                {
-                }
             }
-            catch (Exception e) when (e is IOException or SocketException or OperationCanceledException)
-            {
-                // The client went away, perhaps in the middle of a file.
-            }
-            finally
-            {
-                m_visitors.AddOrUpdate(address, 0, (_, count) => count - 1);
-            }
+        }
+        catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
+        {
+            // The client went away, perhaps in the middle of a file, or has made room for another one.
+        }
+        finally
+        {
+            lock (m_visitors)
+                m_visitors.Remove(visitor);
         }
     }
 
-    async Task<string?> ReadHeadAsync(NetworkStream stream)
+    /// <summary>When all places are taken, the visitor that has been silent longest makes room. Addresses tell nothing: all games here have one.</summary>
+    void Admit(Visitor visitor)
     {
-        using CancellationTokenSource patience = new(Patience);
-        byte[] head = new byte[MaxHead];
-        for (int length = 0; length < head.Length;)
+        lock (m_visitors)
         {
-            int count = await stream.ReadAsync(head.AsMemory(length), patience.Token);
-            if (count == 0)
-                return null;
-            length += count;
-            int end = head.AsSpan(0, length).IndexOf("\r\n\r\n"u8);
-            if (end >= 0)
-                return Encoding.ASCII.GetString(head, 0, end);
+            if (m_visitors.Count >= MaxVisitors && m_visitors.MinBy(other => other.HeardAt) is { } silent)
+            {
+                m_visitors.Remove(silent);
+                silent.Dispose();
+            }
+            m_visitors.Add(visitor);
         }
-        return null;
     }
 
     /// <summary>Answers one request; false ends the connection.</summary>
-    async Task<bool> AnswerAsync(NetworkStream stream, string head)
+    async Task<bool> AnswerAsync(Visitor visitor, string head)
     {
         string[] lines = head.Split("\r\n");
         string[] request = lines[0].Split(' ');
         if (request.Length != 3 || request[0] is not ("GET" or "HEAD"))
         {
-            await SendAsync(stream, "405 Method Not Allowed", "text/plain", new MemoryStream(), false);
+            await SendAsync(visitor, "405 Method Not Allowed", "text/plain", new MemoryStream(), false);
             return false;
         }
         bool body = request[0] == "GET";
@@ -104,16 +103,16 @@ public sealed class WebServer : IDisposable
         if (path.TrimEnd('/') == "/portal")
         {
             string list = await Task.Run(m_servers.ToJson);
-            await SendAsync(stream, "200 OK", "application/json; charset=utf-8", new MemoryStream(Encoding.UTF8.GetBytes(list)), body);
+            await SendAsync(visitor, "200 OK", "application/json; charset=utf-8", new MemoryStream(Encoding.UTF8.GetBytes(list)), body);
         }
         else if (Find(path) is { } file)
         {
             await using FileStream content = File.OpenRead(file);
-            await SendAsync(stream, "200 OK", "application/octet-stream", content, body);
+            await SendAsync(visitor, "200 OK", "application/octet-stream", content, body);
         }
         else
         {
-            await SendAsync(stream, "404 Not Found", "text/plain", new MemoryStream("not found"u8.ToArray()), body);
+            await SendAsync(visitor, "404 Not Found", "text/plain", new MemoryStream("not found"u8.ToArray()), body);
         }
         return !Array.Exists(lines, l => l.Equals("Connection: close", StringComparison.OrdinalIgnoreCase));
     }
@@ -128,18 +127,12 @@ public sealed class WebServer : IDisposable
         return file.StartsWith(m_root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 
-    async Task SendAsync(NetworkStream stream, string status, string type, Stream content, bool body)
+    static async Task SendAsync(Visitor visitor, string status, string type, Stream content, bool body)
     {
         string head = $"HTTP/1.1 {status}\r\nContent-Type: {type}\r\nContent-Length: {content.Length}\r\nCache-Control: no-store\r\n\r\n";
-        await WriteAsync(stream, Encoding.ASCII.GetBytes(head));
+        await visitor.WriteAsync(Encoding.ASCII.GetBytes(head));
         byte[] part = new byte[body ? Math.Min(content.Length, Parcel) : 0];
         for (int count; part.Length > 0 && (count = await content.ReadAsync(part)) > 0;)
-            await WriteAsync(stream, part.AsMemory(0, count));
-    }
-
-    async Task WriteAsync(NetworkStream stream, ReadOnlyMemory<byte> part)
-    {
-        using CancellationTokenSource patience = new(Patience);
-        await stream.WriteAsync(part, patience.Token);
+            await visitor.WriteAsync(part.AsMemory(0, count));
     }
 }
