@@ -6,11 +6,13 @@ public sealed class PersonRig
     readonly Quaternion[] turns = new Quaternion[Skeleton.Bones.Length];
     readonly Vector3[] places = new Vector3[Skeleton.Bones.Length];
     readonly Spring[] springs = Spring.OfPeople();
-    readonly Dictionary<int, Quaternion> bends = []; // of each hand, by the ground
+
+    /// <summary>For each hand the turn that keeps its weapon above the ground.</summary>
+    readonly Dictionary<int, Quaternion> bends = [];
 
     public Vector3 Wind { get; set; }
 
-    /// <summary>What the hands can hold, which never goes through the ground.</summary>
+    /// <summary>The weapons that stay above the ground; null for none.</summary>
     public HeldOutline? Held { get; init; }
 
     /// <summary>Scale of both skirt bones: 1, and less along the direction in which the cloth sinks while its wearer lies.</summary>
@@ -81,7 +83,10 @@ public sealed class PersonRig
         return places[parent] + Vector3.Transform(Skeleton.Rest(bone) - Skeleton.Rest(parent), turns[parent]);
     }
 
-    /// <summary>The wrist bends as far as the weapon needs to lie on the ground instead of going into it, and follows within a few frames.</summary>
+    /// <summary>
+    /// Places a weapon. If it would go into the ground, the hand turns until the weapon lies on the ground. That turn is smoothed over a few frames,
+    /// or the weapon would jump.
+    /// </summary>
     void Weapon(int hand, int weapon)
     {
         const int Tries = 8; // another point may be the lowest then
@@ -99,7 +104,7 @@ public sealed class PersonRig
         Turn(weapon, default);
     }
 
-    /// <summary>Takes a point that a hand holds out of the ground. What points straight down falls away from the body.</summary>
+    /// <summary>The turn that lifts a point of a weapon to the ground's level. A weapon that points straight down turns away from the body.</summary>
     Quaternion Raise(Vector3 reach, Vector3 hand, float depth)
     {
         float length = reach.Length();
