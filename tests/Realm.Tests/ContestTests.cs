@@ -13,6 +13,7 @@ using ardo_msg_field_pvp;
 using ardo_msg_pvp;
 using guildwar_meta;
 using money_meta;
+using rank_meta;
 using result_code;
 using reward_meta;
 using Xunit;
@@ -107,6 +108,12 @@ public sealed class ContestTests : IDisposable
         Assert.Equal((other.MaxHp, 0L, false), (other.Hp, other.Side, Game.Get<Duels>().IsBusy(one)));
         Assert.Equal(rested, one.Ready[Used]);
         Assert.InRange(one.Hp, 1, one.MaxHp - 1);
+        // Both have fought it, and one has won it.
+        Assert.Equal((1, 1, 0, 1), (PointsOf(anna, rank_second_type_e.COUNT_WIN), PointsOf(anna, rank_second_type_e.COUNT_PLAY),
+            PointsOf(bert, rank_second_type_e.COUNT_WIN), PointsOf(bert, rank_second_type_e.COUNT_PLAY)));
+
+        static int PointsOf(TestClient client, rank_second_type_e list) => (int)client.Ask<ardo_msg_rank.sa_rank_list>(
+            new ardo_msg_rank.cq_rank_list { Type = rank_type_e.fieldpvp, Second_type = list, Rank_begin = 1, Rank_end = 300 }).My_info.My_rank_point_64;
     }
 
     [Fact]
