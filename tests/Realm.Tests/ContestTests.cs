@@ -377,6 +377,8 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(anna, 0);
         Journey.EnterZone(bert, 0);
         m_journey.Pass(8);
+        // Whoever waits hears that the other one has come.
+        Assert.Equal(Of("Bert").Id, anna.Expect<sn_pvp_unit_spawn>().Unit_instant_id);
         Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         m_journey.Pass(10);
         Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Anna"), Of("Bert"), 1_000_000));
@@ -389,7 +391,9 @@ public sealed class ContestTests : IDisposable
         if (falls)
             Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         m_journey.Pass(falls ? 3 : 121);
-        Assert.Equal(falls ? Of("Anna").TeamId : 0, anna.Expect<sn_colosseum_team_deathmatch_gameend>().Win_team_id);
+        sn_colosseum_team_deathmatch_gameend end = anna.Expect<sn_colosseum_team_deathmatch_gameend>();
+        // The best of a side gets something more.
+        Assert.Equal((falls ? Of("Anna").TeamId : 0, 1, (falls ? 40 : 0) + Wire.RoundGains.Best), (end.Win_team_id, end.Contribution_rank, end.Colosseum_point));
         Assert.Equal(falls ? 1 : 0, Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.TeamDeathmatch).Wins);
     }
 
