@@ -22,6 +22,36 @@ public sealed class MouseFightTests : FighterPlayer
     [Fact]
     public void A_skill_or_an_answer_is_struck_as_soon_as_it_stands_there()
     {
+        GoToMeadow();
+        Strike(Belt.m_ActiveSet.m_ActiveSkills[0].m_mainSkillSlot, () => { });
+        int frames = 0;
+        Strike(Belt.m_SpecialCounterSlot, () =>
+        {
+            if (++frames % BLOWS == 0) LogicManager.OnHit(null, Pc, Pc.p_Transform.Position, -Pc.p_Transform.Forward, 0, skill_meta.BeAttacked_e.ATTACKED);
+        });
+    }
+
+    /// <summary>Sitting down is one key beside the others, and a hand slips in a fight.</summary>
+    [Fact]
+    public void Who_sits_gets_up_to_strike_and_to_evade()
+    {
+        GoToMeadow();
+        foreach ((string what, Action press) in new (string, Action)[]
+        {
+            ("a blow", () => Press("Space")), ("a skill", () => Press("One")), ("evading", () => Pc.CommandDodge(Vector3.UnitX)),
+            ("the slot", () => Press("the skill", () => Belt.m_ActiveSet.m_ActiveSkills[1].m_mainSkillSlot)),
+        })
+        {
+            Await($"she stands before {what}", Pc.p_UnitState.IsIdle);
+            Press("X");
+            Await($"she sits before {what}", () => Pc.p_UnitState.IsStaySeated());
+            press();
+            Await($"she gets up for {what}", () => Pc.p_UnitState.IsSkill(), 1);
+        }
+    }
+
+    void GoToMeadow()
+    {
         Character fighter = Begin();
         Realm.Game!.Do(() =>
         {
@@ -29,12 +59,6 @@ public sealed class MouseFightTests : FighterPlayer
             Travel.Send(avatar, MEADOW, avatar.Place);
         });
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
-        Strike(Belt.m_ActiveSet.m_ActiveSkills[0].m_mainSkillSlot, () => { });
-        int frames = 0;
-        Strike(Belt.m_SpecialCounterSlot, () =>
-        {
-            if (++frames % BLOWS == 0) LogicManager.OnHit(null, Pc, Pc.p_Transform.Position, -Pc.p_Transform.Forward, 0, skill_meta.BeAttacked_e.ATTACKED);
-        });
     }
 
     void Strike(HUDCoolTimeSlot slot, Action meanwhile)

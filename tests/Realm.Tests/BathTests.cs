@@ -45,6 +45,26 @@ public sealed class BathTests : IDisposable
     }
 
     [Fact]
+    public void A_blessing_runs_out_only_outside_the_bath()
+    {
+        // Longer than the blessing lasts, with a broken line in between, and then all of its fifteen minutes outside.
+        (TestClient anna, _) = m_journey.Play("Anna");
+        m_journey.Pass(30);
+        for (int minutes = 0; minutes < 20; minutes++)
+            m_journey.Pass(60);
+        m_journey.Close(anna);
+        using TestClient again = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+        Assert.InRange(again.Expect<sn_buff_attach>().Info2.Duration_time, 890_000, 900_000);
+        m_journey.Pass(2);
+        m_journey.Pass(600);
+        m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game!.Players.Single().Avatar!.Warp(new(40, 0, 40)));
+        m_journey.Pass(880);
+        Assert.False(again.Has(Id_e.sn_buff_detach));
+        m_journey.Pass(30);
+        Assert.Equal(Blessing, again.Expect<sn_buff_detach>().BuffMetaId);
+    }
+
+    [Fact]
     public void Salt_in_the_water_does_good_to_everybody_there_until_its_time_is_over()
     {
         using TestClient anna = m_journey.Play("Anna").Client;
@@ -118,7 +138,7 @@ public sealed class BathTests : IDisposable
             },
             new buff_data
             {
-                Meta_id = Blessing,
+                Meta_id = Blessing, Pause_type = PauseType_e.Hotspot,
                 Level_data_list =
                 [
                     new() { Level = 1, Duration_time = 600000, Condition_value = 8 },

@@ -1,5 +1,6 @@
 using Ardo.Wire;
 using ardo_msg_area;
+using buff_meta;
 using character_meta;
 using hotspot_meta;
 using trigger_meta;
@@ -41,6 +42,11 @@ public sealed partial class Baths : IFeature
     {
         handlers.On<cq_spa_list>(List);
         m_server.Arrived += Show;
+        m_server.Away += character =>
+        {
+            if (m_stays.GetValueOrDefault(character) is { Away: null } stay)
+                PauseBlessings(character, stay, isLast: true);
+        };
         FillAgain();
         if (m_all.Length > 0)
             m_server.Timetable.Every(s_look, Look);
@@ -80,7 +86,7 @@ public sealed partial class Baths : IFeature
         if (here is null || avatar.IsDead)
             return;
         Riding.GetOff(avatar);
-        m_stays[avatar.Character] = new(here, Today, new(m_server.Now)) { Body = avatar };
+        m_stays[avatar.Character] = new(here, Today, new(m_server.Now)) { Body = avatar, PausedUntil = m_server.Now };
         avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = here.Meta_id, Enter_time = m_server.Now.Ticks });
         m_server.Achieve(avatar, QuestCategory_e.SpaBuff, here.Meta_id, 1);
         foreach (Pool pool in PoolsOf(avatar))
@@ -89,6 +95,8 @@ public sealed partial class Baths : IFeature
 
     void Leave(Avatar avatar, Stay stay)
     {
+        if (stay.Body == avatar)
+            PauseBlessings(avatar.Character, stay, isLast: true);
         m_stays.Remove(avatar.Character);
         avatar.Player.Send(new sn_leave_hotspot { Hotspot_meta_id = stay.Row.Meta_id });
     }
@@ -99,7 +107,7 @@ public sealed partial class Baths : IFeature
         if (stay.Body == avatar)
             return;
         TimeSpan missed = m_server.Now - (stay.Away ?? m_server.Now);
-        (stay.Body, stay.Away) = (avatar, null);
+        (stay.Body, stay.Away, stay.PausedUntil) = (avatar, null, m_server.Now);
         stay.Rest.Since += missed;
         stay.Bath?.Since += missed;
         avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = stay.Row.Meta_id, Enter_time = stay.Rest.Since.Ticks });
@@ -112,8 +120,16 @@ public sealed partial class Baths : IFeature
         }
     }
 
+    /// <summary>What the bath has given runs out only outside, so that whoever leaves has the full time of it.</summary>
+    void PauseBlessings(Character character, Stay stay, bool isLast = false)
+    {
+        m_server.Buffs.Pause(character, PauseType_e.Hotspot, m_server.Now - stay.PausedUntil, isLast);
+        stay.PausedUntil = m_server.Now;
+    }
+
     void Warm(Avatar avatar, Stay stay)
     {
+        PauseBlessings(avatar.Character, stay);
         // Each day has its own blessing: yesterday's goes, and today's begins.
         if (stay.Day != Today)
         {
@@ -145,6 +161,9 @@ public sealed partial class Baths : IFeature
         public Avatar? Body { get; set; }
 
         public DateTime? Away { get; set; }
+
+        /// <summary>The moment up to which the time of his blessings has been made to stand still.</summary>
+        public DateTime PausedUntil { get; set; }
 
         public Pool? Pool { get; set; }
 

@@ -14,6 +14,9 @@ public sealed class Buffs(GameServer server) : IFeature
 {
     static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
 
+    /// <summary>By how much the saved end of a paused blessing may lag behind: each change is written to the disk.</summary>
+    static readonly TimeSpan s_savedEvery = TimeSpan.FromMinutes(1);
+
     readonly StepList<Held> m_held = [];
 
     public void Register(Handlers handlers)
@@ -58,6 +61,19 @@ public sealed class Buffs(GameServer server) : IFeature
 
     /// <summary>Ends a blessing before its time.</summary>
     public void Lift(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character && held.Id == id).ForEach(End);
+
+    /// <summary>Moves the ends of a character's blessings of one pause type later by the time that has passed while they stood still.</summary>
+    /// <param name="isLast">The pause is over, so the exact end is saved.</param>
+    public void Pause(Character character, PauseType_e type, TimeSpan passed, bool isLast)
+    {
+        Blessings saved = character.Of<Blessings>();
+        foreach (Held held in m_held.Where(held => held.Character == character && server.Data.Find<buff_data>(held.Id)?.Pause_type == type))
+        {
+            held.End += passed;
+            if (isLast || held.End - saved.All.GetValueOrDefault(held.Id).End >= s_savedEvery)
+                saved.All[held.Id] = (held.Level.Level, held.End);
+        }
+    }
 
     void Give(Avatar avatar, buff_data buff, BuffLevelData level)
     {
@@ -145,6 +161,9 @@ public sealed class Buffs(GameServer server) : IFeature
 
     sealed record Held(Character Character, int Id, BuffLevelData Level, DateTime End)
     {
+        /// <summary>Moves later while the blessing's time stands still.</summary>
+        public DateTime End { get; set; } = End;
+
         public DateTime NextSip { get; set; }
 
         public Avatar? Bearer { get; set; }

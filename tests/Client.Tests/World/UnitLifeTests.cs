@@ -142,16 +142,22 @@ public class UnitLifeTests : PlayerHost
     [Fact]
     public void WhoSitsNeitherWalksNorStrikesUntilHeIsUp()
     {
-        foreach ((Schema.Record down, Schema.Record up) in new (Schema.Record, Schema.Record)[]
+        foreach ((Schema.Record down, Schema.Record up, Action strike) in new (Schema.Record, Schema.Record, Action)[]
         {
-            (new sn_update_ani { Unit_instant_id = OWN_ID, Sit = true }, new sn_update_ani { Unit_instant_id = OWN_ID }),
-            (new sn_costume_chair_sit { UnitInstanceId = OWN_ID, Costume_chair_meta_id = CHAIR }, new sn_costume_chair_sit { UnitInstanceId = OWN_ID }),
+            (new sn_update_ani { Unit_instant_id = OWN_ID, Sit = true }, new sn_update_ani { Unit_instant_id = OWN_ID }, () => Pc.CommandActiveSkill(1)),
+            (new sn_costume_chair_sit { UnitInstanceId = OWN_ID, Costume_chair_meta_id = CHAIR }, new sn_costume_chair_sit { UnitInstanceId = OWN_ID },
+                Pc.CommandNormalAttack),
         })
         {
             Take(down);
             Pass(1);
-            Assert.False(State.IsMoveAble() || Pc.CommandActiveSkill(1));
+            Assert.False(State.IsMoveAble());
+            strike();
+            Pass(1);
+            Assert.True(State.IsSeated());
             Take(up);
+            Step();
+            Assert.Equal(eSTATE.Skill, State.CurrentState);
             Pass(1);
             Assert.True(State.IsIdle());
         }

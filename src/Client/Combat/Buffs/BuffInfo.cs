@@ -42,7 +42,11 @@ public sealed partial class BuffInfo
 
     public void Remove(int nBuffMetaId) => p_dicBuffData.Remove(nBuffMetaId);
 
-    public void Clear() => p_dicBuffData.Clear();
+    public void Clear()
+    {
+        p_dicBuffData.Clear();
+        p_dicPauseType.Clear();
+    }
 
     public BuffItem? GetBuffItemToGroupId(int nGroup) => p_dicBuffData.FirstOrDefault(buff => Row(buff.Key)?.Group == nGroup).Value;
 

@@ -24,6 +24,9 @@ public sealed partial class UnitState
 
     public bool IsChairSit() => Is(eSTATE.ChairSit);
 
+    /// <summary>Sits on the ground or on a chair; false while the unit gets up.</summary>
+    public bool IsSeated() => IsStaySeated() || IsChairSit();
+
     public bool IsGather() => Is(eSTATE.Gather);
 
     public bool IsFishing() => Is(eSTATE.Fishing);
@@ -61,8 +64,9 @@ public sealed partial class UnitState
         return !Is(eSTATE.Skill) || unit.p_UnitSkill.IsMoveLinkRate();
     }
 
-    /// <summary>Whether this skill may follow; none asks for any skill.</summary>
-    public bool IsSkillChangePossible(skill_data? row) => m_Owner is { } unit && !Is(BUSY | SEATED) && !IsDead() && unit.p_UnitData.IsPossibleSkillOnLock(row);
+    /// <summary>Whether this skill may follow; null asks for any skill. Getting up can be cut short by a skill, sitting can't.</summary>
+    public bool IsSkillChangePossible(skill_data? row) =>
+        m_Owner is { } unit && !Is(BUSY) && !IsSeated() && !IsDead() && unit.p_UnitData.IsPossibleSkillOnLock(row);
 
     /// <summary>Answers to a blow are open to whoever suffers one.</summary>
     public bool IsPossibleSpecailSkill() => IsHitedState(bGuard: true) && !IsDead();

@@ -31,8 +31,8 @@ public sealed partial class PCController
 
     bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null)
     {
-        // Whoever is struck gets his skill as soon as he stands, as he gets his plain blow.
-        if (!IsReady(skill) || !(p_UnitState.IsSkillChangePossible(skill) || p_UnitState.IsPossibleSpecailSkill())) return false;
+        // A character that is struck, or sits, uses the skill as soon as it stands, as it does with a plain blow.
+        if (!IsReady(skill) || !(p_UnitState.IsSkillChangePossible(skill) || p_UnitState.IsPossibleSpecailSkill() || p_UnitState.IsSeated())) return false;
         Want(() => skill, mayFollow, Vector3.Zero, begun);
         return true;
     }
@@ -50,10 +50,11 @@ public sealed partial class PCController
     /// <summary>Does what the player asked for as soon as it can be done.</summary>
     void UpdateWish()
     {
-        // While a blow holds him, no wish grows old.
-        if (!p_UnitState.IsHitedState(bGuard: true)) m_fWishTime -= Clock.Delta;
+        // A wish doesn't expire while a blow holds the character, or until the server has let it stand up.
+        if (!p_UnitState.IsHitedState(bGuard: true) && !p_UnitState.IsSeated()) m_fWishTime -= Clock.Delta;
         m_fSinceBlow += Clock.Delta;
         if (m_fWishTime < 0) m_Wish = null;
+        if (m_Wish is not null && p_UnitState.IsSeated()) GetUp();
         if (m_Wish is not { } wish || p_UnitData.IsVehicle() || !p_UnitState.IsSkillChangePossible(null) || !wish.MayFollow(this)) return;
         m_Wish = null;
         if (wish.Skill() is not { } skill || !p_UnitState.IsSkillChangePossible(skill)) return;
