@@ -4,6 +4,7 @@ using Ardo.Menus;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Crafts;
 using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
 using Ardo.Ui;
 using ardo_define;
 using money_meta;
@@ -14,8 +15,11 @@ namespace Ardo;
 public sealed class CraftRoadTests : GamePlayer
 {
     const int OPENS = 1008, SWORD = 21010402, COPPER = 30000033, ORE = 30000036, BRISTLE = 30000031;
+    const int SCROLL = 30000621, WHETSTONES = 70001, TEA_FOR_GRANDMOTHER = 1305, TEA = 40006;
 
     static MakingUI Workshop => Shown<MakingUI>(eUI_TYPE.Making)!;
+
+    static List<int> Listed => [.. Workshop.m_PossibleItemInfo.m_Possible.Data.Select(recipe => recipe.Meta_id)];
 
     [Fact]
     public void A_sword_is_made_by_whoever_knows_where_its_copper_comes_from()
@@ -59,5 +63,35 @@ public sealed class CraftRoadTests : GamePlayer
         Press("whoever pays", () => Workshop.m_MakingAdmin.m_MakingPopUp.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "have"));
         Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MakingResult));
         Assert.Equal(brenna.Id, brenna.Items.Find(item => item.MetaId == SWORD)!.MakerId);
+    }
+
+    /// <summary>The workshop opens with the filters "My class" and "For quests" on.</summary>
+    [Fact]
+    public void What_scrolls_teach_and_errands_ask_for_lies_in_the_workshop()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        Character brenna = game.Accounts.FindCharacter("Brenna")!;
+        game.Do(() =>
+        {
+            brenna.Level = 12;
+            brenna.Of<QuestLog>().Running.Add(new() { Id = TEA_FOR_GRANDMOTHER, Counts = [0], Began = game.Now });
+            game.Goods.Give(brenna, SCROLL, 1);
+        });
+        Start();
+        HearOut();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
+        Await("the scroll", () => ItemManager.GetItemTotalCount(SCROLL) == 1);
+        Assert.True(ItemManager.GetElement(brenna.Items.Find(item => item.MetaId == SCROLL)!.Id, out Data.Item.Element scroll));
+        ItemActions.Of(scroll).Find(action => action.IsMain)!.Run();
+        Await("she has read it", () => ItemManager.GetItemTotalCount(SCROLL) == 0);
+
+        PressMenu("the hammer", DisplayUIType_e.Making);
+        Await("whetstones among the swords", () => Ui.IsOpenUI(eUI_TYPE.Making) && Listed.Contains(WHETSTONES) && Listed.Count > 1);
+        Press("the draughts", () => Workshop.m_PossibleItemInfo.m_tgPage.GetToggle((int)MakingParam.eTabPage.eAlchemy));
+        Await("only tea", () => Listed is [TEA]
+            && Workshop.m_PossibleItemInfo.m_Possible.Rows.Single() is MakingRecipeRow { m_ItemIcon.m_Questitem.Active: true });
+        Press("all others too", () => Workshop.m_PossibleItemInfo.m_checkQuestRecipe);
+        Await("the other draughts", () => Listed.Contains(TEA) && Listed.Count > 1);
     }
 }

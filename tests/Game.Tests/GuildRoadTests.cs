@@ -41,7 +41,7 @@ public sealed class GuildRoadTests : CompanionPlayer
         Press("founding", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_btnCreateGuild);
         CreateGuildUI form = Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)!;
         Write("the name", () => form.m_inputNameCreate, "Latelamps");
-        Press("only whom we know", () => form.m_tgJoinPermission);
+        Assert.False(form.m_tgJoinPermission.Value);
         Press("it's founded", () => form.m_btnCreate);
         Await("the house",
             () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_objRoot.ActiveInTree: true, m_lbGuildName.Text: "Latelamps" }
@@ -175,6 +175,19 @@ public sealed class GuildRoadTests : CompanionPlayer
         Yes();
         Await("it's ours now", () => GuildOf(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
+
+        // Founding one's own is possible at once, and its house says when what guilds do together opens.
+        Press("about us", () => House.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "more" && button.Node.ActiveInTree));
+        Press("me", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_tab.GetToggle(1));
+        Press("going",
+            () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_mine.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "out"));
+        Yes();
+        Press("founding", () => Page<GuildSearch>(GuildUI.ePAGE.InfoSearch)?.m_btnCreateGuild);
+        Write("the name", () => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)?.m_inputNameCreate!, "Latelamps");
+        Press("it's founded", () => Shown<CreateGuildUI>(eUI_TYPE.CreateGuild)?.m_btnCreate);
+        Await("when it opens", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { m_lbGuildName.Text: "Latelamps", m_lbWaitTime.Node.ActiveInTree: true } home
+            && home.m_lbWaitTime.Text.Contains("What guilds do together opens for you in 23", StringComparison.Ordinal));
+        Look("waits");
         Leave(eUI_TYPE.GuildInfo);
     }
 

@@ -104,14 +104,18 @@ public sealed class ShopRoadTests : GamePlayer
         {
             Brenna.Level = 12;
             foreach (int quest in game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and < 1010)) Brenna.DoneQuests.Add(quest);
-            game.Goods.Give(Brenna, PARCEL, 18);
+            game.Goods.Give(Brenna, PARCEL, 19);
         });
         Start();
         HearOut();
-        Fill(20);
+        Fill(40);
         PressMenu("the bag", DisplayUIType_e.Inventory);
         Press("things to use", () => Shown<Items.InventoryUI>(eUI_TYPE.Inventory)?.m_Tab.GetToggle(3));
         Press("the parcels", () => Ui.Node.GetAll<Items.SlotCell>(below: true).Find(cell => cell.Node.ActiveInTree && cell.m_slot.MetaID == PARCEL));
+        Press("only one of them", () => Shown<Items.InventoryUI>(eUI_TYPE.Inventory)!.m_page.m_second);
+        Await("what lay in it", () => Goods.CountOf(Brenna, PARCEL) == 18 && Ui.IsOpenUI(eUI_TYPE.GachaResult));
+        Leave(eUI_TYPE.GachaResult);
+        Fill(20);
         Press("open ten", () => Shown<Items.InventoryUI>(eUI_TYPE.Inventory)!.m_page.m_main);
         Await("what lay in them", () => Goods.CountOf(Brenna, PARCEL) == 8 && Ui.IsOpenUI(eUI_TYPE.GachaResult));
         Fill(4);

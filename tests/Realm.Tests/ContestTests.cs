@@ -98,6 +98,7 @@ public sealed class ContestTests : IDisposable
         Game.Do(() => one.Ready[Used] = rested);
         m_journey.Pass(5);
         anna.Expect<sa_field_pvp_start>();
+        Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_DEAD, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = 1 }));
         Assert.DoesNotContain(Used, one.Ready.Keys);
         // A foe comes between them.
         Game.Do(() => Blows.Harm(one.Zone, one, one.Zone.Creatures.First(), one.MaxHp / 2));

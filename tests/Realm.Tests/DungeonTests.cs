@@ -327,6 +327,40 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((50, 0), Purse("Anna"));
     }
 
+    /// <summary>By the stairs he reads the result, from the lobby he finds a letter, and whoever has earned nothing gets nothing.</summary>
+    [Theory]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, true)]
+    [InlineData(0, false, false)]
+    public void Whoever_leaves_the_mint_early_is_paid_what_the_purse_shows(int sweeps, bool toLobby, bool isPaid)
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Mint);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        for (int sweep = 0; sweep < sweeps; sweep++)
+        {
+            Sweep();
+            m_journey.Pass(1);
+        }
+        int shown = 0;
+        States(anna);
+        while (anna.Has(Id_e.sn_dungeon_change_special_point))
+            shown = anna.Expect<sn_dungeon_change_special_point>().Special_point;
+        if (toLobby)
+            anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+        else
+            anna.Send(new cn_dungeon_cancel());
+        m_journey.Pass(2);
+        States(anna);
+        Character character = m_journey.Find("Anna");
+        int byMail = Letters(character).SelectMany(letter => letter.Rewards).Where(reward => reward.Type == RewardType_e.gold).Sum(reward => reward.Value);
+        Assert.Equal((isPaid, isPaid ? shown : 0), (shown > 0, (int)character.Gold - 50 + byMail));
+        Assert.Equal(isPaid && toLobby, byMail > 0);
+        Assert.Equal(isPaid, anna.Has(Id_e.sa_dungeon_complete));
+        Assert.Equal(!isPaid, anna.Has(Id_e.sa_dungeon_cancel));
+    }
+
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]

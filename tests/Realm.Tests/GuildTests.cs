@@ -376,6 +376,15 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_alliance_accept>(new cq_alliance_accept { Guild_name = "Bees", Accept = true });
         Assert.Equal(ResultCode_e.GUILD_ALLIANCE_PERMISSION, boris.Refused<sa_alliance_set_notice>(new cq_alliance_set_notice { Notice = "Hm" }));
         Assert.Equal(ResultCode_e.GUILD_MASTER_GUILD_TRY_LEAVE, m_anna.Refused<sa_alliance_leave>(new cq_alliance_leave()));
+        // The master of each guild hands out from the store that they share; the alliance's grades don't matter there.
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceBook>().Find(alliance)!, RealmHost.Potion, 4));
+        ItemInfo shared = Assert.Single(boris.Ask<sa_guild_storage>(new cq_guild_storage { Alliance_storage = true }).Items);
+        boris.Ask<sa_guild_storage_distributions>(new cq_guild_storage_distributions
+        {
+            Alliance_storage = true, Distributions = [new() { Src_item_db_id = shared.Item_db_id, Item_count = 3, Dst_member_pc_db_id = bees }],
+        });
+        boris.Forget();
+        Assert.Equal(3, Assert.Single(boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items).Item_count);
         Assert.Equal(["Anna", "Boris"], boris.Ask<sa_alliance_member_list>(new cq_alliance_member_list()).Members.Select(one => one.Name));
         m_anna.Ask<sa_alliance_change_member_grade>(new cq_alliance_change_member_grade { Guild_db_id = bees, Grade = GuildGrade_e.Master });
         AllianceInfo led = boris.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info;

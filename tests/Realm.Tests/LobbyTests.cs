@@ -44,6 +44,10 @@ public sealed class LobbyTests : IDisposable
 
         Assert.Equal(ResultCode_e.FRONT_DELETE_NOT_WAITING, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.CANCEL)));
         Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.JUST)));
+        Ardo.Realm.Guilds.Membership guild = m_host.Realm.Game!.Accounts.FindCharacter(id)!.Of<Ardo.Realm.Guilds.Membership>();
+        m_host.Realm.Game.Do(() => guild.Guild = 7);
+        Assert.Equal(ResultCode_e.FRONT_DELETE_GUILD_MEMBER, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE)));
+        m_host.Realm.Game.Do(() => guild.Guild = 0);
         Assert.True(again.Ask<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE)).Delete_request_date > 0);
         m_host.Clock.Advance(TimeSpan.FromHours(11));
         Assert.True(Assert.Single(List(again)).Delete_request_date > 0);

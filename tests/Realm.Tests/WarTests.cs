@@ -54,7 +54,7 @@ public sealed class WarTests : IDisposable
                     Meta_id = war, Guild_war_type = kind, Zone_meta_id = 5000 + war, Time_wait = 30_000, Time_countdown = 10_000, Time_play = 120_000,
                     Match_max_player_count = 2, Leader_kill_point = 5,
                     Winner_guild_point_base = 100, Winner_guild_contribution_base = 40,
-                    Loser_guild_point_base = 60, Loser_guild_contribution_base = 20,
+                    Loser_guild_point_base = 60, Loser_guild_contribution_base = 20, Winner_team_reward_meta_id = 1,
                     Team_position_infos = [new() { Team_x = 20 }, new() { Team_x = -20 }, new() { Team_z = 20 }, new() { Team_z = -20 }],
                 },
                 new zone_data
@@ -362,6 +362,11 @@ public sealed class WarTests : IDisposable
         Assert.Equal((0L, losers), (Points("Dora"), (long)Assert.Single(letter.Rewards).Value));
         sn_guildwar_freeforall_gameend end = dora.Expect<sn_guildwar_freeforall_gameend>();
         Assert.Equal((bees, losers), (end.Own_guild_db_id, (long)end.Guild_point));
+        // The winners' things come by mail to whoever was there half of the time, as the result says.
+        Assert.Equal([1, 0, 0], new[] { anna, boris, dora }.Select((client, i) => i == 2 ? end.Reward_meta_id
+            : client.Expect<sn_guildwar_freeforall_gameend>().Reward_meta_id));
+        Assert.Equal([true, false, false, false], new[] { "Anna", "Boris", "Carla", "Dora" }.Select(name =>
+            m_journey.Find(name).Of<Ardo.Realm.Social.LetterBox>().Letters.Exists(one => one.FormId == GuildPost.Spoils)));
     }
 
     /// <summary>Anna comes as herself, and once more with another character of hers.</summary>

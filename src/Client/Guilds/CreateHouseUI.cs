@@ -42,7 +42,7 @@ public abstract class CreateHouseUI : UIBase2D, IUIParam<CreateHouseUI.Param>
     /// <summary>All that can be settled about a house.</summary>
     protected sealed record House(int Mark, string Introduce, bool AutoJoin, int JoinLevel, bool Wars, bool DeputyBeginsWars)
     {
-        public static House New { get; } = new(0, "", true, LOWEST, true, false);
+        public static House New { get; } = new(0, "", false, LOWEST, true, false);
     }
 
     protected abstract int CreateTitle { get; }

@@ -23,9 +23,12 @@ public sealed partial class GuildManager
     public static bool CheckWaitAndShowMessage()
     {
         if (!Instance.IsContentsWaitState()) return true;
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STILL_WAITING));
+        InGameNoticeUI.ShowFeedbackMessage(Instance.WaitText);
         return false;
     }
+
+    /// <summary>Says when guild contents open again, to members of a new guild, too.</summary>
+    public string WaitText => LocalizeText.Translation(STILL_WAITING, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(m_leaveDate)));
 
     /// <summary>The player left a guild lately, which keeps him from some contents.</summary>
     public bool IsContentsWaitState() => TimeManager.GetRemainTimeSpan(m_leaveDate) > TimeSpan.Zero;

@@ -33,6 +33,7 @@ public sealed partial class GuildManager
     public static GuildInfoMinimal GetShort(GuildInfo guild) => new()
     {
         Db_id = guild.Db_id, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Guild_master_name = GetMaster(guild)?.Name,
+        Guild_master_level = GetMaster(guild)?.Level ?? 0,
         Guild_member_count = guild.Members?.Count ?? 0,
         Guildwar_total_count = guild.Guildwar_total_count, Guildwar_ranking = guild.Guildwar_ranking, Guildwar_ranking_point = guild.Guildwar_ranking_point,
         Hunt_win_count = guild.Hunt_win_count, Free_for_all_win_count = guild.Free_for_all_win_count, Occupation_win_count = guild.Occupation_win_count,

@@ -18,6 +18,12 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 
     public Label m_lbGLTitle = null!, m_lbGLCountDonation = null!, m_lbGLCountMember = null!, m_lbGLCountStorage = null!, m_lbGLCountReward = null!,
         m_lbGLCountBattleSlot = null!;
+
+    /// <summary>How much more each number is than at the level before, in the order of the window.</summary>
+    public List<Label> m_lbGLMore = [];
+
+    /// <summary>Shown beside a level that the guild hasn't reached.</summary>
+    public Sprite m_objGLLock = null!;
     public Button m_btnGLPrev = null!, m_btnGLNext = null!;
     public RowPool<GuildUnlock> m_gridGLUnlock = null!;
     public Label m_lbMIJoinDate = null!, m_lbMIGrade = null!, m_lbMIDonation = null!, m_lbMITotalDonation = null!, m_lbMITotalPoint = null!;
@@ -43,14 +49,21 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
         m_btnGLPrev.Active = m_currentLevel > 1;
         m_btnGLNext.Active = m_currentLevel < Levels.Count;
         if (GuildManager.GetMetaLevelInfo(m_currentLevel) is not { } level) return;
+        m_objGLLock.Active = m_currentLevel > (GuildManager.Instance.GuildInfo?.Level ?? 1);
         m_lbGLTitle.Text = LocalizeText.Translation(LEVEL, m_currentLevel);
         m_lbGLCountDonation.Text = LocalizeText.Translation(GIFTS, level.Donation_count);
         m_lbGLCountMember.Text = LocalizeText.Translation(PEOPLE, level.Max_member);
         m_lbGLCountStorage.Text = LocalizeText.Translation(PLACES, level.Guild_storage);
         m_lbGLCountReward.Text = LocalizeText.Translation(HANDED_OUT, level.Reward_count);
         m_lbGLCountBattleSlot.Text = LocalizeText.Translation(WARS, level.Battleslot_count);
+        GuildLevelInfo before = GuildManager.GetMetaLevelInfo(m_currentLevel - 1) ?? level;
+        foreach ((Label label, int more) in m_lbGLMore.Zip(NumbersOf(level).Zip(NumbersOf(before), (now, old) => now - old)))
+            label.Text = more > 0 ? $"+{more}" : "";
         m_gridGLUnlock.Fill((GuildRows.GuildMetaData?.Unlocks ?? []).Where(unlock => unlock.Level == m_currentLevel && unlock.Local_key != 0));
     }
+
+    static int[] NumbersOf(GuildLevelInfo level) =>
+        [level.Max_member, level.Donation_count, level.Guild_storage, level.Reward_count, level.Battleslot_count];
 
     void SetMyInfo()
     {

@@ -1,21 +1,26 @@
 using Ardo.Data;
+using Ardo.Ui;
 using guild_meta;
 
 namespace Ardo.Guilds;
 
 /// <summary>Something that a level of the guild opens.</summary>
-public sealed class GuildUI_InfoPopupUnlockItem : Ui.Row<GuildUnlock>
+public sealed class GuildUI_InfoPopupUnlockItem : Row<GuildUnlock>
 {
-    static readonly Dictionary<GuildUnlockType_e, int> s_names = new()
+    static readonly Dictionary<GuildUnlockType_e, (int Name, string Sign)> s_kinds = new()
     {
-        [GuildUnlockType_e.Nest] = 520000024, [GuildUnlockType_e.Alliance] = 520000025, [GuildUnlockType_e.GuildWar] = 520000026,
-        [GuildUnlockType_e.Shop] = 520000027,
-        [GuildUnlockType_e.Buff] = 520000028, [GuildUnlockType_e.BuffTab] = 520000028, [GuildUnlockType_e.Dungeon] = 520000029,
-        [GuildUnlockType_e.LordWar] = 520000030,
+        [GuildUnlockType_e.Nest] = (520000024, "sign_stairs"), [GuildUnlockType_e.Alliance] = (520000025, "sign_people"),
+        [GuildUnlockType_e.GuildWar] = (520000026, "sign_sword"), [GuildUnlockType_e.Shop] = (520000027, "sign_shop"),
+        [GuildUnlockType_e.Buff] = (520000028, "sign_book"), [GuildUnlockType_e.BuffTab] = (520000028, "sign_book"),
+        [GuildUnlockType_e.Dungeon] = (520000029, "sign_stairs"), [GuildUnlockType_e.LordWar] = (520000030, "sign_beacon"),
     };
 
+    public Sprite m_sprType = null!;
     public Label m_lbType = null!, m_lbNote = null!;
 
-    protected override void Show(GuildUnlock unlock) =>
-        (m_lbType.Text, m_lbNote.Text) = (LocalizeText.Translation(s_names[unlock.Type]), LocalizeText.Translation(unlock.Local_key));
+    protected override void Show(GuildUnlock unlock)
+    {
+        (int name, m_sprType.SpriteName) = s_kinds[unlock.Type];
+        (m_lbType.Text, m_lbNote.Text) = (LocalizeText.Translation(name), LocalizeText.Translation(unlock.Local_key));
+    }
 }

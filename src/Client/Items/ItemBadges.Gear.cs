@@ -3,7 +3,6 @@ using Ardo.Data;
 using ardo_msg_inventory;
 using item_meta;
 using recipe_meta;
-using reinforce_meta;
 
 namespace Ardo.Items;
 
@@ -52,7 +51,7 @@ sealed partial class ItemBadges : BadgeRules
             if (Making.CheckSuccess(order)) Badges.AddBadgeData(eBadgeType.SmithyStateItem, order.Db_id);
     }
 
-    /// <summary>Worn gear for whose next step there are stones enough.</summary>
+    /// <summary>Worn gear for whose next step there are stones enough. Gear at its highest step has no next one.</summary>
     static void SmeltUpgradeItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltUpgradeTab, 0);
@@ -61,9 +60,7 @@ sealed partial class ItemBadges : BadgeRules
         {
             if (!gear.IsEquipped) continue;
             Item.Element stone = stones.Find(stone => !stone.Lock && Reinforcement.Fits(stone, gear));
-            levelinfo? step = MetaTable.Instance.Get<reinforce_data>(gear.Meta.Reinforce_meta_id)?.Levelinfos?.Find(
-                level => level.Level == gear.ReinforceLevel);
-            if (stone.IsValid && step is not null && stone.Count >= step.Material_count)
+            if (stone.IsValid && Reinforcement.StepOf(gear) is { } step && stone.Count >= step.Material_count)
                 Badges.AddBadgeData(eBadgeType.SmeltUpgradeItem, gear.DbId);
         }
     }

@@ -60,7 +60,7 @@ sealed partial class ItemBadges
         {
             if (jewel.GetGrowthData() is not { } growth) continue;
             EquipGroupType_e group = jewel.AbilityMeta.EquipgroupType;
-            bool loose = jewel.LinkDbId == 0, grows = jewel.Exp < growth.Max_exp;
+            bool loose = jewel.LinkDbId == 0, grows = growth.Complete_item_meta_id != 0 && jewel.Exp < growth.Max_exp;
             long eater = loose && hungry.TryGetValue(group, out long other) ? other : grows && food.Contains(group) ? jewel.DbId : 0;
             if (eater != 0)
             {

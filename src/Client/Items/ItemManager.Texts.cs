@@ -2,14 +2,13 @@ using Ardo.Data;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;
-using taking_meta;
 
 namespace Ardo.Items;
 
 // What slots and labels show of items.
 public sealed partial class ItemManager
 {
-    const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775, WHERE = 900983084;
+    const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775;
 
     /// <summary>None for an item that the player doesn't have.</summary>
     public static Texture? GetTexture(long lDbID) =>
@@ -36,17 +35,6 @@ public sealed partial class ItemManager
 
     /// <summary>The level as a Roman number, from I to X.</summary>
     public static string GetStrTier(item_data? itemMeta) => itemMeta is null ? "" : GetStrTier(itemMeta.Level);
-
-    /// <summary>Where an item is to be had, as far as the servers have opened it.</summary>
-    public static string GetItemTakingField(item_data? itemdata)
-    {
-        if (itemdata is null || MetaTable.Instance.Get<taking_data>(itemdata.Taking_meta_id)?.Taking_list is not { } places) return "";
-        IEnumerable<string> open =
-            places.Where(place => place.Milestone.IsReached()).Select(place => LocalizeText.Translation(place.TakingName_localkey));
-        return $"\n\n[BAAC8B][{LocalizeText.Translation(WHERE)}][-]%n{string.Join(", ", open)}";
-    }
-
-    public static string GetItemTakingField(int ItemId) => GetItemTakingField(MetaTable.Instance.Get<item_data>(ItemId));
 
     /// <summary>Higher comes first: by kind, then by the place where it is worn.</summary>
     public static int GetTypeOrder(ItemType_e eMainType, EquipType_e eEquipType) => (GetTypeOrder(eMainType) * 100) - (int)eEquipType + 99;

@@ -12,6 +12,8 @@ namespace Ardo.Items;
 /// <summary>What recipes make, what the player lacks for them, and the way to the workshop.</summary>
 public static class Recipes
 {
+    const int POINTS = 52437;
+
     static Making Making => DataManager.Instance.Access<Making>();
 
     /// <summary>What is made one by one shows no count.</summary>
@@ -26,6 +28,10 @@ public static class Recipes
             ? [recipeMeta.Complete_item_meta_id] : RewardItems(recipeMeta.Reward_meta_id);
         itemList.AddRange(items.Select(id => MetaTable.Instance.Get<item_data>(id)).OfType<item_data>());
     }
+
+    /// <summary>The craft experience and season score that one product brings, as a sentence; empty for a recipe without them.</summary>
+    public static string PointsOf(recipe_data recipe) =>
+        recipe.Making_acc_exp > 0 ? LocalizeText.Translation(POINTS, Say.Number(recipe.Making_acc_exp)) : "";
 
     public static int GetMakingLevel(recipe_type_e craft) =>
         Making.GetLeveldataType(craft) is { } row ? Making.GetMakingTypeSkilledLevel(row.Meta_id) : 1;

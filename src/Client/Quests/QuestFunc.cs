@@ -72,7 +72,7 @@ static class QuestFunc
         if (quest.StateCollect is not [{ Category: var category }, ..] || !s_Shortcuts.TryGetValue(category, out DisplayUIType_e window)) return false;
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(window))
         {
-            int[] recipes = category == QuestCategory_e.ItemMake ? Wanted(quest.MetaId) : [];
+            int[] recipes = Wanted(quest.StateCollect[0]);
             if (recipes.Length > 0) Recipes.ShowOneOf(recipes);
             else if (window == DisplayUIType_e.Smelting)
                 UIManager.Instance?.Open<IWindow, Items.SmeltingUI.SmeltingParam>(eUI_TYPE.Smelting, new(category switch
@@ -97,7 +97,7 @@ static class QuestFunc
         if (!rises || MetaTable.Instance.Get<characterlevel_data>(pc.p_UnitData.Level + 1) is not null) pc.p_UnitState.OnQuestComplete(0, 0, 0);
     }
 
-    /// <summary>What the quest would take; anything will do when it names nothing.</summary>
-    static int[] Wanted(int quest) => MetaTable.Instance.Get<quest_data>(quest) is { } row
-        ? [.. (row.Objective_list1 ?? []).Select(other => other.Objective_meta_id).Prepend(row.Objective_meta_id1).Where(id => id != 0)] : [];
+    /// <summary>The recipes that count for an aim; empty when any recipe counts, and for aims that want nothing made.</summary>
+    internal static int[] Wanted(Quest.StateInfo aim) => aim.Category != QuestCategory_e.ItemMake ? []
+        : [.. aim.CollectTargetList.Select(other => other.Objective_meta_id).Prepend(aim.ObjectMetaId).Where(id => id != 0)];
 }

@@ -27,9 +27,13 @@ public sealed partial class QuestHandler
 
     public bool IsProgressList(int nQuestMetaId) => m_dicProgress.Values.Any(quests => quests.Contains(nQuestMetaId));
 
-    /// <summary>What the recipes of quests under way make.</summary>
+    /// <summary>The recipes that the story and the errands in progress still ask for. Achievements run all the time and don't count.</summary>
     public List<int> GetQuestRecipeList() =>
-        [.. m_dicProgress.Values.SelectMany(quests => quests).Select(quest => RowOf(quest)?.Reference_meta_id ?? 0).Where(recipe => recipe != 0)];
+        [.. m_dicProgress.Values.SelectMany(quests => quests).Select(QuestData.GetQuestInfo).Append(MainQuestInfo)
+            .Where(quest => quest is { StartQuest: true, Fail: false })
+            .SelectMany(quest => quest!.StateCollect.Where(aim => aim.Count < aim.ObjectCount).SelectMany(QuestFunc.Wanted)
+                .Append(quest.MetaData?.Reference_meta_id ?? 0))
+            .Where(recipe => recipe != 0).Distinct()];
 
     /// <summary>Puts an errand before all others, because the character has set out for it. False when it stood there already.</summary>
     public bool AutoNpcQuest(int nMetaId)

@@ -27,6 +27,9 @@ public sealed class Duels(GameServer server) : IFeature
     /// <summary>Whether somebody fights, counts down or makes up his mind.</summary>
     public bool IsBusy(Avatar avatar) => m_duels.Exists(duel => duel.Has(avatar));
 
+    /// <summary>Whether somebody's duel is counted down or fought.</summary>
+    internal bool Fights(Avatar avatar) => m_duels.Exists(duel => duel.IsOn && duel.Has(avatar));
+
     void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;

@@ -5,7 +5,7 @@ public sealed class GuildPost(GameServer server) : IFeature
 {
     /// <summary>The forms of its letters.</summary>
     public const int TakenIn = 10501, NotTaken = 10502, PutOut = 10503, Raised = 10504, Lowered = 10505, StoreRoom = 10506, Unclaimed = 10507,
-        AllianceStore = 10508, Allied = 10509, NotAllied = 10510, Alone = 10511, Gift = 10512, NoMore = 10513, Parted = 10514;
+        AllianceStore = 10508, Allied = 10509, NotAllied = 10510, Alone = 10511, Gift = 10512, NoMore = 10513, Parted = 10514, Spoils = 10515;
 
     public void Register(Handlers handlers)
     {

@@ -29,7 +29,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         Show([guild], ofAlliance: false);
     }
 
-    /// <summary>The same for an alliance, whose store its leading guild hands out to the others.</summary>
+    /// <summary>The same for an alliance, whose store the master of each of its guilds may hand out.</summary>
     internal void Put(Alliance alliance, int item, int count)
     {
         Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Book.Find(alliance.Master)?.Master?.Id ?? 0);
@@ -91,7 +91,6 @@ public sealed class GuildStorage(GameServer server) : IFeature
         }
         if (server.Get<AllianceBook>().Of(guild!) is not { } alliance)
             return null;
-        isMaster &= alliance.Master == guild!.Id;
         places = PlacesOf(alliance);
         return server.Accounts.Holder(alliance.Id).Of<GuildStore>();
     }

@@ -102,7 +102,8 @@ public sealed class CharacterList(GameServer server) : IFeature
         ResultCode_e? problem =
             character is null ? ResultCode_e.FRONT_DELETE_INVALID_DBID
             : character == player.Session!.Character ? ResultCode_e.FRONT_DELETE_INVALID_TYPE
-            : request.Type == delete_e.RESERVE ? character.DeleteRequestDate > 0 ? ResultCode_e.FRONT_DELETE_WAITING : null
+            : request.Type == delete_e.RESERVE ? character.DeleteRequestDate > 0 ? ResultCode_e.FRONT_DELETE_WAITING
+                : character.Of<Guilds.Membership>().Guild != 0 ? ResultCode_e.FRONT_DELETE_GUILD_MEMBER : null
             : request.Type == delete_e.CANCEL ? character.DeleteRequestDate == 0 ? ResultCode_e.FRONT_DELETE_NOT_WAITING : null
             : ResultCode_e.FRONT_DELETE_INVALID_TYPE;
         if (player.Refuse<sa_lobby_delete_character>(problem))

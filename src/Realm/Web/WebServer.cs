@@ -74,7 +74,7 @@ public sealed class WebServer : IDisposable
         }
     }
 
-    /// <summary>When all places are taken, the visitor that has been silent longest makes room. All games here have one address, so that tells nothing.</summary>
+    /// <summary>When all places are taken, the visitor that has been silent longest makes room. Addresses tell nothing: all games here have one.</summary>
     void Admit(Visitor visitor)
     {
         lock (m_visitors)

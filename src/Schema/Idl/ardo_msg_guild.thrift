@@ -496,6 +496,7 @@ struct sn_guildwar_freeforall_gameend {
   5: optional i64 own_guild_db_id
   6: optional i32 guild_point
   7: optional i32 guild_contribution
+  8: optional i32 reward_meta_id
 }
 
 struct sn_guildwar_gameend {

@@ -82,14 +82,15 @@ public class BadgeRuleTests : GameHost
         Assert.Equal([1L], Badges.GetBadgeIds(eBadgeType.PlateComposeTab));
     }
 
-    /// <summary>A full loose jewel feeds the one in the gear; a stone of another kind feeds none.</summary>
+    /// <summary>A full loose jewel feeds the one in the gear, while that can still grow; a stone of another kind feeds none.</summary>
     [Theory]
     [InlineData(1, 100, 10, 21)]
     [InlineData(2, 100, 10, 0)]
     [InlineData(1, 100, 100, 0)]
-    public void AJewelGrowsByItsOwnKind(int looseGroup, int looseExp, int wornExp, long shown)
+    [InlineData(1, 100, 10, 0, 0)]
+    public void AJewelGrowsByItsOwnKind(int looseGroup, int looseExp, int wornExp, long shown, int next = 9)
     {
-        Tables.With(new itemgrowth_data { Meta_id = 1, Max_exp = 100 });
+        Tables.With(new itemgrowth_data { Meta_id = 1, Max_exp = 100, Complete_item_meta_id = next });
         item_data Jewel(int id, int group) =>
             new() { Meta_id = id, Item_type = ItemType_e.SocketItem, Itemgrowth_meta_id = 1, EquipgroupType = (EquipGroupType_e)group };
         Own((20, new() { Meta_id = 1, Item_type = ItemType_e.EquipNormal }, 1, 21),

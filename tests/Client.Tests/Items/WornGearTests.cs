@@ -1,5 +1,6 @@
 using ardo_define;
 using ardo_msg_inventory;
+using Ardo.Badges;
 using Ardo.Data;
 using ability_meta;
 using item_meta;
@@ -11,7 +12,7 @@ namespace Ardo.Items;
 /// <summary>Windows and proposals reckon worn gear as the realm does.</summary>
 public sealed class WornGearTests : GameHost
 {
-    const int STRONG = 1, WEAK = 2, GLASS = 3, STRONG_WORN = 10, WEAK_WORN = 11, IN_BAG = 12, JEWEL = 20;
+    const int STRONG = 1, WEAK = 2, GLASS = 3, STONE = 4, STRONG_WORN = 10, WEAK_WORN = 11, IN_BAG = 12, JEWEL = 20;
 
     public WornGearTests()
         : base(patched: true)
@@ -52,6 +53,19 @@ public sealed class WornGearTests : GameHost
         Assert.Equal((!locked, power), (Succession.Helps(Find(WEAK_WORN), Find(IN_BAG)), Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true)));
         ItemManager.Change(WEAK_WORN, static (ref item) => item.LinkDbId = JEWEL);
         Assert.Equal(power + 10, Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true));
+    }
+
+    /// <summary>Gear at its highest step needs no more stones.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void GearThatCanBeReinforcedHasADot(int level, bool shown)
+    {
+        MetaTable.Instance.With(new item_data { Meta_id = STONE, Item_type = ItemType_e.reinforceMaterial });
+        DataManager.Instance.Access<Item>().InsertElement(Thing(30, STONE, 0), bNew: false);
+        foreach (long worn in (long[])[WEAK_WORN, STRONG_WORN]) ItemManager.Change(worn, (ref item) => item.ReinforceLevel = worn == WEAK_WORN ? level : 2);
+        BadgeManager.Instance.UpdateBadge(eBadgeType.SmeltUpgradeItem);
+        Assert.Equal(shown ? [WEAK_WORN] : [], BadgeManager.Instance.GetBadgeIds(eBadgeType.SmeltUpgradeItem));
     }
 
     static item_data Weapon(int id, int ability) => new()

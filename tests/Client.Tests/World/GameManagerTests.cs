@@ -15,7 +15,7 @@ namespace Ardo.World;
 
 public class GameManagerTests : GameHost
 {
-    const int TOWN = 10, PROLOGUE = 11, DUNGEON = 12, TITLE = 20106;
+    const int TOWN = 10, PROLOGUE = 11, DUNGEON = 12, TITLE = 20106, PLACE = 20500;
 
     readonly ScriptedServer m_Server = new();
 
@@ -23,7 +23,7 @@ public class GameManagerTests : GameHost
         : base(scenes: true, patched: true)
     {
         MetaTable.Instance.With(
-            new zone_data { Meta_id = TOWN, Type = AreaType_e.Town, Soft_limit_usercount = 2 },
+            new zone_data { Meta_id = TOWN, Type = AreaType_e.Town, Soft_limit_usercount = 2, ZoneName_localkey = PLACE },
             new zone_data { Meta_id = PROLOGUE, Type = AreaType_e.Field, Prologue = true },
             new zone_data { Meta_id = DUNGEON, Type = AreaType_e.Dungeon },
             new loading_data
@@ -47,7 +47,7 @@ public class GameManagerTests : GameHost
         Enter(TOWN);
         Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.Loading));
         LoadingUI window = UIManager.Instance!.Get<LoadingUI>(eUI_TYPE.Loading)!;
-        Assert.Equal(LocalizeText.Translation(TITLE), window.m_lbTitle!.Text);
+        Assert.Equal((LocalizeText.Translation(PLACE), LocalizeText.Translation(TITLE)), (window.m_lbCategory!.Text, window.m_lbTitle!.Text));
         string last = "";
         Until(() =>
         {

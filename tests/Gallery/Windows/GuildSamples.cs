@@ -133,10 +133,18 @@ static class GuildSamples
         ("GuildWarOccupationBoard", (ui, _) =>
         {
             Board(ui, eUI_TYPE.GuildWarOccupationBoard, GuildWarType_e.Occupation);
-            long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];
-            GuildManager.Model.BlueTeamID = 1L << 32;
-            MessageSender.Instance.GuildWarUpdateFlag([.. teams.Select((team, i) => new guildwar_flag_info { Flag_unit_id = 900 + i, Team_id = team })]);
+            MessageSender.Instance.GuildWarUpdateFlag(Flags());
         }),
+        ("WorldMap.Flags", (ui, _) => At(GuildWarType_e.Occupation, () =>
+        {
+            Ardo.World.InGameInfoMinimap.OpenMap();
+            MessageSender.Instance.GuildWarWorldMapUpdateFlag(Flags());
+        })),
+        ("InGameInfo.Beacon", (ui, _) => At(GuildWarType_e.TerritoryWar, () =>
+        {
+            GuildManager.Instance.SetTerritoryParts(new() { Door_unit_ids = [1, 2], Tower_unit_ids = [3] });
+            ui.Open(eUI_TYPE.InGameInfo);
+        })),
         ("InGameInfo.War", (ui, _) =>
         {
             Join();
@@ -152,7 +160,7 @@ static class GuildSamples
             {
                 GuildManager.Model.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
                 ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup,
-                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }, won: true, 120, 24));
+                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }, won: true, 120, 24, 9761));
             });
         }),
         ("GuildWarResult.Nobody", (ui, _) =>
@@ -233,7 +241,8 @@ static class GuildSamples
         ("Guild.Alliance.Beacons", (ui, _) =>
         {
             Page(ui, GuildUI.ePAGE.AllianceLodgment);
-            MessageSender.Instance.AllianceLodgmentInfo([new() { Territory_meta_id = 502, Owner_guild_name = "Late Lamps", Occupation_cycle = 2 }]);
+            MessageSender.Instance.AllianceLodgmentInfo(
+                [new() { Territory_meta_id = 502, Owner_guild_name = "Late Lamps", Owner_guild_level = 5, Occupation_cycle = 2 }]);
             MessageSender.Instance.AllianceLodgmentJoinInfo([Fighter(502, "Late Lamps", 0), Fighter(504, "Nightcaps", 15)]);
         }),
         ("Guild.Alliances", (ui, _) =>
@@ -457,8 +466,8 @@ static class GuildSamples
 
     static GuildInfoMinimal Rival(string name, int sign, short level, int wars) => new()
     {
-        Db_id = 300 + sign, Name = name, Emblem = sign, Level = level, Guild_master_name = "Bodkin", Guild_member_count = 11, Guildwar_enabled = true,
-        Guildwar_total_count = wars,
+        Db_id = 300 + sign, Name = name, Emblem = sign, Level = level, Guild_master_name = "Bodkin", Guild_master_level = 27, Guild_member_count = 11,
+        Guildwar_enabled = true, Guildwar_total_count = wars,
         Hunt_win_count = wars / 2, Guildwar_ranking = sign, Guildwar_ranking_point = 1040 - sign,
     };
 
@@ -482,7 +491,11 @@ static class GuildSamples
     }
 
     static territory_bid_info Fighter(int beacon, string guild, int sign) =>
-        new() { Territory_meta_id = beacon, Bid_guild_name = guild, Bid_guild_emblem = sign, Total_cp = 41_000, Deployment = 9, Bid_guild_db_id = HOUSE };
+        new()
+        {
+            Territory_meta_id = beacon, Bid_guild_name = guild, Bid_guild_emblem = sign, Total_cp = 41_000, Deployment = 7, Bid_guild_db_id = HOUSE,
+            Bid_guild_level = 5, Bid_guild_master_name = "Bodkin",
+        };
 
     static TerritoryWarUI_Detail Beacons(UIManager ui)
     {
@@ -521,6 +534,19 @@ static class GuildSamples
     ], 21_000);
 
     /// <summary>On the ground of a war.</summary>
+    /// <summary>Both sides hold two, and draw the fourth one over.</summary>
+    static List<guildwar_flag_info> Flags()
+    {
+        long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];
+        GuildManager.Model.BlueTeamID = teams[0];
+        return
+            [
+                .. teams.Select((team, i) => new guildwar_flag_info
+                {
+                    Flag_unit_id = 900 + i, Team_id = team, Blue_team_gauge_value = team == 0 ? 35 : 0, Red_team_gauge_value = team == 0 ? 65 : 0,
+                })];
+    }
+
     static void At(GuildWarType_e kind, Action show)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

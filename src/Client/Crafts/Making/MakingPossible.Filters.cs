@@ -13,13 +13,13 @@ public sealed partial class MakingPossible
 
     public static List<recipe_data> GetPossibleItem(MakingFilter filter)
     {
-        List<int> asked = MakingFilter.m_bQuestItem ? QuestManager.Instance.GetQuestHandler.GetQuestRecipeList() : [];
+        HashSet<recipe_data> asked = MakingFilter.m_bQuestItem ? AskedOf(filter.eRecipeType) : [];
         int level = Recipes.GetMakingLevel(filter.eRecipeType);
         Func<recipe_data, bool>[] wishes =
         [
             Recipes.IsUnLock,
             recipe => recipe.Type != recipe_type_e.equip || IsMatchJob(MakingFilter.m_bOnlyMine ? MyJob : filter.m_eJobType, recipe),
-            recipe => asked.Count == 0 || asked.Contains(recipe.Meta_id),
+            recipe => asked.Count == 0 || asked.Contains(recipe),
             recipe => filter.eFilterType == 0 || filter.eFilterType == recipe.Type2,
             recipe => filter.eFilterType2 == 0 || filter.eFilterType2 == recipe.Type3,
             recipe => filter.m_nGradeBit == 0 || (filter.m_nGradeBit & (1 << (int)recipe.Reward_Grade)) != 0,
@@ -32,6 +32,13 @@ public sealed partial class MakingPossible
         return recipes;
     }
 
+    /// <summary>
+    /// The known recipes of one craft that quests ask for. The quest filter is on by default, so a quest for soup must not empty the list of swords.
+    /// </summary>
+    static HashSet<recipe_data> AskedOf(recipe_type_e craft) =>
+        [.. QuestManager.Instance.GetQuestHandler.GetQuestRecipeList().Select(id => MetaTable.Instance.Get<recipe_data>(id)).OfType<recipe_data>()
+            .Where(recipe => recipe.Type == craft && Recipes.IsUnLock(recipe))];
+
     /// <summary>By level, then by grade; what is equal stays in its own order either way.</summary>
     public static void SortAscending(bool bAscending, List<recipe_data> recipes)
     {
@@ -41,5 +48,7 @@ public sealed partial class MakingPossible
                 ? order * way : one.Meta_id.CompareTo(other.Meta_id));
     }
 
-    static bool IsMatchJob(JobType_e eJobType, recipe_data recipe) => eJobType == JobType_e.All || recipe.Job == eJobType;
+    /// <summary>True when the class can use what the recipe makes. A recipe for all classes matches each of them.</summary>
+    static bool IsMatchJob(JobType_e eJobType, recipe_data recipe) =>
+        eJobType == JobType_e.All || recipe.Job is 0 or JobType_e.All || recipe.Job == eJobType;
 }

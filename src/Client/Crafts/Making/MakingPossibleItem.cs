@@ -18,7 +18,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
 
     public ItemIcon m_ItemIcon = null!;
     public Label m_lbItemName = null!, m_lbKind = null!, m_labelCount = null!, m_lbMakingTime = null!, m_lbReduceTime = null!;
-    public Label m_lbDescription = null!, m_lbCompared = null!, m_lbMoney = null!, m_labelEnergy = null!, m_labelDisableLevel = null!;
+    public Label m_lbDescription = null!, m_lbCompared = null!, m_lbMoney = null!, m_labelEnergy = null!, m_labelDisableLevel = null!, m_lbPoints = null!;
     public Sprite m_sprGoldIcon = null!;
     public Node m_objEnergy = null!;
     public RowPool<need_item> m_listMaterial = null!;
@@ -100,6 +100,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         m_lbMoney.Text = Say.Number(recipe.Need_gold);
         m_lbMoney.Color = rich ? ConfigData.UIColor.CAN_MAKING : ConfigData.UIColor.CAN_NOT_MAKING_RED;
         m_sprGoldIcon.SpriteName = rich ? SUCCESS_GOLD_ICON : FAIL_GOLD_ICON;
+        m_lbPoints.Text = Recipes.PointsOf(recipe);
         m_objEnergy.Active = recipe.NeedEnergyPoint > 0;
         m_labelEnergy.Text = recipe.NeedEnergyPoint.ToString();
         bool known = Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level;

@@ -17,7 +17,7 @@ public sealed class LodgmentInfoItem : Row<territory_info>
     {
         GuildMarks.SetGuildMark(m_sprGuildMark, beacon.Owner_guild_emblem);
         m_lbLocate.Text = TerritoryInfoEx.NameOf(beacon.Territory_meta_id);
-        m_lbGuildName.Text = Label.Escape(beacon.Owner_guild_name ?? "");
+        m_lbGuildName.Text = $"Lv.{beacon.Owner_guild_level}  {Label.Escape(beacon.Owner_guild_name ?? "")}";
         m_lbterm.Text = LocalizeText.Translation(WEEK, beacon.Occupation_cycle + 1);
     }
 }

@@ -1,4 +1,5 @@
 using Ardo.Data;
+using Ardo.Items;
 using Ardo.Net;
 using Ardo.Ui;
 using abilitygroup_meta;
@@ -19,7 +20,8 @@ public sealed class TerritoryWarZoneLayer : Page
     /// <summary>All about the chosen part.</summary>
     public Node m_basementInfoLayer = null!;
 
-    public Label m_labelName = null!, m_lbHealth = null!, m_lbDefence = null!, m_lbNext = null!, m_labelCost = null!, m_lbReason = null!, m_lbStamps = null!;
+    public Label m_labelName = null!, m_labelCost = null!, m_lbReason = null!, m_lbStamps = null!;
+    public RowPool<StatLine> m_gridStat = null!;
     public Button m_btnReinforce = null!;
 
     static GuildManager Guilds => GuildManager.Instance;
@@ -61,10 +63,8 @@ public sealed class TerritoryWarZoneLayer : Page
         m_basementInfoLayer.Active = m_basementListLayer.HasChosen;
         if (!m_basementListLayer.HasChosen) return;
         TerritoryFacilityItem.FacilityData part = m_basementListLayer.ChosenData;
-        abilitygroup_data? strength = StrengthOf(part.Now), better = StrengthOf(part.Next);
         m_labelName.Text = $"{part.Unit?.Meta_name}, {LocalizeText.Translation(LEVEL, part.Info.Level)}";
-        (m_lbHealth.Text, m_lbDefence.Text) = (Say.Number(strength?.Maxhp), Say.Number(strength?.Defense));
-        m_lbNext.Text = better is null ? "" : Say.Number(better.Maxhp);
+        m_gridStat.Fill(FacilityStats.Of(StrengthOf(part.Now), StrengthOf(part.Next)));
         m_lbStamps.Text = Say.Number(Guilds.GetGuildTerritoryWarToken());
         m_lbReason.Text = !Guilds.IsMyAlliance(part.Info.Alliance_db_id) ? LocalizeText.Translation(NOT_OURS)
             : part.Next is null ? LocalizeText.Translation(BEST)

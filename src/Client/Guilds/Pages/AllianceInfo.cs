@@ -8,7 +8,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>An alliance at home; others see it from outside.</summary>
 public sealed class AllianceInfo : HouseBase
 {
-    const int ALLIANCE = 900984892, MASTER = 52000212, GUILDS = 50256, PEOPLE = 23227;
+    const int ALLIANCE = 900984892, MASTER = 52000344, GUILDS = 50256, PEOPLE = 23227;
 
     public Sprite m_sprMark = null!, m_sprGuildMark = null!;
     public Label m_lbName = null!, m_lbMaster = null!, m_lbGuildName = null!, m_lbPower = null!, m_lbPeople = null!,
@@ -35,7 +35,7 @@ public sealed class AllianceInfo : HouseBase
         GuildMarks.SetGuildMark(m_sprGuildMark, alliance.Master_guild_emblem);
         m_lbName.Text = Label.Escape(alliance.Name);
         m_lbGuildName.Text = Label.Escape(alliance.Master_guild_name ?? "");
-        m_lbMaster.Text = LocalizeText.Translation(MASTER, Label.Escape(alliance.Master_pc_name ?? ""));
+        m_lbMaster.Text = LocalizeText.Translation(MASTER, Label.Escape(alliance.Master_pc_name ?? ""), alliance.Master_pc_level);
         m_lbPower.Text = Say.Number(alliance.Alliance_total_cp);
         m_lbPeople.Text = LocalizeText.Translation(PEOPLE, alliance.Alliance_member_count);
         m_lbGuildCount.Text = LocalizeText.Translation(GUILDS, $"{alliance.Guild_count}/{Wire.GuildLimits.MostAllied}");

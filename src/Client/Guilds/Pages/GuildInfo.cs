@@ -12,7 +12,7 @@ namespace Ardo.Guilds.Pages;
 public sealed class GuildInfo : HouseBase
 {
     const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, JOIN = 23214, SURE = 23215,
-        BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WAITS = 52000216, WITH = 52000217;
+        BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WITH = 52000217;
 
     /// <summary>What only the people of the house see, and what only others do.</summary>
     public List<Node> m_listMyInfos = [], m_listOtherInfos = [];
@@ -157,7 +157,7 @@ public sealed class GuildInfo : HouseBase
     void ShowTimes()
     {
         m_gridSkillBuffs.Refresh();
-        m_lbWaitTime.Text = LocalizeText.Translation(WAITS, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(Guilds.m_leaveDate)));
+        m_lbWaitTime.Text = Guilds.WaitText;
         if (War is not { } war) return;
         TimeSpan left = TimeManager.GetRemainTimeSpan(new(war.Start_time));
         m_lbWarTime.Text = left > TimeSpan.Zero ? TimeManager.GetDefaultTimeText(left) : LocalizeText.Translation(BEGUN);

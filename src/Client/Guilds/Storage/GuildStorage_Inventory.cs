@@ -43,10 +43,8 @@ public sealed class GuildStorage_Inventory : Page
 
     static ConfigManager.GuildStorage Config => ConfigManager.Instance.config.guild_storage;
 
-    /// <summary>Only a master builds on; for an alliance the one who leads it.</summary>
-    bool CheckAuthority =>
-        m_isAlliance ? GuildManager.Instance.IsAllianceMaster(GuildManager.Instance.AllianceInfo)
-            : GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
+    /// <summary>Guild masters expand the store rooms of their guild and of its alliance.</summary>
+    static bool CheckAuthority => GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
 
     /// <summary>The room to show, now or once the page is in sight.</summary>
     public void Show(bool isAlliance)

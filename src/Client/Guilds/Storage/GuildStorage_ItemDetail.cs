@@ -57,7 +57,7 @@ public sealed class GuildStorage_ItemDetail : Component
         m_lbType.Text = ItemTexts.TypeOf(row);
         m_lbDesc.Text = row.Description is { Length: > 0 } words ? words : ItemTexts.UsersOf(row).Text;
         m_slot.m_tooltip?.SetItemMetaId(row.Meta_id, m_slot);
-        m_objSelect.Active = Guilds.CheckPermission(GuildMemberGrade_e.Master) && (!isAlliance || Guilds.IsAllianceMaster(Guilds.AllianceInfo));
+        m_objSelect.Active = Guilds.CheckPermission(GuildMemberGrade_e.Master);
         m_chosen.RemoveAll(id => isAlliance ? !Guilds.AllianceMemeberGuild.Exists(guild => guild.Guild_db_id == id)
             : GuildManager.GetMemberInfo(Guilds.GuildInfo, id) is null);
         if (m_chosen.Count > Most) m_chosen.RemoveRange(Most, m_chosen.Count - Most);
@@ -99,7 +99,7 @@ public sealed class GuildStorage_ItemDetail : Component
         IEnumerable<GuildStorage_MemberItem.Member> members = m_isAlliance
             ? Guilds.AllianceMemeberGuild
                 .Select(guild => new GuildStorage_MemberItem.Member(guild.Guild_db_id, guild.Name ?? "", guild.Contribute, guild.Territory_count,
-                    m_chosen.Contains(guild.Guild_db_id)))
+                    m_chosen.Contains(guild.Guild_db_id)) { Level = guild.Level, Power = guild.Total_cp })
             : Sort((Guilds.GuildInfo?.Members ?? []).Select(member => new GuildStorage_MemberItem.Member(
                 member.Player_db_id, member.Name ?? "", member.This_week_contribution, member.Contribution, m_chosen.Contains(member.Player_db_id))
             {

@@ -1,3 +1,4 @@
+using Ardo.Data;
 using Ardo.Net;
 using Ardo.Ui;
 using ardo_define_guild;
@@ -7,6 +8,8 @@ namespace Ardo.Guilds.Storage;
 /// <summary>What came into the store room, or went out of it, the newest first.</summary>
 public sealed class GuildStorage_Log : Page
 {
+    const int NO_MORE = 57201;
+
     public RowPool<GuildStorageLog> m_reuseGrid = null!;
 
     bool m_isInput, m_hasLast;
@@ -27,6 +30,8 @@ public sealed class GuildStorage_Log : Page
             if (message.isInput != m_isInput) return;
             m_hasLast = message.Logs.Count == 0;
             if (!m_hasLast || m_reuseGrid.Data.Count == 0) m_reuseGrid.Fill(m_reuseGrid.Data.Concat(message.Logs));
+            // Whoever sees all of a short list knows where it ends.
+            else if (m_reuseGrid.Rows.Count() < m_reuseGrid.Data.Count) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE));
         });
         Begin();
     }

@@ -6,7 +6,7 @@ namespace Ardo.Guilds.Storage;
 /// <summary>Somebody who may get something out of the store room.</summary>
 public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Member>
 {
-    /// <summary>His class, and below the name how far he has come; guilds have neither.</summary>
+    /// <summary>The class of a person; guilds have none.</summary>
     public Sprite m_sprClass = null!;
 
     public Label m_lbAbout = null!, m_lbName = null!, m_lbDonationNow = null!, m_lbDonationTotal = null!;

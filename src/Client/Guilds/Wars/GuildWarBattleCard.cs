@@ -78,8 +78,8 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     {
         m_lbTitle.Text = GuildManager.GetWarMeta(war.Guildwar_type, war.Zone_meta_id)?.Title ?? "";
         ardo_define_guild.GuildInfo? own = GuildManager.Instance.GuildInfo;
-        m_MyGuild.Set(own?.Name ?? "", own?.Emblem ?? 0, isBlue: true);
-        m_OtherGuild.Set(war.Other_guild_info?.Name ?? "", war.Other_guild_info?.Emblem ?? 0, isBlue: false);
+        m_MyGuild.Set(own?.Name ?? "", own?.Level ?? 0, own?.Emblem ?? 0, isBlue: true);
+        m_OtherGuild.Set(war.Other_guild_info?.Name ?? "", war.Other_guild_info?.Level ?? 0, war.Other_guild_info?.Emblem ?? 0, isBlue: false);
         (int ours, int theirs) = (war.Our_guild_point, war.Other_guild_point);
         bool counts = war.Battle_slot_state is BattleSlotState_e.Game or BattleSlotState_e.End;
         bool shares = war.Guildwar_type == GuildWarType_e.HUNT && ours + theirs > 0;
@@ -108,13 +108,14 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     /// <summary>One of the two.</summary>
     public sealed class GuildInfo
     {
-        public Label lbName = null!;
+        public Label lbName = null!, lbLevel = null!;
         public Sprite spEmblem = null!;
 
-        public void Set(string name, int emblem, bool isBlue)
+        public void Set(string name, int level, int emblem, bool isBlue)
         {
             lbName.Text = Label.Escape(name);
-            lbName.Color = isBlue ? COLOR_TEAM_BLUD : COLOR_TEAM_RED;
+            lbLevel.Text = level > 0 ? $"Lv.{level}" : "";
+            lbName.Color = lbLevel.Color = isBlue ? COLOR_TEAM_BLUD : COLOR_TEAM_RED;
             GuildMarks.SetGuildMark(spEmblem, emblem);
         }
     }

@@ -8,7 +8,7 @@ namespace Ardo.Guilds;
 /// <summary>A guild that fights about as well as the player's, with what it has made of its wars.</summary>
 public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
 {
-    const int RANK = 23228, UNRANKED = 22101, POINTS = 23229, RECORD = 23230, KEPT_BY = 52000212;
+    const int RANK = 23228, UNRANKED = 22101, POINTS = 23229, RECORD = 23230, KEPT_BY_LEVEL = 52000344;
 
     public Sprite m_spEmblem = null!;
     public Label m_lbLevel = null!, m_lbName = null!, m_lbMaster = null!, m_lbMember = null!, m_lbRank = null!, m_lbBattleScore = null!, m_lbPoint = null!;
@@ -18,7 +18,7 @@ public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
         GuildMarks.SetGuildMark(m_spEmblem, guild.Emblem);
         m_lbLevel.Text = $"Lv.{guild.Level}";
         m_lbName.Text = Label.Escape(guild.Name ?? "");
-        m_lbMaster.Text = LocalizeText.Translation(KEPT_BY, Label.Escape(guild.Guild_master_name ?? ""));
+        m_lbMaster.Text = LocalizeText.Translation(KEPT_BY_LEVEL, Label.Escape(guild.Guild_master_name ?? ""), guild.Guild_master_level);
         m_lbMember.Text = $"{guild.Guild_member_count}/{GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0}";
         bool fought = guild.Guildwar_total_count > 0;
         m_lbRank.Text = guild.Guildwar_ranking > 0 ? LocalizeText.Translation(RANK, Say.Number(guild.Guildwar_ranking)) : LocalizeText.Translation(UNRANKED);

@@ -62,6 +62,6 @@ public class GuildWarProcessor : RunProcessor
         long side = end.Own_guild_db_id != 0 ? end.Own_guild_db_id : Guilds.PCGuildDbId;
         GuildInfoMinimal? own = new[] { end.Red_guild_info, end.Blue_guild_info }.FirstOrDefault(guild => guild?.Db_id == side && side != 0);
         UIManager.Instance?.Open<IWindow, GuildWarResultPopup.Param>(Kind.Result,
-            new(end.Win_guild_db_id, own, side == end.Win_guild_db_id, end.Guild_point, end.Guild_contribution));
+            new(end.Win_guild_db_id, own, side == end.Win_guild_db_id, end.Guild_point, end.Guild_contribution, end.Reward_meta_id));
     }
 }

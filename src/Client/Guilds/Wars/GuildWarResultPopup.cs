@@ -24,7 +24,9 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     /// <param name="won">That was it.</param>
     /// <param name="points">What the player has of it, for as long as he was there.</param>
     /// <param name="contribution">What it counts for as his part in the guild.</param>
-    public readonly record struct Param(long winGuildDbId, GuildInfoMinimal? guildInfoMinimal, bool won = false, int points = 0, int contribution = 0);
+    /// <param name="reward">The things that come by mail; 0 for none.</param>
+    public readonly record struct Param(long winGuildDbId, GuildInfoMinimal? guildInfoMinimal, bool won = false, int points = 0, int contribution = 0,
+        int reward = 0);
 
     static GuildManager Guilds => GuildManager.Instance;
 
@@ -38,7 +40,7 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         m_lbAgainst.Text = other is null ? GuildRows.BattleMeta?.Title ?? ""
             : LocalizeText.Translation(AGAINST, GuildRows.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
         (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (Say.Number(param.points), Say.Number(param.contribution));
-        m_gridRewards.Fill(isWon && GuildRows.BattleMeta is { } row ? GetRewards(row, won) : []);
+        m_gridRewards.Fill(RewardItem.RewardTypeData.Of(param.reward));
         ShowStanding(isWon ? param.guildInfoMinimal : null);
         string? music = won ? GuildRows.BattleMeta?.Win_bgm_path : GuildRows.BattleMeta?.Lose_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);

@@ -9,8 +9,14 @@ public sealed class EquipSlotItem : Component
 {
     const string LOCKED = "icon_lock";
 
+    /// <summary>Seconds.</summary>
+    const float FLASH = 0.8f;
+
     public ItemSlotUI m_slot = null!;
     public Sprite m_spriteDefault = null!;
+
+    /// <summary>Flashes when the slot gets another item.</summary>
+    public Sprite? m_light;
 
     Action<long>? m_onPress;
 
@@ -37,6 +43,16 @@ public sealed class EquipSlotItem : Component
         }
         m_spriteDefault.Active = DbId == 0;
         if (DbId == 0) m_spriteDefault.SpriteName = PictureOf(place);
+    }
+
+    public void Flash()
+    {
+        if (m_light is null) return;
+        m_light.Active = true;
+        AlphaTween fade = m_light.Node.Get<AlphaTween>() ?? m_light.Node.Add<AlphaTween>();
+        (fade.From, fade.To, fade.Duration) = (1, 0, FLASH);
+        fade.Reset(forward: true);
+        fade.PlayForward();
     }
 
     /// <summary>What goes into a place, as the player's class has it.</summary>

@@ -22,13 +22,22 @@ public sealed class EquipmentView : Component
     PlayerView? m_view;
     string m_strShown = "";
 
+    /// <summary>The slots were filled since the view was opened, so a change from now on happens before the player's eyes.</summary>
+    bool m_bSeen;
+
     /// <summary>What happens with a worn thing that is pressed.</summary>
     public Action<long>? Pressed { get; set; }
 
     public void Refresh()
     {
         Equip worn = DataManager.Instance.Access<Equip>();
-        for (int i = 0; i < m_EquipSlots.Count; i++) m_EquipSlots[i].Set(i + 1, worn.GetItem(i + 1), Pressed);
+        for (int i = 0; i < m_EquipSlots.Count; i++)
+        {
+            long before = m_EquipSlots[i].DbId;
+            m_EquipSlots[i].Set(i + 1, worn.GetItem(i + 1), Pressed);
+            if (m_bSeen && m_EquipSlots[i].DbId is not 0 and var now && now != before) m_EquipSlots[i].Flash();
+        }
+        m_bSeen = true;
         if (DataManager.Instance.Player is { } player)
         {
             m_power.Text = Say.Number(player[SyncVar.PC_COMBAT_POWER]);
@@ -44,6 +53,8 @@ public sealed class EquipmentView : Component
         Watch(() => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER], _ => Refresh(), skipFirst: true);
         foreach (EquipSlotItem slot in m_EquipSlots) slot.PressedEmpty = () => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WHERE_FROM));
     }
+
+    protected override void OnDisabled() => m_bSeen = false;
 
     /// <summary>Dresses the figure only when it wears something else.</summary>
     void ShowFigure(string worn)

@@ -39,8 +39,7 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         m_stats.Fill(entry.bAdded && gear ? StatLine.Of(ItemManager.Instance.GetAbilityList(item, 0)) : []);
         m_lbDescription.Text = entry.bAdded && !gear ? item.Description : "";
         m_lbKind.Text = entry.bAdded && gear ? ItemTexts.KindOf(item) : "";
-        string from = entry.bAdded ? string.Join(", ",
-            ItemSources.Of(item).Take(MOST_SOURCES).Select(source => source.Name == item.ItemName ? source.Place : source.Name).Distinct()) : "";
+        string from = entry.bAdded ? ItemSources.NamesOf(item, MOST_SOURCES) : "";
         m_lbSource.Text = from == "" ? "" : $"{LocalizeText.Translation(FROM)}: {from}";
         m_objComplete.Active = entry.bAdded;
         m_lbNotFound.Text = entry.bAdded ? "" : LocalizeText.Translation(free.Count > 0 ? CAN_ENTER : held ? IN_USE : NOT_FOUND);

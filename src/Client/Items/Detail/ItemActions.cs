@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;
@@ -13,7 +14,7 @@ public static class ItemActions
     const int OPEN_AT_ONCE = 10;
     const int WEAR = 22523, TAKE_OFF = 22524, SELL = 50611, USE = 78002, OPEN = 78003, OPEN_MANY = 900999547, READ = 78004, SEARCH = 56079, STOP = 56080;
     const int REINFORCE = 78005, JEWELS = 78006, PLATES = 78007, LOCK = 78009, UNLOCK = 78010, AT_HAND = 78011, NOT_AT_HAND = 78012, SHOW = 78070,
-        FROM = 78079, AUCTION = 82481;
+        FROM = 78079, AUCTION = 82481, HELD = 78094;
 
     static readonly HashSet<ItemType_e> s_used =
     [
@@ -25,7 +26,7 @@ public static class ItemActions
     public static List<ItemAction> Of(Item.Element item)
     {
         List<ItemAction> actions = [.. Deeds(item)];
-        if (item.AbilityMeta.Sellable) actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: CanSell(item)));
+        if (item.AbilityMeta.Sellable) actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: CanSell(item), WhyNot: Text(HELD)));
         actions.AddRange(Ways(item));
         if (item.Category is not (Item.eCATEGORY.Vehicle or Item.eCATEGORY.Piece or Item.eCATEGORY.Pet))
             actions.Add(new(Text(item.Lock ? UNLOCK : LOCK), () => NetworkManager.Instance?.cq_item_lock(item.DbId, !item.Lock),
@@ -50,13 +51,13 @@ public static class ItemActions
             yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true)
                 : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
         else if (type == ItemType_e.Scroll) yield return new(Text(READ), item.Use, usable && !item.IsActive, IsMain: true);
-        else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use, usable, IsMain: true);
+        else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use,
+            usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true);
         else if (type == ItemType_e.RandomBox)
         {
             int many = Math.Min(Math.Min(InventoryManager.Instance.GetRemainInventoryCount(), item.Count), OPEN_AT_ONCE);
-            yield return many > 1
-                ? new(LocalizeText.Translation(OPEN_MANY, many), () => item.MultiUse(many), usable, IsMain: true)
-                : new(Text(OPEN), () => item.MultiUse(1), usable, IsMain: true);
+            if (many > 1) yield return new(LocalizeText.Translation(OPEN_MANY, many), () => item.MultiUse(many), usable, IsMain: true);
+            yield return new(Text(OPEN), () => item.MultiUse(1), usable, IsMain: many <= 1);
         }
         else if (s_used.Contains(type) || item.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) yield return new(Text(USE), item.Use, usable, IsMain: true);
     }

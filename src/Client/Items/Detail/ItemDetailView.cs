@@ -19,7 +19,7 @@ public sealed class ItemDetailView : Component
 
     public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions)
     {
-        m_page.Show(item, worn, actions);
+        m_page.Show(item, worn, actions, sourced: true);
         m_ways.Fill(actions.Where(action => action.IsWay));
         if (worn is { } other) m_worn.Show(other, null, []);
         else m_worn.Clear();

@@ -30,8 +30,8 @@ public sealed class ItemPage : Component
     public Button? m_main, m_second;
     public Label? m_lbMain, m_lbSecond;
 
-    /// <summary>Why a recipe that is known, or a letter that was read, isn't read again, and why something isn't sold.</summary>
-    const int KNOWN = 78093, HELD = 78094;
+    /// <summary>Why a recipe that is known, or a letter that was read, isn't read again.</summary>
+    const int KNOWN = 78093;
 
     /// <summary>Heights of the well: for words, above its values, of each value; and how far below its upper edge the rest begins.</summary>
     const int WELL = 206, HEAD = 68, LINE = 32, MOST_LINES = 4, BELOW = 271;
@@ -40,13 +40,21 @@ public sealed class ItemPage : Component
     const double DOUBLE_CLICK = 0.4;
 
     ItemAction? m_mainAction, m_secondAction;
+
+    /// <summary>The clip region of the facts below a well of full height.</summary>
+    Rect? m_factRoom;
+
     string m_strPressed = "";
     double m_fPressed = double.MinValue;
 
     /// <summary>The thing that is shown; 0 for none.</summary>
     public long Id { get; private set; }
 
-    public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions)
+    /// <param name="item">What is shown.</param>
+    /// <param name="worn">What its values are compared with; null for no comparison.</param>
+    /// <param name="actions">What the player can do with the item.</param>
+    /// <param name="sourced">Adds where such an item comes from.</param>
+    public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions, bool sourced = false)
     {
         (Id, Node.Active) = (item.DbId, true);
         item_data row = item.AbilityMeta;
@@ -57,11 +65,11 @@ public sealed class ItemPage : Component
         (m_who.Text, bool usable) = ItemTexts.UsersOf(row);
         m_who.Color = usable ? ItemFactRow.Good : ItemFactRow.Bad;
         ShowWell(item, worn);
-        m_facts.Fill(ItemTexts.FactsOf(item));
+        m_facts.Fill(sourced ? ItemTexts.FactsOf(item).Concat(ItemTexts.SourcesOf(row)) : ItemTexts.FactsOf(item));
         m_story?.Text = m_strength.Active ? row.Description : "";
         string whyNot = usable && ItemTexts.CanUse(row) ? LocalizeText.Translation(KNOWN) : m_who.Text;
         m_mainAction = Put(actions, main: true, m_main, m_lbMain, whyNot);
-        m_secondAction = Put(actions, main: false, m_second, m_lbSecond, LocalizeText.Translation(HELD));
+        m_secondAction = Put(actions, main: false, m_second, m_lbSecond, whyNot);
     }
 
     /// <summary>There is nothing to show.</summary>
@@ -71,7 +79,7 @@ public sealed class ItemPage : Component
     {
         ItemAction? action = actions.FirstOrDefault(action => !action.IsWay && action.IsMain == main);
         button?.Active = action is not null;
-        button?.Why = action?.Enabled == false ? whyNot : "";
+        button?.Why = action?.Enabled == false ? action.WhyNot ?? whyNot : "";
         label?.Text = action?.Word ?? "";
         return action;
     }
@@ -98,13 +106,16 @@ public sealed class ItemPage : Component
         m_change?.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
 
-    /// <summary>Its upper edge stays, and what it holds hangs there.</summary>
+    /// <summary>Its upper edge stays, and what it holds hangs there. The facts below get the room that the well leaves.</summary>
     void FitWell(int height)
     {
         m_well?.Height = height;
         m_well?.Node.LocalPosition = new(0, -height / 2f, 0);
         m_below?.LocalPosition = new(0, WELL - height - BELOW, 0);
         if (m_well is not null) m_strength.LocalPosition = new(0, (height - WELL) / 2f, 0);
+        if (m_facts.Node.Get<Panel>() is not { } view) return;
+        m_factRoom ??= view.ClipRegion;
+        view.ClipRegion = new(m_factRoom.Value.X, m_factRoom.Value.Y - (WELL - height), m_factRoom.Value.Width, m_factRoom.Value.Height + WELL - height);
     }
 
     /// <summary>After the first click "Wear" has become "Take off".</summary>

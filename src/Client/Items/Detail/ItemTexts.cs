@@ -13,10 +13,12 @@ public static class ItemTexts
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
         NOT_SOLD = 50692, SET = 78026, AGAIN_AFTER = 54269, LASTS = 99043, INSIDE = 78027,
         REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091,
-        POLISHED = 78084, PAYS_AT = 82706;
+        POLISHED = 78084, PAYS_AT = 82706, FROM = 78079;
 
     /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
     const int MOST_LINES = 6;
+
+    const int MOST_SOURCES = 2;
 
     /// <summary>With its set's name before it once it was awakened.</summary>
     public static string NameOf(Item.Element item)
@@ -71,7 +73,7 @@ public static class ItemTexts
             lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join(contents.Count > MOST_LINES ? " · " : "\n", contents)}");
         if (row.Item_type == ItemType_e.Decoy && World.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");
-        lines.AddRange(ItemUse.LinesOf(row));
+        lines.AddRange(ItemUse.LinesOf(item));
         int buff = row.Extra_type is Extra_Type_e.Buff_meta_id or Extra_Type_e.Bath_item ? row.Extra_value
             : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
         if (MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list is [{ } level, ..])
@@ -81,6 +83,10 @@ public static class ItemTexts
         }
         return string.Join('\n', lines);
     }
+
+    /// <summary>Where such an item comes from; empty when nothing is known.</summary>
+    public static IEnumerable<ItemFact> SourcesOf(item_data row) =>
+        ItemSources.NamesOf(row, MOST_SOURCES) is { Length: > 0 } names ? [new(LocalizeText.Translation(FROM), names)] : [];
 
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
     {

@@ -2,10 +2,12 @@ using Ardo.Data;
 using Ardo.Quests;
 using ardo_define;
 using item_meta;
+using pet_meta;
 using premiumticket_meta;
 using quest_meta;
 using recipe_meta;
 using reward_meta;
+using vehicle_meta;
 
 namespace Ardo.Items;
 
@@ -13,7 +15,8 @@ namespace Ardo.Items;
 public static class ItemUse
 {
     const int HEALTH = 20183, ENERGY = 20184, POWER = 54264, EXPERIENCE = 78810, PRACTICE = 78811, MAKES = 78812, ASKS = 78813, BRINGS = 78814,
-        FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128, PAYS = 78087;
+        FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128, PAYS = 78087,
+        GIVES = 78823;
 
     /// <summary>More things than this are only hinted at.</summary>
     const int MOST_THINGS = 5;
@@ -37,7 +40,10 @@ public static class ItemUse
     }
 
     /// <summary>What needs more words than one line has.</summary>
-    public static IEnumerable<string> LinesOf(item_data row) => row.Item_type switch
+    public static IEnumerable<string> LinesOf(Item.Element item) => LinesOf(item.AbilityMeta).Concat(
+        Under(GIVES, Stat.GetDicStatValue(AbilitiesOf(item)).Select(stat => new StatLine(stat.Key, "", stat.Value)).Select(line => $"- {line.Title} {line.Text}")));
+
+    static IEnumerable<string> LinesOf(item_data row) => row.Item_type switch
     {
         ItemType_e.Premiumticket => Under(BRINGS, (MetaTable.Instance.Get<premiumticket_data>(row.Extra_value)?.Premium_Reward_list ?? [])
             .Select(gift => LocalizeText.Translation(gift.Reward_name_localkey)).Where(name => name.Length > 0).Select(name => $"- {name}")),
@@ -46,6 +52,17 @@ public static class ItemUse
             [.. Under(ASKS, QuestAim.Of(quest, done: false).Select(aim => $"- {aim.What}")), .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
         _ => [],
     };
+
+    /// <summary>The ability rows that a pet gives at its level, or a mount with its stars and at its level; none for other things.</summary>
+    static IEnumerable<int> AbilitiesOf(Item.Element item)
+    {
+        item_data row = item.AbilityMeta;
+        if (row.Extra_type == Extra_Type_e.Pet_meta_id && MetaTable.Instance.Get<pet_data>(row.Extra_value)?.Pet_levels is { Count: > 0 } pet)
+            yield return pet[Math.Clamp(item.Level, 1, pet.Count) - 1].Ability_meta_id;
+        if (row.Extra_type != Extra_Type_e.Vehicle_meta_id || MetaTable.Instance.Get<vehicle_data>(row.Extra_value) is not { } mount) yield break;
+        if (mount.Vehicle_upgrades is { Count: > 0 } stars) yield return stars[Math.Clamp((int)item.Grade, 1, stars.Count) - 1].AbilityMetaId;
+        if (mount.Vehicle_levels is { Count: > 0 } levels) yield return levels[Math.Clamp(item.Level, 1, levels.Count) - 1].AbilityMetaId;
+    }
 
     /// <summary>What is earned for sure, and beside each other what may lie in it: a card has no room for so many lines.</summary>
     static IEnumerable<string> PayOf(int reward)
@@ -67,6 +84,7 @@ public static class ItemUse
                 ? $"- {thing.ItemName}  {LocalizeText.Translation(POWER)} {Say.Number(CombatPower.GetBaseCombatPower(thing, 0))}" : $"- {thing.ItemName}";
         string level = LocalizeText.Translation(FROM_LEVEL, GameDataFunc.GetRecipeTypeString(recipe.Type), recipe.Making_level);
         yield return Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level ? level : $"[E82222]{level}[-]";
+        if (Recipes.PointsOf(recipe) is { Length: > 0 } points) yield return points;
     }
 
     static IEnumerable<string> Under(int heading, IEnumerable<string> lines)

@@ -7,7 +7,7 @@ namespace Ardo.Items;
 /// <summary>What a card tells of a jewel beyond its own values: how far it has grown, what polishing brought, and what its watch gives with others.</summary>
 static class JewelFacts
 {
-    const int GROWN = 78083, POLISHED = 78084, JEWEL = 78025, WATCH = 78085, STEP = 78086, KEPT_BY = 78605;
+    const int GROWN = 78083, POLISHED = 78084, JEWEL = 78025, WATCH = 78085, STEP = 78086, KEPT_BY = 78605, POWER = 78080;
 
     public static IEnumerable<ItemFact> Of(Item.Element jewel)
     {
@@ -28,10 +28,12 @@ static class JewelFacts
     public static IEnumerable<ItemFact> InGear(Item.Element jewel)
     {
         yield return new(LocalizeText.Translation(JEWEL), Jewels.NameOf(jewel));
+        yield return new("", LocalizeText.Translation(POWER, Say.Number(jewel.GetTotalCombatPower())));
         yield return new("", string.Join(", ", StatLine.Of(Jewels.AbilitiesOf(jewel)).Select(Write)));
-        if (Jewels.WatchOf(jewel.Awaken) is { } watch)
-            yield return new(LocalizeText.Translation(WATCH),
-                LocalizeText.Translation(KEPT_BY, watch.ItemsetName, Jewels.CountWith(jewel), watch.Itemset_buff_ids?.Count ?? 0));
+        if (Jewels.WatchOf(jewel.Awaken) is not { } watch) yield break;
+        int worn = Jewels.CountWith(jewel);
+        yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, worn, watch.Itemset_buff_ids?.Count ?? 0));
+        foreach (ItemFact fact in StepsOf(watch, worn)) yield return fact;
     }
 
     /// <summary>The steps that are reached stand out.</summary>

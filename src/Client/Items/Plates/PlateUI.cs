@@ -100,7 +100,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_objCheckBox.Active = m_ePhase is ePHASE.Equipment or ePHASE.Change;
         m_btnAutoEquip.Active = m_ePhase == ePHASE.Equipment;
         m_btnAutoAddMaterial.Active = m_ePhase == ePHASE.Compose;
-        m_objPage.Active = m_ePhase is ePHASE.Equipment or ePHASE.Carving;
+        m_objPage.Active = m_ePhase != ePHASE.Compose;
         m_listPageData.Fill(Enumerable.Range(0, PAGES));
         Form.Show();
         m_statListView.Refresh();

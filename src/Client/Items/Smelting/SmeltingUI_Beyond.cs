@@ -66,7 +66,8 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             IfNot = chance >= 100 ? "" : Text(LOST),
             Goods = patience == 0 ? [] :
             [
-                new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint, Press: () => UsePoint(!m_bUsePoint)),
+                new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint,
+                    Press: () => UsePoint(!m_bUsePoint), IsGauge: true),
             ],
             Price = step.Need_gold,
             Action = Text(ACTION),

@@ -72,8 +72,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
             Goods =
             [
                 new(default, NameOf(grind.Need_item_meta_id), grind.Need_item_count, stones, grind.Need_item_meta_id),
-                new(default, NameOf(Rules.grind_lock_item_meta_id), Math.Max(locks, Rules.grind_lock_item_need_count), HeldLocks,
-                    Rules.grind_lock_item_meta_id),
+                new(default, NameOf(Rules.grind_lock_item_meta_id), locks, HeldLocks, Rules.grind_lock_item_meta_id),
             ],
             Money = grind.Need_money_type,
             Price = grind.Need_money_value,

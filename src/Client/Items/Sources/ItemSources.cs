@@ -28,6 +28,10 @@ public static class ItemSources
     public static List<ItemSource> Of(item_data item) =>
         [.. Made(item.Meta_id), .. Sold(item.Meta_id), .. AtHome(item.Item_type), .. Found(item.Meta_id).Take(MOST)];
 
+    /// <summary>The names of the surest ways in one line; empty when nothing is known.</summary>
+    public static string NamesOf(item_data item, int most) => string.Join(", ",
+        Of(item).Take(most).Select(source => source.Name == item.ItemName ? source.Place : source.Name).Distinct());
+
     /// <summary>Where something is taken like money, also while that is shut; "" for what nobody takes.</summary>
     public static string StallFor(int item) => MetaTable.Instance.All<storeproduct_data>()
         .Where(product => product is { Price1_type: money_type_e.item, Visible: true } && product.Price_item_meta_id == item

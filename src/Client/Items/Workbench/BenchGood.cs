@@ -11,8 +11,9 @@ namespace Ardo.Items;
 /// <param name="Sign">Stands there for what isn't a thing.</param>
 /// <param name="Used">For what may be left out: whether it is used.</param>
 /// <param name="Press">The player pressed it; without this it says where such things come from.</param>
+/// <param name="IsGauge">Nothing has to be there: Held only says how much of Needed has gathered so far.</param>
 public readonly record struct BenchGood(Item.Element Thing, string Name, int Needed, long Held, int MetaId = 0, string Sign = "",
-    bool? Used = null, Action? Press = null)
+    bool? Used = null, Action? Press = null, bool IsGauge = false)
 {
     public bool IsEnough => Thing.IsValid && Held >= Needed;
 }

@@ -7,6 +7,8 @@ namespace Ardo.Items;
 /// <summary>Shows something that goes into a work, with how many of it there are and how many it takes.</summary>
 public sealed class BenchGoodRow : Row<BenchGood>
 {
+    const int HELD = 79014;
+
     public ItemSlotUI m_slot = null!;
     public Label m_name = null!, m_count = null!;
     public Sprite m_sign = null!;
@@ -28,9 +30,16 @@ public sealed class BenchGoodRow : Row<BenchGood>
         m_sign.SpriteName = good.Sign;
         m_sign.Active = good.Sign != "";
         m_name.Text = good.Name;
-        m_count.Text = good.Needed == 0 ? "" : Say.Price(good.Held, good.Needed);
+        m_count.Text = CountOf(good);
         m_use.Active = good.Used is not null;
         m_use.Set(good.Used == true, notify: false);
+    }
+
+    static string CountOf(BenchGood good)
+    {
+        if (good.IsGauge) return Say.Of(good.Held, good.Needed);
+        if (good.Needed > 0) return Say.Price(good.Held, good.Needed);
+        return good.MetaId != 0 ? LocalizeText.Translation(HELD, Say.Number(good.Held)) : "";
     }
 
     /// <summary>What nothing else is done with says where it comes from.</summary>

@@ -265,6 +265,7 @@ abstract class Battle(GameServer server, guildwar_data row, zone_data zone, List
         {
             Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = InfoOf(blue), Red_guild_info = InfoOf(red),
             Own_guild_db_id = GuildOf(avatar), Guild_point = service.Points, Guild_contribution = service.Contribution,
+            Reward_meta_id = winner != 0 && Kept.HasAll(service) ? WarPay.ThingsFor(Row, GuildOf(avatar) == winner) : 0,
         });
 
         GuildInfoMinimal InfoOf(long guild) => book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? book.Ranked(known) : new();

@@ -164,7 +164,8 @@ public sealed class BeaconDesk(GameServer server) : IFeature
             {
                 Territory_meta_id = one.Row.Meta_id, Bid_guild_db_id = one.Guild!.Id, Bid_guild_name = one.Guild.Name, Bid_guild_level = (short)one.Guild.Level,
                 Bid_guild_emblem = one.Guild.Emblem,
-                Bid_guild_master_name = one.Guild.Master?.Name ?? "", Deployment = (short)one.Guild.Members.Count,
+                Bid_guild_master_name = one.Guild.Master?.Name ?? "",
+                Deployment = (short)Math.Min(one.Guild.Members.Count, Beacons.FightOf(one.Row)?.Match_max_player_count ?? 0),
                 Total_cp = one.Guild.Members.Sum(member => (long)member.Power),
             })];
     }

@@ -279,7 +279,7 @@ public sealed class Beacons(GameServer server) : IFeature
     {
         guildwar_data gains = FightOf(row) ?? new();
         server.Get<WarPay>().Pay(beacon, guild, wins, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base,
-            wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base);
+            wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base, WarPay.ThingsFor(gains, wins));
         // Whoever keeps a fire is stronger by it.
         foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
             Rules.Stats.Renew(avatar, server.Data);

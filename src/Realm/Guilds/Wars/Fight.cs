@@ -21,4 +21,7 @@ public abstract class Fight
 
     /// <summary>Whoever was there half of the time has all that it brings, anybody else as much less.</summary>
     internal double PartOf(Service service) => Fought == default ? 1 : Math.Min(1, service.There * 2 / Fought);
+
+    /// <summary>Whether a fighter gets the whole pay. A person's other characters get none, and so no points.</summary>
+    internal bool HasAll(Service service) => service.Points > 0 && PartOf(service) >= 1;
 }

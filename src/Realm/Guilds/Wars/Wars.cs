@@ -170,7 +170,7 @@ public sealed class Wars(GameServer server) : IFeature
         Wire.GameConstants.guildwar rules = server.Data.Limits.guildwar;
         int points = WarGains.Of(wins ? row.Winner_guild_point_base : row.Loser_guild_point_base, rules.guild_point_acc, chance);
         int contribution = WarGains.Of(wins ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base, rules.guild_contribution_acc, chance);
-        server.Get<WarPay>().Pay(war, guild, wins, points, contribution);
+        server.Get<WarPay>().Pay(war, guild, wins, points, contribution, WarPay.ThingsFor(row, wins));
         guild.Wars.Count(war.Kind, wins);
     }
 
