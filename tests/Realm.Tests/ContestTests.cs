@@ -394,7 +394,8 @@ public sealed class ContestTests : IDisposable
         m_journey.Pass(falls ? 3 : 121);
         sn_colosseum_team_deathmatch_gameend end = anna.Expect<sn_colosseum_team_deathmatch_gameend>();
         // The best of a side gets something more.
-        Assert.Equal((falls ? Of("Anna").TeamId : 0, 1, (falls ? 40 : 0) + Wire.RoundGains.Best), (end.Win_team_id, end.Contribution_rank, end.Colosseum_point));
+        Assert.Equal((falls ? Of("Anna").TeamId : 0, 1, (falls ? 40 : 0) + Wire.RoundGains.Best),
+            (end.Win_team_id, end.Contribution_rank, end.Colosseum_point));
         Assert.Equal(falls ? 1 : 0, Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.TeamDeathmatch).Wins);
     }
 
