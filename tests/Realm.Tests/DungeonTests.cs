@@ -8,6 +8,7 @@ using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_define;
 using ardo_msg_dungeon;
 using ardo_msg_party;
 using ardo_msg_rank;
@@ -66,6 +67,23 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((250, 1), Purse("Anna"));
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER,
             anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar }));
+    }
+
+    [Fact]
+    public void At_its_good_hours_a_dungeon_pays_more()
+    {
+        m_journey.Host.Clock.Advance(new DateTime(2026, 1, 3, 20, 10, 0) - Game.Now);
+        using (TestClient anna = Play("Anna"))
+        {
+            zone_event hour = anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events[0];
+            Assert.Equal((AreaType_e.Dungeon, 1, 300), (hour.Zone_type, hour.Dungeon_meta_id, hour.Reward_loop_count));
+            Run(anna);
+            Assert.Equal((350, 1), Purse("Anna"));
+        }
+        m_journey.Host.Clock.Advance(TimeSpan.FromHours(1));
+        using TestClient bo = Play("Boris");
+        Run(bo);
+        Assert.Equal((150, 1), Purse("Boris"));
     }
 
     /// <summary>One evening the machine's clock is a year ahead. When it is right again, all of that evening was today.</summary>
@@ -742,7 +760,14 @@ public sealed class DungeonTests : IDisposable
     static GameData World()
     {
         GameData world = RealmHost.World(), data =
-            new(world) { Limits = world.Limits with { initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 } } };
+            new(world)
+            {
+                Limits = world.Limits with
+                {
+                    initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 },
+                    HotTimes = [new(0, [DayOfWeek.Saturday], From: 20, Hours: 1, Reward: 300, Dungeon: 1)],
+                },
+            };
         data.With(
             new zone_data
             {

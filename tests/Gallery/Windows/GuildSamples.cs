@@ -155,7 +155,7 @@ static class GuildSamples
             {
                 GuildManager.Model.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
                 ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup,
-                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }, won: true, 120, 24));
+                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }, won: true, 120, 24, 9761));
             });
         }),
         ("GuildWarResult.Nobody", (ui, _) =>
