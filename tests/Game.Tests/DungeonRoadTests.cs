@@ -140,7 +140,8 @@ public sealed class DungeonRoadTests : FighterPlayer
                 Realm.Game.PlayerOf(fighter)!.Send(new sn_matching_gamestart { Zone_meta_id = MINT_STEP, Zonechannel_id = run.Zone.Channel });
             });
             Await("the mint", () => IsIn(AreaType_e.Dungeon));
-            Await("the first foes", () => Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Any(run => run.Step == Event_Zone_Step_e.Started && run.Zone.Creatures.Any()));
+            Await("the first foes",
+                () => Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Any(run => run.Step == Event_Zone_Step_e.Started && run.Zone.Creatures.Any()));
         }
 
         void Fell() => Realm.Game!.Do(() =>
