@@ -54,6 +54,13 @@ public sealed class AuctionRoadTests : GamePlayer
         Press("take them", () => Deed("Trade diamonds"));
         Press("thanks", () => Yes(Shown<AuctionMsgBoxUI_History>(eUI_TYPE.AuctionPopupHistoryMoney)));
         Await("diamonds", () => Diamonds > 0 && House.m_history.m_trades.Data.Count == 0);
+        Ui.Open<AuctionMsgBoxUI_BuyMoney, AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>(eUI_TYPE.AuctionPopupBuyMoney,
+            new(new() { Auction_db_id = 1, Money = 1000, Price = 20 }));
+        Press("how much gold", () => Shown<AuctionMsgBoxUI_BuyMoney>(eUI_TYPE.AuctionPopupBuyMoney)?.Node.GetAll<Button>(below: true)
+            .Find(button => button.Node.Name == "pad"));
+        Type("150");
+        Await("why not", () => Shown<AuctionMsgBoxUI_BuyMoney>(eUI_TYPE.AuctionPopupBuyMoney)?.m_btnConfirm.Why == "Money is offered in hundreds.");
+        Leave(eUI_TYPE.AuctionPopupBuyMoney);
 
         Press("goods", () => House.m_tgTab.GetToggle(0));
         Press("materials", () => House.m_goods.m_kinds.Rows.FirstOrDefault(row => row.Data.Category == MATERIALS)?.Node.Get<Toggle>());

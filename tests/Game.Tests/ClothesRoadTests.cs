@@ -19,7 +19,7 @@ namespace Ardo;
 /// <summary>The wardrobe from the button on the screen: something is worn, something is bought, a trunk is opened, and somebody else sees it.</summary>
 public sealed class ClothesRoadTests : GamePlayer
 {
-    const int WARRIOR = 101, WARDROBE_OPENS = 1017, TEAPOT = 22000101, NIGHTCAP = 22000102, WAISTCOAT = 22000203;
+    const int WARRIOR = 101, WARDROBE_OPENS = 1017, TEAPOT = 22000101, NIGHTCAP = 22000102, WAISTCOAT = 22000203, COAT = 22000201, TICKET = 30000642;
 
     static CostumeUI Window => Shown<CostumeUI>(eUI_TYPE.Costume)!;
 
@@ -54,6 +54,16 @@ public sealed class ClothesRoadTests : GamePlayer
         Press("a waistcoat",
             () => Window.m_singles.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == WAISTCOAT)?.Node.Get<Button>());
         Look("shop");
+        // Whatever is tried on is added up. Another coat can be tried from its details, which name what it replaces.
+        CostumeGives gives = Window.m_stage.m_gives;
+        Assert.Equal((true, "2"), (gives.Node.ActiveInTree, gives.m_labelPower.Text));
+        Press("what the nine-pocket coat is", () => Window.m_singles.m_costumeShopList.m_Grid.Rows.OfType<CostumeUI_ItemSlot>()
+            .FirstOrDefault(row => row.Data.First.Meta_id == COAT)?.m_btnDetail);
+        AwaitText("Instead of: Sunday waistcoat");
+        Press("try it on", () => (Ui.GetUI(eUI_TYPE.ItemDetail_Renewal) as Component)?.Node.GetBelow<CostumeDetailInfo>()?.m_btnWay);
+        Await("the coat's values", () => gives.m_labelPower.Text == "4");
+        Press("the waistcoat again",
+            () => Window.m_singles.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == WAISTCOAT)?.Node.Get<Button>());
         Press("buy it", () => Window.m_singles.m_btnBuy);
         Agree();
         Await("it is bought", () => InventoryManager.Instance.GetCostumeCount(WAISTCOAT) == 1);
@@ -91,6 +101,14 @@ public sealed class ClothesRoadTests : GamePlayer
         Await("the wardrobe again", () => !Ui.IsOpenUI(eUI_TYPE.Pet) && !Window.IsHide);
         Ui.Back(eUI_TYPE.Costume);
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Costume));
+
+        // What a ticket does to a name is for others to see.
+        Combat.UnitStatusBarItem? Name() => Ui.Node.GetAll<Combat.UnitStatusBarItem>(below: true).Find(bar => bar.m_lbName.Text == "Bert");
+        Await("Bert's name", () => Name()?.m_lbName.Color == ConfigData.UIColor.UNIT_NAME_OTHER_MEMBER);
+        Character owner = Realm.Game.Accounts.FindCharacter("Bert")!;
+        Realm.Game.Do(() => Realm.Game.Goods.Give(owner, TICKET, 1));
+        bert.Ask<sa_item_use>(new cq_item_use { Itemdbid = owner.Items.Find(item => item.MetaId == TICKET)!.Id });
+        Await("Bert's name glows", () => Name()?.m_lbName.Color == new Color(1, 0xB7 / 255f, 0x4F / 255f));
     }
 
     /// <summary>Whoever presses twice in haste has paid, and nothing else: what came out still waits for his choice.</summary>

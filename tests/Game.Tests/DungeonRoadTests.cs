@@ -33,7 +33,7 @@ namespace Ardo;
 /// <summary>Down the stairs and up again: from the menu through the hall into a dungeon, to its result and home.</summary>
 public sealed class DungeonRoadTests : FighterPlayer
 {
-    const int MINT = 321, SACK = 30000652, IN_THE_DARK = 3104, LAMPS_OUT = 21303203, TAP = 40701;
+    const int MINT = 321, SACK = 30000652, IN_THE_DARK = 3104, LAMPS_OUT = 21303203, MINT_STEP = 21303002, TAP = 40701;
 
     static DungeonUI Hall => Shown<DungeonUI>(eUI_TYPE.DungeonUI)!;
 
@@ -106,6 +106,49 @@ public sealed class DungeonRoadTests : FighterPlayer
         MessageSender.Instance.SystemNewDay();
         AwaitText("0/1");
         Assert.Equal((step, true), (card.m_lbDungeonStep.Text, card.m_objCheckTicket.Active));
+    }
+
+    /// <summary>Whoever goes up the stairs of the mint before the time is over takes along what the purse shows.</summary>
+    [Fact]
+    public void The_mint_pays_whoever_leaves_early_and_ends_when_the_purse_is_full()
+    {
+        Character fighter = Begin();
+        Enter();
+        Fell();
+        Press("Escape");
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.Node.GetAll<Button>(below: true)
+            .Find(button => button.Node.ActiveInTree && button.SpriteName.StartsWith("yes", StringComparison.Ordinal)));
+        Await("the result", () => Ui.IsOpenUI(eUI_TYPE.DungeonResult));
+        Await("the money", () => fighter.Gold > 0);
+        Look("mint_left");
+        Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+        long gold = fighter.Gold;
+        Realm.Game!.Do(() => fighter.Of<DungeonLog>().Entries.Clear());
+        Enter();
+        Win();
+        Await("a full purse", () => fighter.Gold > gold);
+        Look("mint_full");
+
+        void Enter()
+        {
+            Realm.Game!.Do(() =>
+            {
+                fighter.Level = 20;
+                fighter.Gold = 0;
+                Run run = Realm.Game.Get<Dungeons>().Open(MINT_STEP, [fighter]);
+                Realm.Game.PlayerOf(fighter)!.Send(new sn_matching_gamestart { Zone_meta_id = MINT_STEP, Zonechannel_id = run.Zone.Channel });
+            });
+            Await("the mint", () => IsIn(AreaType_e.Dungeon));
+            Await("the first foes",
+                () => Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Any(run => run.Step == Event_Zone_Step_e.Started && run.Zone.Creatures.Any()));
+        }
+
+        void Fell() => Realm.Game!.Do(() =>
+        {
+            Zone hall = Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single().Zone;
+            foreach (Creature foe in hall.Creatures.Where(foe => !foe.IsDead).ToArray()) Blows.Harm(hall, foe, hall.Avatars.First(), 1_000_000);
+        });
     }
 
     [Fact]

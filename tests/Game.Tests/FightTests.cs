@@ -1,6 +1,7 @@
 using Ardo.Combat;
 using Ardo.Dialogue;
 using Ardo.Realm.Rules;
+using Ardo.Realm.World;
 using Ardo.Tests;
 using Ardo.World;
 using ardo_msg_area;
@@ -17,7 +18,9 @@ namespace Ardo;
 /// <summary>How hard the meadow is for those who have just come into the valley: a player who only strikes, against a living realm.</summary>
 public sealed class FightTests : GamePlayer
 {
-    const int MOSSLING = 30101, KEEPER = 30105, AXE = 21010411, FIELD = 21102001, WARRIOR = 101, ASSASSIN = 1201, SORCERESS = 1101, GUARDIAN = 401;
+    const int MOSSLING = 30101, KEEPER = 30105, AXE = 21010411, FIELD = 21102001;
+    const int WARRIOR = 101, ARCHER = 201, GUARDIAN = 401, SORCERESS = 1101, ASSASSIN = 1201;
+    const int CROSSBOW = 21020411, TOME = 21030411, FAN = 300242, ANCHOR = 300244, PAGE = 300343, PRINT = 300362;
     const float LONGEST = 300;
 
     static PCController? Pc => UnitManager.Instance?.PC;
@@ -63,6 +66,42 @@ public sealed class FightTests : GamePlayer
         Assert.Equal(["Halt. Is it time?", "They said that somebody would come.", "Is it you?"], calls.Select(call => call["[FFF3D6]".Length..]));
     }
 
+    /// <summary>Bolts fan out, an anchor drags foes together, pages fall on each, and runes leap from one to the next.</summary>
+    [Theory]
+    [InlineData(ARCHER, CROSSBOW, FAN, 5)]
+    [InlineData(ARCHER, CROSSBOW, ANCHOR, 8)]
+    [InlineData(SORCERESS, TOME, PAGE, 5)]
+    [InlineData(SORCERESS, TOME, PRINT, 2)]
+    public void What_a_skill_lets_fly_strikes_each_foe_once(int character, int weapon, int skill, float away)
+    {
+        const int COUNT = 3, HEALTH = 1_000_000;
+        GameData data = GameData.Load(App.ContentFolder);
+        Meet(data, MOSSLING, COUNT, away);
+        character_meta.character_data row = data.Find<character_meta.character_data>(character)!;
+        row.Items.RemoveAll(item => data.Find<item_meta.item_data>(item.Item_meta_id)?.Equip_type == item_meta.EquipType_e.Weapon);
+        row.Items.Insert(0, new() { Item_meta_id = weapon, Counts = 1 });
+        Enter(character, COUNT, data, level: 20);
+        Creature[] foes = [];
+        Realm.Game!.Do(() =>
+        {
+            foes = [.. Realm.Game.Everybody.Single().Zone.Creatures.Where(one => one.Row.Meta_id == MOSSLING)
+                .OrderBy(one => one.Place.DistanceTo(Realm.Game.Everybody.Single().Place)).Take(COUNT)];
+            for (int i = 0; i < COUNT; i++)
+            {
+                foes[i].Hp = foes[i].MaxHp = HEALTH;
+                Realm.World.Place here = Realm.Game.Everybody.Single().Place;
+                Realm.Game.Everybody.Single().Zone.Stop(foes[i], here with { X = here.X + ((i - 1) * away / 3), Z = here.Z + away });
+            }
+        });
+        Pass(0.3f);
+        Pc!.CommandMiniGameSkill(skill);
+        Await("all are struck", () => foes.All(foe => foe.Hp < HEALTH), 8);
+        Pass(1);
+        // A critical blow is half as strong again.
+        Assert.True(foes.Max(foe => HEALTH - foe.Hp) < 1.9 * foes.Min(foe => HEALTH - foe.Hp));
+        if (skill == ANCHOR) Assert.InRange(foes.Max(foe => foe.Place.DistanceTo(foes[0].Place)), 0, 2.5);
+    }
+
     static bool IsAboutToStrike(UnitController foe) => foe.p_UnitState.IsSkill()
         && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0 and < 9;
 
@@ -80,7 +119,7 @@ public sealed class FightTests : GamePlayer
     }
 
     /// <summary>Leaves nobody in the meadow but these, three steps from where one arrives.</summary>
-    static void Meet(GameData data, int foe, int count)
+    static void Meet(GameData data, int foe, int count, float away = 4)
     {
         warppoint_data point = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD);
         spawner_data[] all = [.. data.Rows<spawner_data>().Values];
@@ -90,7 +129,7 @@ public sealed class FightTests : GamePlayer
         bool first = true;
         foreach (spawner_data row in all.Where(row => row.Unit_meta_id == foe))
         {
-            (row.X, row.Z, row.Radius, row.Unit_count, row.Respawn) = (point.Position.X, point.Position.Z + (first ? 4 : 400), 1,
+            (row.X, row.Z, row.Radius, row.Unit_count, row.Respawn) = (point.Position.X, point.Position.Z + (first ? away : 400), 1,
                 (short)(first ? count : 1), false);
             first = false;
         }
@@ -99,10 +138,21 @@ public sealed class FightTests : GamePlayer
     /// <summary>Comes into the meadow and acts once in so many frames, until one side has fallen.</summary>
     void Fight(int character, int count, GameData data, Action<PCController> act, int every = 8)
     {
+        Enter(character, count, data);
+        for (float passed = 0; passed < LONGEST && Pc is { } pc && !pc.p_UnitState.IsDead() && Foes.Any(); passed += Frame)
+        {
+            if ((int)(passed / Frame) % every == 0) act(pc);
+            Step();
+        }
+    }
+
+    void Enter(int character, int count, GameData data, int level = 1)
+    {
         // Nobody speaks while blades are out.
         foreach (quest_data quest in data.Rows<quest_data>().Values) quest.Begin_dialog_group = 0;
         StartRealm(settings => settings with { Data = data });
         Make(character, data);
+        Realm.Game!.Do(() => Realm.Game.Accounts.FindCharacter("Fighter")!.Level = level);
         GoToTitle();
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
@@ -110,11 +160,6 @@ public sealed class FightTests : GamePlayer
         Await("the meadow",
             () => Pc is { p_UnitParts: not null } && Foes.Count() >= count && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
         Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false });
-        for (float passed = 0; passed < LONGEST && Pc is { } pc && !pc.p_UnitState.IsDead() && Foes.Any(); passed += Frame)
-        {
-            if ((int)(passed / Frame) % every == 0) act(pc);
-            Step();
-        }
     }
 
     void Make(int character, GameData data)

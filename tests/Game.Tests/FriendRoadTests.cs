@@ -78,6 +78,20 @@ public sealed class FriendRoadTests : CompanionPlayer
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperLamp>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
     }
 
+    /// <summary>Bert reads his code aloud from his options, and she types it where one looks for friends.</summary>
+    [Fact]
+    public void A_friend_code_finds_its_owner()
+    {
+        Begin();
+        using TestClient bert = Visit("Bert", out Character owner);
+        PressMenu("friends", DisplayUIType_e.Friend);
+        Press("people", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.RecommendFriend));
+        Await("the people", () => Window.m_FriendInfo is { eFriendType: FriendUI.eFRIEND_TYPE.RecommendFriend, m_FriendList.Data.Count: > 1 });
+        Write("the code", () => Window.m_FriendInfo.m_inputNickName, $"{owner.Id}");
+        Press("the search", () => Window.m_FriendInfo.m_btnSearch);
+        Await("Bert alone", () => Window.m_FriendInfo.m_FriendList.Data is [{ Name: "Bert" }]);
+    }
+
     /// <summary>Enter, the words, Enter: whoever stands there hears them. With Escape nobody does.</summary>
     [Fact]
     public void What_one_writes_on_the_screen_is_heard()

@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Progression;
@@ -42,7 +43,10 @@ public sealed class GrowthRoadTests : FighterPlayer
         Character character = Begin((QuestCategory_e.Hunt, 30104, 60));
         PressMenu("what takes its time", DisplayUIType_e.Farm);
         Await("no works yet", () => Ui.IsOpenUI(eUI_TYPE.LifeCondition) && Says("Nothing is under way here."));
-        Press("Escape");
+        Press("the beds", () => Shown<LifeConditionUI>(eUI_TYPE.LifeCondition)!.m_tabs.GetToggle(1));
+        Press("the way to them", () => Shown<LifeConditionUI>(eUI_TYPE.LifeCondition)!.m_btnGo);
+        Await("she walks there", () => !Ui.IsOpenUI(eUI_TYPE.LifeCondition) && AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.SpawnerMove) is not null);
+        AutoPlayManager.Instance.EndAuto();
         Realm.Game!.Do(() => Realm.Game.Purse.Pay(character, new Price(money_meta.money_type_e.energy, 1)));
         Await("she knows her energy", () => character.Energy > 0 && EnergyManager.Instance.Energy.Value == character.Energy);
 

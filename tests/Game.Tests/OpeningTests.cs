@@ -73,7 +73,8 @@ public sealed class OpeningTests : TestHost
             .SelectMany(file => Regex.Matches(File.ReadAllText(file), @": MenuContentsOpenCheck m_Type=(\w+)"))
             .Select(line => Enum.Parse<Menu>(line.Groups[1].Value))];
         List<string> faults = [];
-        foreach (contentsmilestone_data part in Parts)
+        // Of several rows for one part the first tells of it.
+        foreach (contentsmilestone_data part in Parts.DistinctBy(part => part.Ui_type))
         {
             // What the first level opens was never closed.
             if (part.Open_value > 1 && !Announcements(part).Any()) faults.Add($"{part.Ui_type} opens without a word");

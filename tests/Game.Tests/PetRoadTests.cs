@@ -149,6 +149,7 @@ public sealed class PetRoadTests : CompanionPlayer
 
         OpenPlay();
         bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = own });
+        AwaitText("Bert asks you, too.");
         Press("the question", () => Shown<PlayPetRequestUI>(eUI_TYPE.PlayPetRequest)?.m_btnRequest);
         Assert.True(bert.Expect<sn_pet_play_response>().Accept);
         Await("the good mood", () => Ui.IsOpenUI(eUI_TYPE.PlayPetSuccess));

@@ -40,13 +40,19 @@ public sealed class TitleRoadTests : CompanionPlayer
         Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
     }
 
-    /// <summary>She mistypes the password, and types on: in the field below, and over the list of characters.</summary>
-    [Fact]
-    public void After_a_wrong_password_the_next_one_is_right()
+    /// <summary>She mistypes the password, and types on: in the field below, and over the list of characters, which she has closed before.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_wrong_password_the_next_one_is_right(bool breaks)
     {
         WalkToTheLobby();
         NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnFindChar.Node.ActiveInTree: true });
+        Press("all characters", () => Title.m_BtnFindChar);
+        Await("Brenna's line", () => Ui.IsOpenUI(eUI_TYPE.LoginWithChar) && Says("Brenna"));
+        if (breaks) NetworkManager.Instance.ForceReConnect();
+        Leave(eUI_TYPE.LoginWithChar);
         Write("the password's field", () => Title.m_InputPassword, "sceret");
         foreach (Func<Component> way in (Func<Component>[])[() => Title.m_BtnLogin, () => Title.m_BtnFindChar])
         {

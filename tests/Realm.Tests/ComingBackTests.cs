@@ -161,6 +161,9 @@ public sealed class ComingBackTests : IDisposable
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(1));
         ComeBack();
         Assert.Equal(0, Hunt());
+        // Later that evening both days of the week are told all the same.
+        hours = [.. m_anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events];
+        Assert.Equal([start.AddDays(2), start.AddDays(7)], hours.Select(hour => new DateTime(hour.Start_time)));
     }
 
     /// <summary>What a fall brings beside the usual reward.</summary>

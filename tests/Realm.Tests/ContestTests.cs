@@ -13,6 +13,7 @@ using ardo_msg_field_pvp;
 using ardo_msg_pvp;
 using guildwar_meta;
 using money_meta;
+using rank_meta;
 using result_code;
 using reward_meta;
 using Xunit;
@@ -97,6 +98,7 @@ public sealed class ContestTests : IDisposable
         Game.Do(() => one.Ready[Used] = rested);
         m_journey.Pass(5);
         anna.Expect<sa_field_pvp_start>();
+        Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_DEAD, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = 1 }));
         Assert.DoesNotContain(Used, one.Ready.Keys);
         // A foe comes between them.
         Game.Do(() => Blows.Harm(one.Zone, one, one.Zone.Creatures.First(), one.MaxHp / 2));
@@ -107,6 +109,12 @@ public sealed class ContestTests : IDisposable
         Assert.Equal((other.MaxHp, 0L, false), (other.Hp, other.Side, Game.Get<Duels>().IsBusy(one)));
         Assert.Equal(rested, one.Ready[Used]);
         Assert.InRange(one.Hp, 1, one.MaxHp - 1);
+        // Both have fought it, and one has won it.
+        Assert.Equal((1, 1, 0, 1), (PointsOf(anna, rank_second_type_e.COUNT_WIN), PointsOf(anna, rank_second_type_e.COUNT_PLAY),
+            PointsOf(bert, rank_second_type_e.COUNT_WIN), PointsOf(bert, rank_second_type_e.COUNT_PLAY)));
+
+        static int PointsOf(TestClient client, rank_second_type_e list) => (int)client.Ask<ardo_msg_rank.sa_rank_list>(
+            new ardo_msg_rank.cq_rank_list { Type = rank_type_e.fieldpvp, Second_type = list, Rank_begin = 1, Rank_end = 300 }).My_info.My_rank_point_64;
     }
 
     [Fact]
@@ -370,6 +378,8 @@ public sealed class ContestTests : IDisposable
         Journey.EnterZone(anna, 0);
         Journey.EnterZone(bert, 0);
         m_journey.Pass(8);
+        // Whoever waits hears that the other one has come.
+        Assert.Equal(Of("Bert").Id, anna.Expect<sn_pvp_unit_spawn>().Unit_instant_id);
         Game.Do(() => Blows.Harm(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         m_journey.Pass(10);
         Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Anna"), Of("Bert"), 1_000_000));
@@ -382,7 +392,10 @@ public sealed class ContestTests : IDisposable
         if (falls)
             Game.Do(() => Blows.Harm(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         m_journey.Pass(falls ? 3 : 121);
-        Assert.Equal(falls ? Of("Anna").TeamId : 0, anna.Expect<sn_colosseum_team_deathmatch_gameend>().Win_team_id);
+        sn_colosseum_team_deathmatch_gameend end = anna.Expect<sn_colosseum_team_deathmatch_gameend>();
+        // The best of a side gets something more.
+        Assert.Equal((falls ? Of("Anna").TeamId : 0, 1, (falls ? 40 : 0) + Wire.RoundGains.Best),
+            (end.Win_team_id, end.Contribution_rank, end.Colosseum_point));
         Assert.Equal(falls ? 1 : 0, Game.Get<Round>().RecordOf(m_journey.Find("Anna"), GuildWarType_e.TeamDeathmatch).Wins);
     }
 

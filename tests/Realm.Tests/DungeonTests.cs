@@ -8,6 +8,7 @@ using Ardo.Realm.World;
 using ardo_define;
 using ardo_msg;
 using ardo_msg_area;
+using ardo_msg_define;
 using ardo_msg_dungeon;
 using ardo_msg_party;
 using ardo_msg_rank;
@@ -66,6 +67,23 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((250, 1), Purse("Anna"));
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER,
             anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar }));
+    }
+
+    [Fact]
+    public void At_its_good_hours_a_dungeon_pays_more()
+    {
+        m_journey.Host.Clock.Advance(new DateTime(2026, 1, 3, 20, 10, 0) - Game.Now);
+        using (TestClient anna = Play("Anna"))
+        {
+            zone_event hour = anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events[0];
+            Assert.Equal((AreaType_e.Dungeon, 1, 300), (hour.Zone_type, hour.Dungeon_meta_id, hour.Reward_loop_count));
+            Run(anna);
+            Assert.Equal((350, 1), Purse("Anna"));
+        }
+        m_journey.Host.Clock.Advance(TimeSpan.FromHours(1));
+        using TestClient bo = Play("Boris");
+        Run(bo);
+        Assert.Equal((150, 1), Purse("Boris"));
     }
 
     /// <summary>One evening the machine's clock is a year ahead. When it is right again, all of that evening was today.</summary>
@@ -325,6 +343,40 @@ public sealed class DungeonTests : IDisposable
         anna.Send(new cn_dungeon_cancel());
         anna.Expect<sa_dungeon_cancel>();
         Assert.Equal((50, 0), Purse("Anna"));
+    }
+
+    /// <summary>By the stairs he reads the result, from the lobby he finds a letter, and whoever has earned nothing gets nothing.</summary>
+    [Theory]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, true)]
+    [InlineData(0, false, false)]
+    public void Whoever_leaves_the_mint_early_is_paid_what_the_purse_shows(int sweeps, bool toLobby, bool isPaid)
+    {
+        using TestClient anna = Play("Anna");
+        Select(anna, Mint);
+        Journey.EnterZone(anna, 0);
+        m_journey.Pass(7);
+        for (int sweep = 0; sweep < sweeps; sweep++)
+        {
+            Sweep();
+            m_journey.Pass(1);
+        }
+        int shown = 0;
+        States(anna);
+        while (anna.Has(Id_e.sn_dungeon_change_special_point))
+            shown = anna.Expect<sn_dungeon_change_special_point>().Special_point;
+        if (toLobby)
+            anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
+        else
+            anna.Send(new cn_dungeon_cancel());
+        m_journey.Pass(2);
+        States(anna);
+        Character character = m_journey.Find("Anna");
+        int byMail = Letters(character).SelectMany(letter => letter.Rewards).Where(reward => reward.Type == RewardType_e.gold).Sum(reward => reward.Value);
+        Assert.Equal((isPaid, isPaid ? shown : 0), (shown > 0, (int)character.Gold - 50 + byMail));
+        Assert.Equal(isPaid && toLobby, byMail > 0);
+        Assert.Equal(isPaid, anna.Has(Id_e.sa_dungeon_complete));
+        Assert.Equal(!isPaid, anna.Has(Id_e.sa_dungeon_cancel));
     }
 
     [Theory]
@@ -708,7 +760,14 @@ public sealed class DungeonTests : IDisposable
     static GameData World()
     {
         GameData world = RealmHost.World(), data =
-            new(world) { Limits = world.Limits with { initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 } } };
+            new(world)
+            {
+                Limits = world.Limits with
+                {
+                    initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 },
+                    HotTimes = [new(0, [DayOfWeek.Saturday], From: 20, Hours: 1, Reward: 300, Dungeon: 1)],
+                },
+            };
         data.With(
             new zone_data
             {

@@ -196,6 +196,8 @@ public sealed class FriendTests : IDisposable
         // The options show a code for one's friends.
         cq_search_character code = new() { Search_character_name = $"{found.Pc_db_id}", Count = 5 };
         Assert.Equal(neighbour.Name, Assert.Single(again.Ask<sa_search_character>(code).Search_character_infos).Pc_name);
+        Assert.Equal(neighbour.Name, Assert.Single(again.Ask<sa_social_list>(
+            new cq_social_list { Relationship = social_relationship._friend, Search_name = $"{found.Pc_db_id}" }).Social_list).Name);
     }
 
     ResultCode_e Refused(TestClient client, long id) => client.Refused<sa_add_social>(new cq_add_social { Target_pc_db_id = id });

@@ -174,6 +174,10 @@ public sealed class ItemUseTests : AnnaTests
     {
         GoOut();
         long map = Give(Map, 1);
+        // Alone with a great foe she would find no chest.
+        Game.Do(() => Game.PlayerOf(Anna)!.Avatar!.Phase = Anna.Id);
+        Assert.Equal(ResultCode_e.ITEM_USE, Refused(map));
+        Game.Do(() => Game.PlayerOf(Anna)!.Avatar!.Phase = 0);
         m_anna.Send(new cq_item_use { Itemdbid = map, Itemmetaid = Map });
         Assert.True(m_anna.Expect<sn_item_activated>().Is_activated);
         Walk(1, 1, 8);

@@ -105,7 +105,7 @@ public sealed partial class RecipeBook
     }
 
     float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"{text} is no number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"{text} is no number");
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

@@ -26,7 +26,7 @@ public sealed partial class Valley
     void Road()
     {
         // the lanterns behind the hilltop first, then smaller and smaller towards the beacon
-        foreach (var (x, size) in new[] { (.765f, 74f), (.715f, 108f), (.645f, 160f), (.315f, 250f) })
+        foreach (var (x, size) in new[] { (.765f, 130f), (.715f, 195f), (.645f, 300f), (.315f, 520f) })
             Lantern(Width * x, Crest(Width * x) + 8, size);
         using var brush = new SKPaint { IsAntialias = true, IsDither = true };
         using (var hill = new SKPathBuilder())

@@ -45,5 +45,6 @@ public static class InstrumentFile
         };
     }
 
-    static float Number(string text, ContentError error) => float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw error;
+    static float Number(string text, ContentError error) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw error;
 }

@@ -169,7 +169,8 @@ public sealed partial class ScoreFile
 
     float Value(Dictionary<string, string> values, string name, float otherwise) => values.TryGetValue(name, out string? text) ? Number(text) : otherwise;
 
-    float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"{text} is no number");
+    float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Error($"{text} is no number");
 
     [GeneratedRegex(@"^\d+(\+\d+)*$")]
     private static partial Regex StepNumbers();

@@ -2,6 +2,7 @@ using Ardo.Badges;
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using item_meta;
 
 namespace Ardo.Companions;
 
@@ -11,6 +12,9 @@ public sealed class BabyPetItem : Row<long>
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!;
     public Node m_objSelect = null!;
+
+    /// <summary>The sign of the kind that the young one grows into.</summary>
+    public Sprite m_sprType = null!;
     public BadgeComponent m_cpBadge = null!;
 
     protected override void Show(long lDbId)
@@ -18,6 +22,10 @@ public sealed class BabyPetItem : Row<long>
         if (!ItemManager.GetElement(lDbId, out Item.Element baby)) return;
         m_slot.Set(baby);
         m_lbName.Text = baby.Name;
+        ItemType_e? kind = BabyPetPage.RowOf(baby.Meta)?.Upgrade_pet_lists?.Select(one => MetaTable.Instance.Get<item_data>(one.Result_item_meta_id)?.Item_type)
+            .FirstOrDefault(type => type is ItemType_e.PetDog or ItemType_e.PetCat);
+        m_sprType.Active = kind is not null;
+        m_sprType.SpriteName = kind == ItemType_e.PetDog ? "icon_pet1" : "icon_pet2";
         m_cpBadge.Set(lDbId, eBadgeType.MenuPetManageBabyItem);
     }
 

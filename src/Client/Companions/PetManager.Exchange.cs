@@ -19,7 +19,7 @@ public sealed partial class PetManager
 
     const int NO_BABY = 54039, OTHER_KIND = 54004, IN_MOOD = 54077, OTHER_IN_MOOD = 54018, TOO_FAR = 54078;
     const int MATING_YES = 54054, MATING_NO = 54052, MATING_OWN_YES = 54055, MATING_GONE = 54076;
-    const int PLAY_YES = 54062, PLAY_NO = 54060, PLAY_OWN_YES = 54063, PLAY_GONE = 54074;
+    const int PLAY_YES = 54062, PLAY_NO = 54060, PLAY_OWN_YES = 54063, PLAY_GONE = 54074, ASKS_TOO = 81072;
     const string LOVE = "bundle/effect/prefabs/common/fx_pet_love_01", PLAYING = "bundle/effect/prefabs/common/fx_pet_playing_01";
 
     /// <summary>Seconds after the last step, beyond what the other player may think.</summary>
@@ -104,14 +104,14 @@ public sealed partial class PetManager
     /// <summary>Somebody asks for a young one. Whoever has his hands full says no at once.</summary>
     public void RequestMating(int nInstantId)
     {
-        if (IsAsking(nInstantId, bPlay: false)) m_bBothAsk = true;
+        if (IsAsking(nInstantId, bPlay: false)) HearBothAsk();
         else if (IsBusy) Net?.cq_pet_mating_response(false);
         else if (!IsExchange) GetMatingTargetPetInfo(nInstantId, bRequestUser: false);
     }
 
     public void RequestPlay(int nInstantId)
     {
-        if (IsAsking(nInstantId, bPlay: true)) m_bBothAsk = true;
+        if (IsAsking(nInstantId, bPlay: true)) HearBothAsk();
         else if (IsBusy) Net?.cq_pet_play_response(false);
         else if (!IsExchange) GetPlayTargetPetInfo(nInstantId, bRequestUser: false);
     }
@@ -229,6 +229,12 @@ public sealed partial class PetManager
 
     /// <summary>The player's own question to somebody stands open, and isn't put yet or not answered.</summary>
     bool IsAsking(int nInstantId, bool bPlay) => m_bRequestUser && nInstantId == m_nExchangePlayerInstantId && (bPlay ? m_bPlayAsk : m_bMatingAsk);
+
+    void HearBothAsk()
+    {
+        m_bBothAsk = true;
+        Tell(ASKS_TOO, NameOf(m_nExchangePlayerInstantId));
+    }
 
     /// <summary>Whether somebody's change of mind ends it; the player's own question stays open.</summary>
     bool IsOver(int nInstantId)

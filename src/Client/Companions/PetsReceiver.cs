@@ -16,6 +16,8 @@ namespace Ardo.Companions;
 /// <summary>Pets: what became of the player's wishes, and what others ask.</summary>
 sealed class PetsReceiver : FeatureReceiver
 {
+    const int DUG = 81070, PICKED = 81071;
+
     static ItemManager Items => ItemManager.Instance;
 
     static PetManager PetKeeper => PetManager.Instance;
@@ -106,11 +108,13 @@ sealed class PetsReceiver : FeatureReceiver
         RefreshPetWindows();
     }
 
+    /// <summary>Dogs dig, cats pick: the window with the finds says so.</summary>
     void sa_pet_explore_get(sa_pet_explore_get answer)
     {
+        int title = PetManager.GetPetInvestigateByDbId(answer.Explore_db_id) is not { } trip ? 0 : trip.petItemType == ItemType_e.PetDog ? DUG : PICKED;
         PetManager.RemovePetInvestigate(answer.Explore_db_id);
         RefreshPetWindows();
-        if (answer.Making_items is { Count: > 0 } finds) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.PetInvestigate, ItemList: finds));
+        if (answer.Making_items is { Count: > 0 } finds) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.PetInvestigate, ItemList: finds, Title: title));
     }
 
     // What these say is seen when the other player's part comes.

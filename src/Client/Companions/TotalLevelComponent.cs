@@ -16,6 +16,7 @@ public sealed class TotalLevelComponent : Component
     /// <summary>Shown instead of the values before the first step.</summary>
     public Label m_lbNone = null!;
 
+    /// <summary>A line for the reached step, and below it one for the next step.</summary>
     public Label m_lbName = null!, m_lbValue = null!;
 
     /// <summary>How strong all this makes.</summary>
@@ -30,7 +31,9 @@ public sealed class TotalLevelComponent : Component
         CombatPower = ability?.Combat_power ?? 0;
         m_pAbilityInfoContainer.Fill(StatLines.Of(ability));
         m_lbNone.Text = now.Reached is null && now.Next is { } first ? LocalizeText.Translation(FROM, first.Total_level) : "";
-        m_lbName.Text = now.Reached is null ? "" : LocalizeText.Translation(now.Next is null ? REACHED : NEXT);
-        m_lbValue.Text = now.Reached is null ? "" : $"{(now.Next ?? now.Reached).Total_level}";
+        (int Text, int Level)[] lines = now.Reached is not { } reached ? []
+            : now.Next is { } next ? [(REACHED, reached.Total_level), (NEXT, next.Total_level)] : [(REACHED, reached.Total_level)];
+        m_lbName.Text = string.Join('\n', lines.Select(line => LocalizeText.Translation(line.Text)));
+        m_lbValue.Text = string.Join('\n', lines.Select(line => line.Level));
     }
 }

@@ -17,7 +17,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 {
     /// <summary>Seconds that he thinks, and metres that he can still be heard.</summary>
     const float THINKS = 2, EARSHOT = 14;
-    const int PET_PLAY_WAIT_TIME = 10, PET_NAME = 77313;
+    const int PET_PLAY_WAIT_TIME = 10, PET_NAME = 77313, POWER = 54264;
 
     public Node m_objHello = null!, m_objUserChoice = null!, m_objPlayRequest = null!, m_objPRRequest = null!, m_objPRSelect = null!, m_objPRWaitEffect = null!;
     public Button m_btnOpenUserChoice = null!, m_btnPetPlaying = null!, m_btnPRSelect = null!, m_btnPRSelectToy = null!, m_btnPRRequest = null!;
@@ -50,7 +50,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         character_data? row = MetaTable.Instance.Get<character_data>(PetPlayPartner.CHARACTER);
         m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
         (m_lbUCName.Text, m_lbUCGuild.Text) = (PetPlayPartner.Name, PetPlayPartner.GuildName);
-        (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", Say.Number(PetPlayPartner.POWER));
+        (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", $"{LocalizeText.Translation(POWER)} {Say.Number(PetPlayPartner.POWER)}");
     }
 
     /// <summary>The server hears once that the player knows it, and whether the pets have played.</summary>

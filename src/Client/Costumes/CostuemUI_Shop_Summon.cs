@@ -101,6 +101,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
             row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row, Who.Character), row => row.Meta_id);
         Stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
         Stage.m_slots.Set(worn);
+        Stage.m_gives.SetOutfit(worn);
         Stage.Show(worn, Who.Character, sits: worn.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX));
         if (Selected is not { } entry) return;
         costumegacha_data trunk = entry.CostumeGachaMetaData;

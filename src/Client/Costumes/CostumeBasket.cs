@@ -33,18 +33,19 @@ public sealed class CostumeBasket
         m_dicData.Clear();
     }
 
+    /// <summary>The products that leave the basket when this one is put in.</summary>
+    public IEnumerable<CostumeData> ReplacedBy(CostumeData data) =>
+        data.Costumes.SelectMany(piece => InventoryManager.MakeReleaseCostumeIndexList(piece, Pieces))
+            .Select(At).OfType<CostumeData>().Where(other => other != data).Distinct();
+
     /// <summary>Puts it in; what lies there already is taken out.</summary>
     public void Toggle(CostumeData data)
     {
         bool held = Holds(data);
         Remove(data);
         if (held) return;
-        foreach (costume_data piece in data.Costumes)
-        {
-            foreach (int slot in InventoryManager.MakeReleaseCostumeIndexList(piece, Pieces))
-                if (m_dicData.GetValueOrDefault(slot) is { } other) Remove(other);
-            m_dicData[SlotOf(piece)] = data;
-        }
+        foreach (CostumeData other in ReplacedBy(data).ToArray()) Remove(other);
+        foreach (costume_data piece in data.Costumes) m_dicData[SlotOf(piece)] = data;
     }
 
     public void Remove(CostumeData data)

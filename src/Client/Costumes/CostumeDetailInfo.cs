@@ -10,7 +10,7 @@ namespace Ardo.Costumes;
 /// <summary>All about one piece: what it gives against the one that is worn, the set that it belongs to, and what can be done with it.</summary>
 public sealed class CostumeDetailInfo : ClothesPage
 {
-    const int WEAR = 22523, TAKE_OFF = 22524, TAKE_APART = 900969516, SET = 80045;
+    const int WEAR = 22523, TAKE_OFF = 22524, TAKE_APART = 900969516, SET = 80045, WHERE_FROM = 78077, TRY_ON = 80110, INSTEAD = 80111;
 
     public CostumeInfo m_info = null!;
     public Sprite m_spFrame = null!;
@@ -21,9 +21,14 @@ public sealed class CostumeDetailInfo : ClothesPage
     /// <summary>For pieces that belong to a set.</summary>
     public Node m_objSet = null!;
 
-    public Label m_labelSet = null!;
+    public Label m_labelSet = null!, m_labelSetPower = null!, m_labelSetChange = null!;
+    public Sprite m_setWay = null!;
     public RowPool<CostumeSetStep> m_CostumeSetStatList = null!;
     public Button m_btnEquip = null!, m_btnDismantle = null!, m_btnWay = null!;
+    public Label m_labelWay = null!;
+
+    /// <summary>What a shop's basket loses for this piece.</summary>
+    public Label m_labelInstead = null!;
 
     costume_data? m_costumeMeta;
     Action? m_way;
@@ -37,6 +42,20 @@ public sealed class CostumeDetailInfo : ClothesPage
             UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Costume>(eUI_TYPE.ItemDetail_Renewal, new(costume, way));
     }
 
+    /// <summary>Shows a piece that a shop sells: it can be tried on from here.</summary>
+    /// <param name="data">The piece.</param>
+    /// <param name="replaced">What would leave the basket for it.</param>
+    /// <param name="tryOn">Puts it into the basket.</param>
+    public static void ShowForShop(CostumeData data, IEnumerable<CostumeData> replaced, Action tryOn)
+    {
+        Show(data.First.Meta_id, tryOn);
+        if (UIManager.Instance?.Get<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.m_costume is not CostumeDetailInfo page) return;
+        page.m_btnEquip.Active = page.m_btnDismantle.Active = false;
+        page.m_labelWay.Text = LocalizeText.Translation(TRY_ON);
+        string names = string.Join(", ", replaced.Select(other => other.Name));
+        page.m_labelInstead.Text = names.Length == 0 ? "" : LocalizeText.Translation(INSTEAD, names);
+    }
+
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     static bool IsOwned(costume_data costume) => InventoryManager.Instance.GetCostumeCount(costume.Meta_id) > 0;
@@ -44,6 +63,7 @@ public sealed class CostumeDetailInfo : ClothesPage
     public override void Set(costume_data costume, Action? way)
     {
         (m_costumeMeta, m_way, m_btnWay.Active) = (costume, way, way is not null);
+        (m_labelWay.Text, m_labelInstead.Text) = (LocalizeText.Translation(WHERE_FROM), "");
         CostumeData data = new([costume]);
         CostumeUI_ItemSlot.Draw(data, m_spFrame, m_texture);
         m_info.Set(data);
@@ -63,6 +83,10 @@ public sealed class CostumeDetailInfo : ClothesPage
         if (!m_objSet.Active) return;
         costumeset_data set = MetaTable.Instance.Get<costumeset_data>(costume.CostumeSet_meta_id)!;
         int count = Worn.GetCostumeSetCount(set.Meta_id), next = Worn.ContainCotume(costume.Meta_id) ? count : count + 1;
+        int power = CostumeValues.PowerOf(CostumeValues.StepOf(set, next)), change = power - CostumeValues.PowerOf(CostumeValues.StepOf(set, count));
+        m_labelSetPower.Text = Say.Number(power);
+        m_setWay.Active = m_labelSetChange.Active = change != 0;
+        m_labelSetChange.Text = Say.Number(change);
         m_labelSet.Text = LocalizeText.Translation(SET, set.Meta_name, count, set.Ability_list[^1].Set_level);
         m_CostumeSetStatList.Fill(set.Ability_list.SelectMany(step => CostumeValues.LinesOf([step.Ability_meta_id]).Take(1)
             .Select(line => new CostumeSetStep(step.Set_level, line, step.Set_level <= count, step.Set_level > count && step.Set_level <= next))));

@@ -13,6 +13,9 @@ public class CostumeGrid : Component
     /// <summary>The player has pressed a piece, chosen or not.</summary>
     public Signal<CostumeData> Pressed { get; } = new();
 
+    /// <summary>The player wants to see the details of a piece, without choosing it.</summary>
+    public Signal<CostumeData> DetailAsked { get; } = new();
+
     /// <summary>Which pieces bear a tick.</summary>
     public Func<CostumeData, bool>? IsPicked { get; set; }
 

@@ -150,6 +150,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
     {
         if (phase == m_ePhase) return;
         Page?.Hide();
+        m_stage.m_gives.Node.Active = false;
         m_ePhase = phase;
         foreach (CostumeUI_Form page in Pages()) page.Node.Active = page == Page;
         Page?.Show();

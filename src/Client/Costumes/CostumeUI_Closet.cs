@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
+using ardo_define;
 using ardo_msg_inventory;
 using costumeCollection_meta;
 using costume_meta;
@@ -13,7 +14,7 @@ namespace Ardo.Costumes;
 /// <summary>The closet: what the player has and doesn't wear. A piece that is chosen is tried on at once, and worn with another press.</summary>
 public sealed class CostumeUI_Closet : CostumeUI_Form
 {
-    const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514, COLLECTIONS = 80100;
+    const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514, COLLECTIONS = 80100, SET_STEP = 80109;
 
     public CostumeUI_ItemList m_itemList = null!;
     public CostumeInfo m_info = null!;
@@ -24,8 +25,6 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     public Node m_objWorn = null!;
 
     public Toggle m_objCheckBoxDisableHelmet = null!, m_objCheckBoxAllDisable = null!, m_objCheckBoxDisableChair = null!;
-    public Label m_labelScore = null!;
-    public RowPool<StatLine> m_itemstatFormEquip = null!;
 
     /// <summary>Where all of that comes from, while the player asks.</summary>
     public Node m_objDetail = null!;
@@ -66,9 +65,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         m_objDecomposition.Active = InventoryManager.Instance.CostumeGachaFlag;
         const int NOTHING = 80053;
         m_btnDecomposition.Why = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NOTHING);
-        List<int> gives = [.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()];
-        m_labelScore.Text = Say.Number(CostumeValues.PowerOf(gives));
-        m_itemstatFormEquip.Fill(CostumeValues.LinesOf(gives));
+        Stage.m_gives.Set([.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()]);
         m_abilityshortcut.Fill([.. MakePieces(), .. MakeSets(), .. MakeExtracted(), .. MakeCollections()]);
         ShowChosen();
     }
@@ -93,6 +90,9 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
             if (MetaTable.Instance.Get<costumeset_data>(id) is not { Ability_list: [.., var last] } set) continue;
             int step = CostumeValues.StepOf(set, pieces);
             yield return new($"{set.Meta_name} ({pieces}/{last.Set_level})", Say.Number(CostumeValues.PowerOf(step)), Counts: step != 0);
+            foreach (set_level_info level in set.Ability_list)
+                foreach (StatLine line in CostumeValues.LinesOf([level.Ability_meta_id]).Take(1))
+                    yield return new(LocalizeText.Translation(SET_STEP, level.Set_level, line.Title), line.Text, Counts: level.Set_level <= pieces);
         }
     }
 
@@ -100,6 +100,10 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeExtracted()
     {
         yield return MakeTitle(EXTRACTED, CostumeValues.Extracted());
+        Dictionary<StatType_e, StatLine> applied = CostumeValues.LinesOf(CostumeValues.Extracted()).ToDictionary(line => line.Type);
+        foreach (StatLine line in CostumeValues.LinesOf(Worn.GetCostumeExtractionData().Values.Select(kept => kept.Ability_meta_id)))
+            yield return new(line.Title, $"{(line with { Value = applied.GetValueOrDefault(line.Type).Value }).Text}/{line.Text}",
+                Counts: applied.ContainsKey(line.Type));
         foreach ((costume_equip_index_e place, costume_extraction_info kept) in Worn.GetCostumeExtractionData().OrderBy(kept => kept.Key))
             yield return new(NameOf(place), string.Join(", ", CostumeValues.LinesOf([kept.Ability_meta_id]).Select(line => $"{line.Title} {line.Text}")),
                 Counts: Worn.GetCostume((int)place) != 0);

@@ -15,7 +15,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
 
     public UIToggleGroup m_toggleGroup = null!;
     public RowPool<costumeCollection_data> m_itemList = null!;
-    public Label m_labelCollectionCount = null!, m_labelNowCombatPower = null!, m_labelName = null!;
+    public Label m_labelCollectionCount = null!, m_labelNowCombatPower = null!, m_labelName = null!, m_labelPower = null!;
     public RowPool<CollectionEntry> m_itemIcons = null!;
     public RowPool<RewardItem.IRewardData> m_rewardItem = null!;
     public RowPool<StatLine> m_abilityForm = null!;
@@ -99,6 +99,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         if (m_itemList.ChosenData is not { } row) return;
         collection_info? info = Bag.GetCollectionInfo(row.Meta_ID);
         m_labelName.Text = row.Name;
+        m_labelPower.Text = Say.Number(CostumeValues.PowerOf(row.Reward_Ability_Id));
         m_itemIcons.Fill((row.Collections ?? []).Select(entry => new CollectionEntry(entry, IsFound(info, entry))));
         m_rewardItem.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id));
         m_abilityForm.Fill(CostumeValues.LinesOf([row.Reward_Ability_Id]));

@@ -26,6 +26,9 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
 
     public Label? m_labelRemark;
 
+    /// <summary>For shops, where a press on the piece itself tries it on.</summary>
+    public Button? m_btnDetail;
+
     CostumeGrid? List => Node.GetAbove<CostumeGrid>();
 
     /// <summary>Clothes look different on a man and on a woman.</summary>
@@ -52,6 +55,7 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
             && BadgeManager.Instance.GetBagdeCount(CostumeRows.GetCostumeClosetBadgeType(CostumeRows.GetCostumeTypeFromCostumeMeta(data.First)),
                 data.First.Meta_id) > 0;
         m_labelSoldOut?.Active = sold && data.IsPurchased;
+        m_btnDetail?.Active = sold;
         m_priceAsset?.Node.Active = data.Price > 0;
         m_priceAsset?.Set(data.MoneyType, data.Price);
         m_objCheck?.Active = List?.IsPicked?.Invoke(data) == true;
@@ -68,4 +72,7 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
         Choose();
         List?.Pressed.Invoke(Data);
     }
+
+    [Bound]
+    void OnClickDetail() => List?.DetailAsked.Invoke(Data);
 }

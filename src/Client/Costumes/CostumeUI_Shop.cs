@@ -97,6 +97,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
         }
         Stage.m_slots.Pressed = OnPressPiece;
         Stage.m_slots.Set(Basket.Pieces);
+        Stage.m_gives.SetOutfit(Basket.Pieces);
         Stage.Show(Basket.Pieces, Who.Character, sits: m_chosen?.Costumes.Any(row => row.Item_meta_chair_id > 0) == true);
         UpdateAllSlotSelect();
     }

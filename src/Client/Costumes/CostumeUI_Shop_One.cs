@@ -28,6 +28,14 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
     {
         m_costumeShopList.IsPicked = Basket.Holds;
         m_costumeShopList.Pressed.Add(OnSelectSlot);
+        m_costumeShopList.DetailAsked.Add(ShowDetail);
+    }
+
+    /// <summary>A piece that isn't tried on yet can be from its details, too.</summary>
+    void ShowDetail(CostumeData data)
+    {
+        if (Basket.Holds(data)) CostumeDetailInfo.Show(data.First.Meta_id);
+        else CostumeDetailInfo.ShowForShop(data, Basket.ReplacedBy(data), () => OnSelectSlot(data));
     }
 
     protected override IEnumerable<CostumeData> MakeListData() => CostumeData.Products().Where(data => data.Costumes.Count == 1);

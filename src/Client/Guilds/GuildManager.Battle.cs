@@ -9,6 +9,7 @@ using ardo_define;
 using ardo_define_guild;
 using ardo_msg_guild;
 using ardo_msg_territory;
+using territory_meta;
 
 namespace Ardo.Guilds;
 
@@ -108,8 +109,26 @@ public sealed partial class GuildManager
     /// <summary>What still stands of a beacon: its gates, and its lamp.</summary>
     public (int Gates, int Lamp) TerritoryParts { get; private set; }
 
-    public void SetTerritoryParts(sn_territory_gameinfo_update notice) =>
+    public void SetTerritoryParts(sn_territory_gameinfo_update notice)
+    {
         TerritoryParts = (notice.Door_unit_ids?.Count ?? 0, notice.Tower_unit_ids is [var lamp, ..] ? (int)lamp : 0);
+        Vector3 place = PlaceOfLamp();
+        bool stands = TerritoryParts.Lamp != 0 && place != default;
+        if ((stands, place) == (Model.IsActiveGimmick, Model.GimmickPos)) return;
+        Model.SetGimmick(TerritoryParts.Lamp, place, stands, 0);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+    }
+
+    /// <summary>Its spawner's place: the lamp itself is often too far away to be known.</summary>
+    static Vector3 PlaceOfLamp()
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        territory_data? beacon = MetaTable.Instance.All<territory_data>().FirstOrDefault(row => row.Zone_meta_id == world.ZoneMetaID);
+        return (beacon?.M_facilities ?? [])
+            .Where(part => part.Type == FacilityType.Tower)
+            .Select(part => world.GetSpawnerPositionToTargetID(world.ZoneMetaID, part.Unit_meta_id).AsVector3())
+            .FirstOrDefault(place => place != default);
+    }
 
     public void SetTerritoryTeamInfos(List<alliance_team_info> teams) => ListTeamInfos = teams;
 

@@ -8,7 +8,7 @@ namespace Ardo.Rankings;
 /// <summary>The next reward on the way up a board, and how far it still is.</summary>
 public sealed class RankPointPanel : Component
 {
-    const int NOT_YET = 57162, HAS_ALL = 82525, ONLY_PLACES = 82517, OTHER_BOARD = 82507;
+    const int NOT_YET = 57162, HAS_ALL = 82525, ONLY_PLACES = 82517, OTHER_BOARD = 82507, OWN_CLASS = 82528;
     const float LONG = 0.3f, MIDDLE = 0.2f, SHORT = 0.1f;
 
     /// <summary>For boards with such rewards, and for those without.</summary>
@@ -30,7 +30,7 @@ public sealed class RankPointPanel : Component
         m_tab = tab;
         List<rank_point_info> steps = RankingManager.GetPointInfoList(tab.Type, tab.SecondType);
         (m_objRewardInfo.Active, m_objNoneRewardInfo.Active) = (steps.Count > 0, steps.Count == 0);
-        m_lbNone.Text = LocalizeText.Translation(tab.SecondType == rank_second_type_e.JOB_ALL ? ONLY_PLACES : OTHER_BOARD);
+        m_lbNone.Text = LocalizeText.Translation(WhereRewardsAre(tab));
         if (steps.Count == 0) return;
         var rank = RankingManager.Instance.GetRank(tab.Type, tab.SecondType);
         (int step, long points) = (Math.Max(0, rank?.Point_reward_recv_index ?? 0), rank?.Point_64 ?? 0);
@@ -44,6 +44,15 @@ public sealed class RankPointPanel : Component
         m_btnReward.Active = !m_bComplete && points >= target;
         m_disableRewardBtn.Active = !m_btnReward.Active;
         m_rewardItems.Fill(RewardItem.RewardTypeData.Of(steps[step].Reward_meta_id));
+    }
+
+    /// <summary>What a board without such rewards says: another board of the same kind may have them.</summary>
+    static int WhereRewardsAre(RankTab tab)
+    {
+        return HasRewards(rank_second_type_e.JOB_ALL) ? OTHER_BOARD
+            : HasRewards(RankingManager.GetJobSecondType(DataManager.Instance.Player?.JobType ?? 0)) ? OWN_CLASS : ONLY_PLACES;
+
+        bool HasRewards(rank_second_type_e second) => RankingManager.GetPointInfoList(tab.Type, second).Count > 0;
     }
 
     void ShowFill(float fill, bool atOnce)

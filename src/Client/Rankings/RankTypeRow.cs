@@ -9,13 +9,17 @@ namespace Ardo.Rankings;
 /// <summary>What people are ranked by, as a tab.</summary>
 public sealed class RankTypeRow : Row<rank_type_e>
 {
+    const int REHEARSALS = 82529, DUELS = 82527;
+
     public Label m_word = null!;
     public BadgeComponent m_badge = null!;
 
     protected override void Show(rank_type_e type)
     {
-        // A board of dungeons is called like them.
-        m_word.Text = MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(group => RankingManager.GetRankType(group.Type) == type)?.Meta_name
+        // A board of dungeons is called like them, but rehearsals share their group with the games.
+        m_word.Text = type == rank_type_e.specialwyrmhold ? LocalizeText.Translation(REHEARSALS)
+            : type == rank_type_e.fieldpvp ? LocalizeText.Translation(DUELS)
+            : MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(group => RankingManager.GetRankType(group.Type) == type)?.Meta_name
             ?? RankingManager.GetTypeName(type, rank_second_type_e.JOB_ALL, 0);
         m_badge.Set(BadgeHierarchy.GetTypeFromRankType(type));
     }

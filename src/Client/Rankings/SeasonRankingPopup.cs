@@ -9,6 +9,7 @@ namespace Ardo.Rankings;
 public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.SeasonRankingParam>
 {
     const int SEASON = 22140, AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3, DAILY = 85984, WEEKLY = 85981, AT_THE_END = 85982;
+    const int PAID = 51934, GUILD_IS_PAID = 900975252;
 
     /// <summary>The first of a name for each board.</summary>
     const int TITLES = 85900;
@@ -33,6 +34,9 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
 
     /// <summary>When the two rewards of a grade come.</summary>
     public Label m_lbOften = null!, m_lbSeldom = null!;
+
+    /// <summary>Who is paid for a place, and how.</summary>
+    public Label m_lbTip = null!;
 
     SeasonRankingParam m_param;
     List<rank_info> m_listInfo = [];
@@ -67,6 +71,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         (m_prevRank.Text, m_nextRank.Text) = ("", "");
         bool daily = param.type == rank_type_e.donation;
         (m_lbOften.Text, m_lbSeldom.Text) = (LocalizeText.Translation(daily ? DAILY : WEEKLY), LocalizeText.Translation(daily ? WEEKLY : AT_THE_END));
+        m_lbTip.Text = LocalizeText.Translation(param.type == rank_type_e.guild ? GUILD_IS_PAID : PAID);
         m_listReward.Fill(RankingManager.GetRankMeta(param.type)?.Grade_infos ?? []);
         if (RankingManager.Instance.GetSeasonInfo is { } season)
         {

@@ -56,10 +56,13 @@ public abstract record RunKind
 
     /// <summary>The way out for whoever doesn't wait for the end: asks before anything is lost.</summary>
     public virtual void AskToLeave() => MsgBoxUI.Open(new(
-        MsgBoxUI.eBTN_TYPE.DungeonExitButton, LocalizeText.Translation(Leaving.Title), LocalizeText.Translation(Leaving.Text), RunExit.Ask)
+        MsgBoxUI.eBTN_TYPE.DungeonExitButton, LocalizeText.Translation(Leaving.Title), LocalizeText.Translation(Leaving.Text), Leave)
     {
         text1 = LocalizeText.Translation(Leaving.Button),
     });
+
+    /// <summary>What happens when the player has confirmed that he leaves.</summary>
+    protected virtual void Leave() => RunExit.Ask();
 
     /// <summary>The fallen player doesn't want to rise any more.</summary>
     public virtual void GiveUp() => RunExit.Ask();

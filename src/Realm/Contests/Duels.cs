@@ -27,6 +27,9 @@ public sealed class Duels(GameServer server) : IFeature
     /// <summary>Whether somebody fights, counts down or makes up his mind.</summary>
     public bool IsBusy(Avatar avatar) => m_duels.Exists(duel => duel.Has(avatar));
 
+    /// <summary>Whether somebody's duel is counted down or fought.</summary>
+    internal bool Fights(Avatar avatar) => m_duels.Exists(duel => duel.IsOn && duel.Has(avatar));
+
     void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
@@ -171,8 +174,20 @@ public sealed class Duels(GameServer server) : IFeature
             one.Zone.Change(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.HarmByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
         }
         // It is over for both, whether that can be saved or not.
+        if (duel.Ends is not null)
+            server.Post(() => Count(duel, winner));
+    }
+
+    void Count(Duel duel, Avatar? winner)
+    {
         if (winner is not null)
-            server.Post(() => server.Achieve(winner, QuestCategory_e.Pvp, 0, 1));
+            server.Achieve(winner, QuestCategory_e.Pvp, 0, 1);
+        foreach (Avatar fighter in ((Avatar[])[duel.Challenger, duel.Defender]).Where(fighter => !fighter.Player.IsNobody))
+        {
+            DuelBook book = fighter.Character.Of<DuelBook>();
+            (book.Fought, book.Won) = (book.Fought + 1, book.Won + (fighter == winner ? 1 : 0));
+            server.Get<Rankings.Rankings>().Note(fighter.Character, rank_meta.rank_type_e.fieldpvp);
+        }
     }
 
     static void Tell(Duel duel, Record message)

@@ -179,6 +179,9 @@ sealed class Match : Run
             });
         if (Kind == GuildWarType_e.TeamDeathmatch)
             TellSides();
+        // Later, when the games of the others have the unit.
+        if (Step == Event_Zone_Step_e.Wait)
+            Server.Timetable.After(TimeSpan.FromSeconds(1), () => Announce(avatar));
         // Whoever comes back after the end still learns how it ended, and finds the way out.
         if (!m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
             return;
@@ -186,6 +189,13 @@ sealed class Match : Run
         if (ending is sn_colosseum_free_for_all_gameend places)
             places.Team_score_infos = Scores();
         avatar.Player.Send(ending);
+    }
+
+    /// <summary>Tells the others who wait that somebody has joined them.</summary>
+    void Announce(Avatar avatar)
+    {
+        foreach (Avatar other in Present.Where(other => other != avatar && avatar.Player.Avatar == avatar))
+            other.Player.Send(new sn_pvp_unit_spawn { Unit_instant_id = avatar.Id });
     }
 
     /// <summary>It begins with as many as it is made for: whoever hasn't come by now has given his place to a neighbour.</summary>
@@ -382,7 +392,8 @@ sealed class Match : Run
                 continue;
             double against = points.Where(side => side.Key != score.Side).Select(side => side.Value).DefaultIfEmpty(RoundRecord.Beginning).Average();
             RoundResult result = Server.Get<Round>().Count(score.Avatar.Character, m_row, score.Side == winner, ranked.IndexOf(score) + 1, against,
-                m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0);
+                m_scores.Where(other => other.Side != score.Side).Select(other => JobOf(other.Avatar)), winner == 0,
+                PlaceOnSide(score) == 1 ? RoundGains.Best : 0);
             m_endings[score.Avatar.Character.Id] = Ending(score, result, winner, scores);
         }
     }
@@ -397,6 +408,10 @@ sealed class Match : Run
             [.. ((int[])[1, 2]).Select(side => Alive.Where(score => score.Side == side).Sum(score => (double)score.Avatar.Hp / score.Avatar.MaxHp))];
         return Kind == GuildWarType_e.TeamDeathmatch || shares[0] == shares[1] ? 0 : shares[0] > shares[1] ? 1 : 2;
     }
+
+    /// <summary>A fighter's place on the own side by harm done; 0 without any, and where there are no teams.</summary>
+    int PlaceOnSide(Score score) => Kind != GuildWarType_e.TeamDeathmatch || score.Harm == 0 ? 0
+        : 1 + m_scores.Count(other => other.Side == score.Side && other.Harm > score.Harm);
 
     Record Ending(Score score, RoundResult result, int winner, List<team_score_info> scores)
     {
@@ -414,7 +429,7 @@ sealed class Match : Run
                 Old_rank_point_64 = result.OldPoints, New_rank_point_64 = result.NewPoints, Reward_item_db_ids = [], Colosseum_point = result.Pennies,
                 Count_kill = score.Kills, Count_death = score.Falls, Count_assist = score.Assists, Damage_point = (int)Math.Min(score.Harm, int.MaxValue),
                 Contribution = 100.0 * score.Harm / all,
-                Contribution_rank = 1 + m_scores.Count(other => other.Side == score.Side && other.Harm > score.Harm),
+                Contribution_rank = PlaceOnSide(score),
             },
             _ => new sn_colosseum_dualmatch_gameend
             {

@@ -144,7 +144,8 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
     }
 
     /// <summary>Counts a match for somebody and pays it.</summary>
-    internal RoundResult Count(Character character, guildwar_data row, bool won, int place, double against, IEnumerable<JobType_e> classes, bool isDraw = false)
+    internal RoundResult Count(Character character, guildwar_data row, bool won, int place, double against, IEnumerable<JobType_e> classes, bool isDraw = false,
+        int bonus = 0)
     {
         RoundRecord record = RecordOf(character, row.Guild_war_type);
         (double before, int rank) = (record.Points, RankOf(character));
@@ -164,9 +165,16 @@ public sealed class Round(GameServer server) : IFeature, IMatchPlace
         {
             if (reward is { Reward_meta_id: > 0 })
                 Rewards.Give(avatar, reward.Reward_meta_id, server);
+            if (bonus > 0)
+                server.Purse.Earn(character, money_type_e.colosseum_point, bonus);
         }
-        else if (reward is { Reward_meta_id: > 0 })
-            Prize.Roll(character, server.Data, reward.Reward_meta_id).Send(character, server, LateForm);
+        else
+        {
+            Prize prize = Prize.Roll(character, server.Data, reward is { Reward_meta_id: > 0 } ? [reward.Reward_meta_id] : []);
+            if (bonus > 0)
+                prize.Assets.Add(new(RewardType_e.colosseum_point, bonus));
+            prize.Send(character, server, LateForm);
+        }
         Achieve(character, row, won, place);
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Purse.AmountOf(character, money_type_e.colosseum_point) - pennies));
     }

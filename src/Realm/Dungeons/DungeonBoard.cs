@@ -13,12 +13,17 @@ abstract class DungeonBoard(GameServer server) : RealmBoard(server)
     // What a neighbour's run brings.
     const int NeighbourRun = 80;
 
+    const int FirstLevel = 15;
+
+    /// <summary>The level from which on neighbours go there.</summary>
+    protected virtual int Opens => FirstLevel;
+
     /// <summary>How often somebody has been through.</summary>
     public override long FinePointsOf(Character character) =>
         Neighbours.Is(character) ? PointsOf(character, default) / NeighbourRun : character.Of<DungeonLog>().Runs.GetValueOrDefault(Type);
 
     public override long PointsOf(Character character, Season season) =>
-        Neighbours.Is(character) ? Math.Max(0, character.Level - 14) * (NeighbourShare + (character.Id % 9 * 5))
+        Neighbours.Is(character) ? character.Level < Opens ? 0 : (character.Level - FirstLevel + 1) * (NeighbourShare + (character.Id % 9 * 5))
             : character.Of<DungeonLog>().Points.GetValueOrDefault(Type);
 }
 
@@ -42,4 +47,14 @@ sealed class HellBoard(GameServer server) : DungeonBoard(server)
     public override rank_type_e Type => rank_type_e.hell;
 
     public override bool CountsRuns => true;
+}
+
+/// <summary>The great rehearsals.</summary>
+sealed class RehearsalBoard(GameServer server) : DungeonBoard(server)
+{
+    public override rank_type_e Type => rank_type_e.specialwyrmhold;
+
+    public override bool CountsRuns => true;
+
+    protected override int Opens => 20;
 }

@@ -23,7 +23,7 @@ sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategory_e Deed,
         new(DungeonType_e.Wyrmhold, 0, QuestCategory_e.WyrmholdDungeon),
         new(DungeonType_e.Wyrmhold_Light, 0, QuestCategory_e.WyrmholdDungeon),
         new(DungeonType_e.Wyrmhold_Hardcore, 0, QuestCategory_e.WyrmholdDungeon),
-        new(DungeonType_e.SpecialWyrmhold, 0, 0),
+        new(DungeonType_e.SpecialWyrmhold, 0, 0, rank_type_e.specialwyrmhold),
         new(DungeonType_e.GuildDungeonRaid, 0, QuestCategory_e.DungeonGuildRaid),
         new(DungeonType_e.GuildDungeon, 1, 0),
     ];

@@ -64,7 +64,7 @@ public partial class DungeonRun
     }
 
     /// <summary>He leaves it to the others, or to nobody. What he has paid is spent.</summary>
-    public void GiveUp(Character character)
+    public virtual void GiveUp(Character character)
     {
         if (Step == Event_Zone_Step_e.Ended)
             return;

@@ -48,7 +48,7 @@ public partial class DungeonRun : Run
     protected TimeSpan Left => TimeOf(Event_Zone_Step_e.Started) - Played;
 
     /// <summary>How much of the reward has been earned when it is over.</summary>
-    protected virtual double Share => 1;
+    protected internal virtual double Share => 1;
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
     {

@@ -121,7 +121,8 @@ sealed class Entry(GameServer server)
     {
         DungeonLog log = LogOf(member.Character);
         log.Runs[place.Kind.Board] = log.Runs.GetValueOrDefault(place.Kind.Board) + 1;
-        List<int> rewards = [member.HasSack ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id];
+        int reward = member.HasSack ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id;
+        List<int> rewards = [reward, .. Enumerable.Repeat(reward, server.Get<Commerce.HotTimes>().MoreOf(place.Dungeon))];
         if (log.Steps.Add(place.Step.Meta_id))
             rewards.Add(FirstReward + place.Step.Meta_id);
         if (place.Kind.IsNest && place.IsForTeams && isFull)

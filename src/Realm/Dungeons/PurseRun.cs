@@ -6,8 +6,8 @@ using unit_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>
-/// Three minutes in the mint or the reading room: as much as one can. When the gauge is full it rains coins for a while, or the book comes. What
-/// counts for more differs from step to step.
+/// Up to three minutes in the mint or the reading room, paid by what was earned there. Two thirds of the whole reward start the rain of coins, or call
+/// the book; the whole reward ends the run. What counts for more differs from step to step.
 /// </summary>
 sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Character> people) : DungeonRun(server, place, people)
 {
@@ -22,7 +22,7 @@ sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Charact
 
     int m_points, m_wave;
     double m_pages;
-    bool m_isFull;
+    bool m_isFull, m_isDefeated;
     DateTime m_rainEnds;
 
     int Order => Where.Dungeon.Step_meta_ids!.IndexOf(Where.Step.Meta_id);
@@ -30,7 +30,9 @@ sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Charact
     bool IsForGold => Where.Dungeon.Second_type == DungeonSecondType_e.Gold;
 
     /// <summary>How much of the reward has been earned.</summary>
-    protected override double Share => Math.Min(1, m_points / (double)Whole);
+    protected internal override double Share => Math.Min(1, m_points / (double)Whole);
+
+    bool IsWorthEnding => Step == Event_Zone_Step_e.Started && m_points > 0 && !m_isDefeated && !IsLost;
 
     /// <summary>The way out, for which they make on the last step.</summary>
     Place Door => FirstPlace.Of(Zone.Row);
@@ -92,6 +94,8 @@ sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Charact
     protected internal override void Fall(Unit unit, Unit? by)
     {
         base.Fall(unit, by);
+        // Nobody can rise here, so nobody saves his earnings by leaving quickly.
+        m_isDefeated |= unit is Avatar;
         if (unit is not Creature creature || Step != Event_Zone_Step_e.Started)
             return;
         bool isStrong = creature.Row.Meta_id == Where.Step.Spawner_table![1].Unit_meta_id;
@@ -112,13 +116,21 @@ sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Charact
 
     protected override void GreatFell(Creature great) { }
 
-    /// <summary>A full purse stays full, whatever befalls its owner afterwards.</summary>
-    protected override void AllFell()
+    /// <summary>Whoever gives up is paid what he has earned, unless he has just been defeated.</summary>
+    public override void GiveUp(Character character)
     {
-        if (Share >= 1)
+        if (IsWorthEnding)
             Win();
         else
-            base.AllFell();
+            base.GiveUp(character);
+    }
+
+    /// <summary>A character who leaves for the lobby or the title gets his earnings by mail.</summary>
+    protected override void Depart(Character character)
+    {
+        if (IsWorthEnding)
+            Win();
+        base.Depart(character);
     }
 
     protected override void Arrive(Avatar avatar)
@@ -137,11 +149,19 @@ sealed class PurseRun(GameServer server, DungeonPlace place, IEnumerable<Charact
 
     void Count(int points)
     {
-        m_points += points;
+        if (Step == Event_Zone_Step_e.Started)
+            m_points += points;
         int whole = IsForGold ? Where.Step.Max_gain_gold : Entry.ExperienceOf(Where);
         Say(new sn_dungeon_change_special_point { Special_point = (int)(whole * Share) });
         Say(new sn_dungeon_change_fever_gauge { Fever_gauge = Math.Min(m_points, Where.Dungeon.Start_fever_gauge) });
-        if (m_isFull || m_points < Where.Dungeon.Start_fever_gauge || Step != Event_Zone_Step_e.Started)
+        if (Step != Event_Zone_Step_e.Started)
+            return;
+        if (Share >= 1)
+        {
+            Win();
+            return;
+        }
+        if (m_isFull || m_points < Where.Dungeon.Start_fever_gauge)
             return;
         m_isFull = true;
         m_rainEnds = Server.Now + s_rain;

@@ -18,7 +18,8 @@ sealed class Score
     public Score(DungeonRun run)
     {
         m_run = run;
-        m_left = TimeSpan.FromMilliseconds(run.Where.Dungeon.Time_play) - run.Played;
+        // Only whoever has done everything is paid for the time that is left.
+        m_left = run.Share < 1 ? TimeSpan.Zero : TimeSpan.FromMilliseconds(run.Where.Dungeon.Time_play) - run.Played;
     }
 
     List<rank_point_info> Kinds => m_run.Where.Step.Rank_point_infos ?? [];

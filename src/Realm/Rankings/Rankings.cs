@@ -17,7 +17,7 @@ public sealed class Rankings : IFeature
     readonly GameServer m_server;
     readonly IRankBoard[] m_boards;
     readonly FigureBook m_figures;
-    readonly StepMap<(IRankBoard Board, int Season), (DateTime Until, List<Place> Places)> m_places = [];
+    readonly StepMap<(IRankBoard Board, int Season, bool ByRuns), (DateTime Until, List<Place> Places)> m_places = [];
 
     public Rankings(GameServer server)
     {
@@ -73,7 +73,7 @@ public sealed class Rankings : IFeature
     {
         m_figures.At(Now);
         m_figures.Note(character, Now);
-        foreach ((IRankBoard Board, int Season) known in m_places.Keys.Where(known => known.Board.Type == type).ToArray())
+        foreach ((IRankBoard Board, int Season, bool ByRuns) known in m_places.Keys.Where(known => known.Board.Type == type).ToArray())
             m_places.Remove(known);
         foreach ((string key, MyRank record) in RecordsOf(character, Array.Find(m_boards, board => board.Type == type)!))
             m_server.PlayerOf(character)?.Send(new sn_rank_update { Rank_type = key, Rank_info = record });
@@ -163,23 +163,27 @@ public sealed class Rankings : IFeature
 
     /// <summary>All classes, or one of them; or whoever has been there most often.</summary>
     List<Place> Places(IRankBoard board, rank_second_type_e second) =>
-        IsOfRuns(board, second)
-            ? [.. Places(board, Now).Where(place => place.Figure.Fine > 0).Select(place => place with { Figure = (place.Figure.Fine, place.Points) })
-                .OrderByDescending(place => place.Figure).ThenBy(place => place.Id)]
+        IsOfRuns(board, second) ? Places(board, Now, byRuns: true)
         : RankKeys.JobOf(second) is not 0 and var job ? Places(board, Now).FindAll(place => JobOf(place.Who.MetaId) == job) : Places(board, Now);
 
-    List<Place> Places(IRankBoard board, Season season, bool anew = false)
+    List<Place> Places(IRankBoard board, Season season, bool anew = false, bool byRuns = false)
     {
-        if (!anew && m_places.TryGetValue((board, season.Number), out (DateTime Until, List<Place> Places) known) && known.Until > m_server.Now)
+        if (!anew && m_places.TryGetValue((board, season.Number, byRuns), out (DateTime Until, List<Place> Places) known) && known.Until > m_server.Now)
             return known.Places;
         List<Place> places =
         [
             .. m_figures.At(season).Where(known => known.Value.Season == season.Number || !board.IsSeasonal)
-                .Select(known => new Place(known.Key, known.Value, known.Value.Boards.GetValueOrDefault(board.Type))).Where(place => place.Points > 0)
+                .Select(known => new Place(known.Key, known.Value, FigureOf(known.Value))).Where(place => place.Points > 0)
                 .OrderByDescending(place => place.Figure).ThenBy(place => place.Id),
         ];
-        m_places[(board, season.Number)] = (m_server.Now + s_holds, places);
+        m_places[(board, season.Number, byRuns)] = (m_server.Now + s_holds, places);
         return places;
+
+        (long Points, long Fine) FigureOf(Figures figures)
+        {
+            (long points, long fine) = figures.Boards.GetValueOrDefault(board.Type);
+            return byRuns ? (fine, points) : (points, fine);
+        }
     }
 
     void List(Player player, cq_rank_list request)

@@ -2,7 +2,6 @@ using Ardo.Wire;
 using action_meta;
 using ardo_msg_skill;
 using buff_meta;
-using hitattribute_meta;
 using skill_meta;
 
 namespace Ardo.Realm.World;
@@ -114,12 +113,13 @@ public sealed class Combat(GameServer server) : IFeature
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent
             ? percent / 100.0 : 1;
-        Inspire(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
-            variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
+        if (deed.Inspires(message.SkillHitIndex))
+            Inspire(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
+                variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
         share *= Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength;
         // Some skills only call, bind or hush.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? []
-            : Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share, HitAttributeType_e.CUT,
+            : Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share, blow.Hit_attribute_type,
                 foe => Edges.Over(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
             if (avatar.Zone.Find(hit.DefenderInstantId) is { } struck)

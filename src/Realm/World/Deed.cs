@@ -1,5 +1,6 @@
 using action_meta;
 using Ardo.Wire;
+using hitattribute_meta;
 using skill_meta;
 using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
@@ -11,12 +12,15 @@ public sealed class Deed
     // Long enough for the last arrow to come down.
     static readonly TimeSpan s_longest = TimeSpan.FromSeconds(12), s_evading = TimeSpan.FromMilliseconds(450);
 
-    static readonly timeline_event s_plain = new() { Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED };
+    static readonly timeline_event s_plain = new()
+    {
+        Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED, Hit_attribute_type = HitAttributeType_e.CUT,
+    };
 
     readonly DateTime m_began;
     readonly List<timeline_event> m_blows;
     readonly HashSet<(int Blow, int Unit)> m_met = [];
-    readonly HashSet<int> m_pulled = [];
+    readonly HashSet<int> m_pulled = [], m_inspiring = [];
 
     public Deed(skill_data skill, DateTime began, GameData data)
     {
@@ -42,6 +46,11 @@ public sealed class Deed
 
     /// <summary>True once for each blow and unit.</summary>
     public bool Meets(int blow, int unit) => m_met.Add((blow, unit));
+
+    /// <summary>
+    /// Whether a hit of this blow adds spirit: each blow of a skill does so once, however many projectiles it is made of. Plain blows always do.
+    /// </summary>
+    public bool Inspires(int blow) => Skill.SkillType == SkillType_e.Normal || m_inspiring.Add(blow);
 
     /// <summary>True once for each unit that the skill draws near.</summary>
     public bool Pulls(int unit, DateTime now) => now - m_began < s_longest && m_blows.Exists(MayPull) && m_pulled.Add(unit);

@@ -19,7 +19,7 @@ static class PublicVariables
         SyncVar.PC_ROLE, SyncVar.PC_CHANGEJOB_META_ID, SyncVar.PC_COMBAT_POWER, SyncVar.PC_FIGHTING_SPIRIT_STATUS, SyncVar.PC_EQUIP_SOULSKILL_META_ID,
         SyncVar.PC_SKILL_CURRENT_DECK, SyncVar.PC_PARTY_ID1, SyncVar.PC_DUNGEON_REVIVE_CNT, SyncVar.PC_RACING_BOOST_STATUS, SyncVar.PC_DECOY_META_ID,
         SyncVar.PC_SIT_ANI, SyncVar.PC_COSTUME_CHAIR_META_ID, SyncVar.PC_VEHICLE_META_ID, SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, SyncVar.PC_ACTIVE_VEHICLE_DB_ID2,
-        SyncVar.PC_PET_META_ID, SyncVar.PC_PET_ITEM_DB_ID1, SyncVar.PC_PET_ITEM_DB_ID2,
+        SyncVar.PC_PET_META_ID, SyncVar.PC_PET_ITEM_DB_ID1, SyncVar.PC_PET_ITEM_DB_ID2, SyncVar.PC_PREMIUMTICKET_META_ID,
     ];
 
     public static bool Holds(SyncVar variable) => s_all.Contains(variable);

@@ -32,7 +32,8 @@ public sealed class Riding(GameServer server) : IFeature
 
     void Ride(Player player, cq_zone_vehicle request)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar
+            || (request.VehicleId != 0 && server.Get<Contests.Duels>().Fights(avatar)))
         {
             player.Refuse<sa_zone_vehicle>(ResultCode_e.VEHICLE_USE_NOT_DEAD);
             return;

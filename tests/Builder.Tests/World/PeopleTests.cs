@@ -70,17 +70,39 @@ public sealed class PeopleTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Whoever_gets_up_holds_the_sword_over_the_ground()
+    [Theory]
+    [InlineData("warrior", "hit_getup", -.12f)] // no more than the pommel touches it
+    [InlineData("warrior", "die", -.12f)]
+    [InlineData("warrior", "revival", -.2f)]
+    [InlineData("warrior", "skill06", -.2f)]
+    [InlineData("sorceress", "die", -.12f)]
+    [InlineData("sorceress", "sit_loop", -.12f)]
+    [InlineData("archer", "sit_loop", -.12f)]
+    public void A_weapon_lies_on_the_ground_and_not_in_it(string job, string clip, float deepest)
     {
         var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
-        var rise = ClipBaker.Bake(clips, clips.MovementsOf("warrior").Single(m => m.Name == "hit_getup"), "warrior");
-        var sword = WeaponOf("warrior");
-        for (int sample = 0; sample < rise.Samples; sample++)
+        var weapon = WeaponOf(job);
+        var moves = ClipBaker.Bake(clips, clips.MovementsOf(job).Single(m => m.Name == clip), job, new HeldOutline(weapon));
+        for (int sample = 0; sample < moves.Samples; sample++)
         {
-            var places = Moments.At(Skeleton.Bones, rise, sample);
-            Assert.InRange(sword.Vertices.Min(v => Moments.Moved(v, places).Y), -.12f, 1); // no more than the pommel touches it
+            var places = Moments.At(Skeleton.Bones, moves, sample);
+            Assert.InRange(weapon.Vertices.Min(v => Moments.Moved(v, places).Y), deepest, 2);
         }
+    }
+
+    [Theory]
+    [InlineData("die")]
+    [InlineData("hit_knockdown_loop")]
+    public void A_long_skirt_lies_flat_on_the_legs_of_whoever_lies(string clip)
+    {
+        var wardrobe = new Wardrobe(Path.Combine(ProjectFolder.Find("content"), "world"));
+        var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
+        var group = wardrobe.Classes.Single(c => c.Word(1) == "sorceress");
+        var robe = wardrobe.Clothes(
+            wardrobe.Person(group, group.Below.Single(b => b.Word(0) == "female")), group.Below.First(l => l.Word(0) == "clothes"), false);
+        var places = Moments.At(Skeleton.Bones, ClipBaker.Bake(clips, clips.MovementsOf("sorceress").Single(m => m.Name == clip), "sorceress"), 0);
+        float[] hem = [.. robe.Vertices.Where(v => v.Position.Y < .1f).Select(v => Moments.Moved(v, places).Y)];
+        Assert.InRange(hem.Max() - hem.Min(), .1f, .5f); // .7 if it kept the shape that it has while its wearer stands
     }
 
     static MeshBuilder WeaponOf(string job)

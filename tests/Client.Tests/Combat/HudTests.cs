@@ -242,6 +242,45 @@ public class HudTests : PlayerHost
                 Assert.True(Math.Abs(seen[i].X - seen[k].X) > 60 || Math.Abs(seen[i].Y - seen[k].Y) > 24, $"{seen[i]} lies over {seen[k]}");
     }
 
+    /// <summary>What the realm says comes once and first, and what can't be seen just then waits.</summary>
+    [Fact]
+    public void NewsRunAcrossTheScreenWhenTheyCanBeSeen()
+    {
+        InGameNoticeItem line = m_ui.m_topInfo.m_noticeItem;
+        MessageSender.Instance.GameNoticeMessageItem("a crown");
+        MessageSender.Instance.GameNoticeMessageItem("a boot");
+        MessageSender.Instance.CommunityGMNotice("rest");
+        MetaTable.Instance.With(new unit_data { Meta_id = FISH, UnitType = UnitType_e.Boss });
+        Come(60, FISH, z: 10);
+        Pass(60);
+        Assert.True(UIManager.Instance!.IsOpenUI(eUI_TYPE.BossHp));
+        Assert.Equal("a crown", line.m_lbNotice.Text);
+        Units.RemoveUnit(60);
+        Pass(2);
+        Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.BossHp));
+        List<string> seen = [];
+        float place = float.MinValue;
+        for (int i = 0; i < 6000 && line.Node.Active; i++)
+        {
+            float now = line.m_objNotice.Node.LocalPosition.X;
+            if (now > place) seen.Add(line.m_lbNotice.Text);
+            place = now;
+            Step();
+        }
+        Assert.Equal(["a crown", "a crown", "a crown", "rest", "a boot", "a boot", "a boot"], seen);
+    }
+
+    /// <summary>A picture hides what others ask, so nobody takes one while people are looked for.</summary>
+    [Theory]
+    [InlineData(RunSearch.eStep.PartyIsAsked, true)]
+    [InlineData(RunSearch.eStep.Runs, false)]
+    public void PicturesWaitForASearch(RunSearch.eStep step, bool opens)
+    {
+        DataManager.Instance.Access<Party>().Search = new(5) { Step = step };
+        m_ui.m_bottomInfo.m_btnUIOff.Clicked.Invoke();
+        Assert.Equal(opens, UIManager.Instance!.IsOpenUI(eUI_TYPE.Picture));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(90)]

@@ -5,6 +5,7 @@ using Ardo.World;
 using item_meta;
 using itempath_meta;
 using pet_meta;
+using unit_meta;
 using vehicle_meta;
 
 namespace Ardo.Companions;
@@ -43,7 +44,10 @@ public class CompanionTests : PlayerHost
         VehicleController mount = Pc.p_UnitState.p_VehicleController!;
         Pc.p_UnitState.ChangeVehicleMode(STAG);
         Assert.Same(mount, Pc.p_UnitState.p_VehicleController);
+        mount.Play(AniType_e.Run, bLoop: true, 0);
         Pc.p_UnitState.ChangeVehicleMode(0);
+        // Whoever takes it next, and runs at once, changes from nothing to running.
+        Assert.Equal(AniType_e._BEGIN, mount.AniType);
         Assert.Equal((Pc.Node, null), (m_body.Parent, Pc.p_UnitState.p_VehicleController));
     }
 

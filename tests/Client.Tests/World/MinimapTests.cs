@@ -112,6 +112,33 @@ public class MinimapTests : PlayerHost
         }
     }
 
+    /// <summary>The lamp is often too far away to be known as a unit, and its mark is whole at the edge of the map.</summary>
+    [Fact]
+    public void TheLampOfABeaconIsMarkedWhileItStands()
+    {
+        const int LAMP = 3;
+        (m_zone.Type, m_zone.SpawnerList_meta_id) = (AreaType_e.TerritoryWar, 5);
+        MetaTable.Instance.With(new unit_data { Meta_id = LAMP, UnitType = UnitType_e.Prop });
+        MetaTable.Instance.With(new spawnerList_meta.spawnerList_data { Meta_id = 5, Spawners = [new() { Spawner_meta_id = 5 }] });
+        MetaTable.Instance.With(new spawner_meta.spawner_data { Meta_id = 5, Unit_meta_id = LAMP, Use_zone_initialize = true, X = 120, Z = -200 });
+        MetaTable.Instance.With(new territory_meta.territory_data
+        {
+            Meta_id = 1, Zone_meta_id = FIELD,
+            M_facilities = [new() { Type = FacilityType.Door1, Unit_meta_id = FLAG }, new() { Type = FacilityType.Tower, Unit_meta_id = LAMP }],
+        });
+        World.InitMapSpawnerInfoList(FIELD);
+        MessageSender.Instance.GameUpdateMinimapIcon();
+        Assert.Empty(Icons);
+        GuildManager.Instance.SetTerritoryParts(new() { Tower_unit_ids = [60] });
+        Step();
+        InGameInfoMinimapIcon lamp = Assert.Single(Icons);
+        Assert.Equal((eICON_TYPE.GuildTerritoryGimmick, new Vector3(120, 0, -200)), (lamp.iconType, lamp.WorldPos));
+        Vector3 seen = m_map.m_mapRoot.Node.ToLocal(lamp.Node.Position);
+        Assert.True(seen.X + 24 <= m_map.m_mapRoot.Width / 2 && seen.Y - 24 >= -m_map.m_mapRoot.Height / 2, $"{seen}");
+        GuildManager.Instance.SetTerritoryParts(new() { Tower_unit_ids = [] });
+        Assert.Empty(Icons);
+    }
+
     [Theory]
     [InlineData(30, 10, 30, 10)]
     [InlineData(-164, 20, -82, 10)]

@@ -39,6 +39,12 @@ static class ClothesSamples
             CostumeUI_ItemList list = Show(ui, ePHASE.Shop_One).m_singles.m_costumeShopList;
             list.Pressed.Invoke(list.m_Grid.Data[0]);
         }),
+        ("Wardrobe.Shop.Piece", (ui, _) =>
+        {
+            CostumeUI_ItemList list = Show(ui, ePHASE.Shop_One).m_singles.m_costumeShopList;
+            list.Pressed.Invoke(list.m_Grid.Data[0]);
+            list.DetailAsked.Invoke(list.m_Grid.Data[1]);
+        }),
         ("Wardrobe.Dust", (ui, _) => Show(ui, ePHASE.Powder_Shop)),
         ("Wardrobe.Collections", (ui, _) => Show(ui, ePHASE.Collect)),
         ("Wardrobe.Piece", (ui, _) =>

@@ -38,8 +38,8 @@ static class ContestSamples
             (ui, _) => ui.Open<ColosseumResultUI, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult,
                 new(GuildWarType_e.TeamDeathmatch, ColosseumResultUI.ResultType.Win)
         {
-            Rank = 12, RankPrev = 15, RankPointPrev = 1040, RankPoint = 1056, ColosseumPoint = 65, KillPoint = 4, DeathPoint = 1, AssistPoint = 6,
-            Damage = 21_340, Constribution = 38,
+            Rank = 12, RankPrev = 15, RankPointPrev = 1040, RankPoint = 1056, ColosseumPoint = 85, KillPoint = 4, DeathPoint = 1, AssistPoint = 6,
+            Damage = 21_340, Constribution = 38, ConstributionRank = 1,
         })),
         ("Collars", (ui, _) => Hunt(ui, isOpen: false)),
         ("Collars.Wanted", (ui, _) =>

@@ -43,7 +43,7 @@ static class CoupleSamples
         {
             Pc_db_id = i + 1, Name = name, Level = (short)(8 + i), Unit_meta_id = kinds[i * 2 % kinds.Length].Unit_meta_id,
             Status = i == 2 ? social_status.offline : social_status.online,
-            Last_login_date = TimeManager.ServerTicks - TimeSpan.TicksPerHour,
+            Last_login_date = TimeManager.ServerTicks - TimeSpan.TicksPerHour, Guild_db_id = i % 2, Guild_name = "Sunday Soup Club", Guild_emblem = 4,
         })]);
     }
 }

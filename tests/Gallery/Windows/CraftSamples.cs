@@ -85,6 +85,11 @@ static class CraftSamples
             MessageSender.Instance.LifeConditionInfo(
                 [Order(1, Draught, now, -300, -10), Order(2, Sword, now, -300, 600), Order(3, Necklace, now, -3000, 28000)], making_type_e.making, 4);
         }),
+        ("LifeCondition.Beds", (ui, _) =>
+        {
+            ui.Open<LifeConditionUI, UIEmptyParam>(eUI_TYPE.LifeCondition, default);
+            ui.Get<LifeConditionUI>(eUI_TYPE.LifeCondition)!.m_tabs.Check(1);
+        }),
         ("MakingResult", (ui, _) =>
         {
             Fill();

@@ -98,6 +98,7 @@ static class FriendSamples
             DataManager.Instance.Access<Search>().SetData(3, [.. s_people.Take(3).Select((who, i) => new SearchCharacterInfo
             {
                 Pc_db_id = i + 1, Pc_name = who.Name, Pc_level = (short)who.Level, Pc_meta_id = Kinds[i].Meta_id, Pc_cp = 1234 * (i + 1), Is_online = i != 1,
+                Guild_db_id = i % 2, Guild_name = "Sunday Soup Club", Guild_emblem = 4,
             })]);
             MessageSender.Instance.CommunitySearchCharacter();
         }),

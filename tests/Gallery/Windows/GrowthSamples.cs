@@ -25,6 +25,7 @@ static class GrowthSamples
         }),
         ("Title.Deeds", (ui, _) => ShowTitles(ui, 1)),
         ("Title.Crafts", (ui, _) => ShowTitles(ui, 2)),
+        ("Title.Rooms", (ui, _) => ShowTitles(ui, 4)),
         ("Title.ForATime", (ui, _) => ShowTitles(ui, 5)),
         ("Character", (ui, _) => ShowPage(ui, eUI_TYPE.ShowInforMation, mine: false)),
         ("Character.Growth", (ui, _) =>

@@ -133,10 +133,13 @@ static class GuildSamples
         ("GuildWarOccupationBoard", (ui, _) =>
         {
             Board(ui, eUI_TYPE.GuildWarOccupationBoard, GuildWarType_e.Occupation);
-            long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];
-            GuildManager.Model.BlueTeamID = 1L << 32;
-            MessageSender.Instance.GuildWarUpdateFlag([.. teams.Select((team, i) => new guildwar_flag_info { Flag_unit_id = 900 + i, Team_id = team })]);
+            MessageSender.Instance.GuildWarUpdateFlag(Flags());
         }),
+        ("WorldMap.Flags", (ui, _) => At(GuildWarType_e.Occupation, () =>
+        {
+            Ardo.World.InGameInfoMinimap.OpenMap();
+            MessageSender.Instance.GuildWarWorldMapUpdateFlag(Flags());
+        })),
         ("InGameInfo.War", (ui, _) =>
         {
             Join();
@@ -152,7 +155,7 @@ static class GuildSamples
             {
                 GuildManager.Model.BattleSlotInfo = War(GuildWarType_e.Occupation, BattleSlotState_e.End, 0);
                 ui.Open<GuildWarResultPopup, GuildWarResultPopup.Param>(eUI_TYPE.GuildWarResultPopup,
-                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }, won: true, 120, 24));
+                    new(HOUSE, new() { Db_id = HOUSE, Guildwar_ranking = 5, Guildwar_ranking_point = 1016, Guild_member_count = 9 }, won: true, 120, 24, 9761));
             });
         }),
         ("GuildWarResult.Nobody", (ui, _) =>
@@ -526,6 +529,19 @@ static class GuildSamples
     ], 21_000);
 
     /// <summary>On the ground of a war.</summary>
+    /// <summary>Both sides hold two, and draw the fourth one over.</summary>
+    static List<guildwar_flag_info> Flags()
+    {
+        long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];
+        GuildManager.Model.BlueTeamID = teams[0];
+        return
+            [
+                .. teams.Select((team, i) => new guildwar_flag_info
+                {
+                    Flag_unit_id = 900 + i, Team_id = team, Blue_team_gauge_value = team == 0 ? 35 : 0, Red_team_gauge_value = team == 0 ? 65 : 0,
+                })];
+    }
+
     static void At(GuildWarType_e kind, Action show)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

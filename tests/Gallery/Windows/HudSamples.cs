@@ -28,6 +28,13 @@ static class HudSamples
             hint.Tell(button.Node);
         }),
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
+        ("InGameInfo.Power", (ui, _) =>
+        {
+            SkillSamples.Learn();
+            ui.Open(eUI_TYPE.InGameInfo);
+            LogicManager.ShowCombatUi(746, 748);
+            ((UIBase2D)ui.GetUI(eUI_TYPE.CombatPowerPopUp)!).Node.Active = true; // or the box would wait until other windows are closed
+        }),
     ];
 
     static void Count(UIManager ui, Action begin)

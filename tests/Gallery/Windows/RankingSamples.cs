@@ -20,6 +20,7 @@ static class RankingSamples
         ("Ranking", (ui, _) => Board(ui, rank_type_e.power, rank_second_type_e.JOB_ALL, 1)),
         ("Ranking.Earned", (ui, _) => Board(ui, rank_type_e.level, rank_second_type_e.JOB_ALL, 0)),
         ("Ranking.OtherClass", (ui, _) => Board(ui, rank_type_e.power, rank_second_type_e.JOB_SORCERESS, 0)),
+        ("Ranking.Duels", (ui, _) => Board(ui, rank_type_e.fieldpvp, rank_second_type_e.COUNT_WIN, 0)),
         ("RankingSeasonPopup", (ui, _) => Season(ui, 0)),
         ("RankingDarkLair", (ui, _) =>
         {

@@ -15,21 +15,21 @@ public static class Implements
         {
             case "pickaxe": Pickaxe(mesh); break;
             case "rod": Rod(mesh, bones); break;
-            case "flag": Flag(mesh, bones, new Palette().Color(line.Setting("color"))); break;
+            case "flag": Flag(mesh, bones, new Palette().Color(line, "color")); break;
             case "boost": Playthings.Boost(mesh, bones); break;
             case "parcel": Playthings.Parcel(mesh, bones); break;
-            case "dancespot": Games.DanceSpot(mesh, bones, new Palette().Color(line.Setting("color"))); break;
+            case "dancespot": Games.DanceSpot(mesh, bones, new Palette().Color(line, "color")); break;
             case "cake": Cakes.Tray(mesh, bones, line); break;
             case "cakedoor": Cakes.Door(mesh, bones, line); break;
             case "hider": Games.Hider(mesh, bones, line); break;
             case "crumb": Games.Crumb(mesh, bones, line); break;
             case "camp": Fortress.Camp(mesh, line); break;
-            case "holder": Fortress.Holder(mesh, bones, new Palette().Color(line.Setting("color"))); break;
-            case "warflag": Playthings.WarFlag(mesh, bones, new Palette().Color(line.Setting("color"))); break;
+            case "holder": Fortress.Holder(mesh, bones, new Palette().Color(line, "color")); break;
+            case "warflag": Playthings.WarFlag(mesh, bones, new Palette().Color(line, "color")); break;
             case "chair": Chair(mesh); break;
             case "armchair": StandingArmchair(mesh); break;
             case "throne": FoldingThrone(mesh); break;
-            case "bloom": Bloom(mesh, bones, new Palette().Color(line.Setting("color", "coral"))); break;
+            case "bloom": Bloom(mesh, bones, new Palette().Color(line, "color", "coral")); break;
             case "ore": Ore(mesh, bones, line); break;
             case "brazier": Brazier(mesh, bones); break;
             case "bench" or "loveseat": Market.Bench(mesh); break;
@@ -264,7 +264,7 @@ public static class Implements
     {
         Rock.Build(mesh, line);
         var dice = new Dice(4);
-        Vector3 color = line.Has("color") ? new Palette().Color(line.Setting("color")) : Ember;
+        Vector3 color = line.Has("color") ? new Palette().Color(line, "color") : Ember;
         Vector3[] vein = line.Has("color") ? [color * .7f, color, color * 1.4f] : [Coral, Ember, Flame];
         (mesh.Bind, mesh.Glow) = (Bind.To(bones.Bone("crystals")), line.Number("glow", .8f));
         for (int i = 0; i < 9; i++)

@@ -7,7 +7,7 @@ public static class MoonWings
 
     public static MeshBuilder Build(Creature creature, RecipeLine line, Palette palette)
     {
-        var (night, light, glow) = (palette.Color(line.Setting("upper")), palette.Color(line.Setting("lower")), palette.Color(line.Setting("tip")));
+        var (night, light, glow) = (palette.Color(line, "upper"), palette.Color(line, "lower"), palette.Color(line, "tip"));
         var mesh = new MeshBuilder();
         foreach (int side in MeshBuilder.Signs)
         {

@@ -64,7 +64,7 @@ public static class Plants
     /// </summary>
     public static void Crop(MeshBuilder mesh, Creature bones, RecipeLine line)
     {
-        Vector3 color = new Palette().Color(line.Setting("color")), green = new Palette().Color(line.Setting("leaf", "5A9A4E")),
+        Vector3 color = new Palette().Color(line, "color"), green = new Palette().Color(line, "leaf", "5A9A4E"),
             size = line.Vector("fruit") * Lush;
         float high = line.Number("high") * Lush, wide = line.Number("wide") * Lush, reach = line.Number("reach", .24f) * Lush, glow = line.Number("glow", 0);
         int count = (int)line.Number("count", 1), leaves = (int)line.Number("leaves", 6);

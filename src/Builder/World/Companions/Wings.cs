@@ -7,7 +7,7 @@ public static class Wings
     {
         if (line.Has("moons"))
             return MoonWings.Build(creature, line, palette);
-        var (upper, lower, tip) = (palette.Color(line.Setting("upper")), palette.Color(line.Setting("lower")), palette.Color(line.Setting("tip")));
+        var (upper, lower, tip) = (palette.Color(line, "upper"), palette.Color(line, "lower"), palette.Color(line, "tip"));
         var mesh = new MeshBuilder();
         foreach (int side in MeshBuilder.Signs)
         {

@@ -9,8 +9,8 @@ public static class Boats
         mesh.Push(Matrix4x4.CreateTranslation(0, .34f, 0));
         new Hull
         {
-            HalfLength = 1.75f, HalfWidth = .66f, Deep = .5f, Sheer = .26f, Lifted = .12f, Color = palette.Color(line.Setting("color", "teal")),
-            Stripe = palette.Color(line.Setting("stripe", "ivory")),
+            HalfLength = 1.75f, HalfWidth = .66f, Deep = .5f, Sheer = .26f, Lifted = .12f, Color = palette.Color(line, "color", "teal"),
+            Stripe = palette.Color(line, "stripe", "ivory"),
         }.Build(mesh, false);
         int part = mesh.Here;
         for (int i = 0; i < 5; i++)

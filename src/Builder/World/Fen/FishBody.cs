@@ -10,8 +10,8 @@ public sealed class FishBody(RecipeLine text)
     const int Rings = 11, Points = 12;
 
     readonly float length = text.Number("length", 1), high = text.Number("high", .2f), wide = text.Number("wide", .1f), bends = text.Number("bends", .05f);
-    readonly Vector3 back = new Palette().Color(text.Setting("back")), belly = new Palette().Color(text.Setting("belly", "F2EEDC")),
-        fin = new Palette().Color(text.Setting("fin"));
+    readonly Vector3 back = new Palette().Color(text, "back"), belly = new Palette().Color(text, "belly", "F2EEDC"),
+        fin = new Palette().Color(text, "fin");
 
     /// <summary>Adds it with its nose towards +z.</summary>
     public void Add(MeshBuilder mesh, Vector3 middle)

@@ -26,11 +26,11 @@ public sealed class StiltHouse
     {
         this.mesh = mesh;
         dice = new Dice((int)line.Number("seed", 1));
-        float[] size = line.Numbers("size");
+        float[] size = line.Numbers("size", 2);
         (halfX, halfZ) = (size[0] / 2, size[1] / 2);
-        roof = palette.Color(line.Setting("roof"));
-        wall = palette.Color(line.Setting("wall", "lightwood"));
-        accent = palette.Color(line.Setting("accent"));
+        roof = palette.Color(line, "roof");
+        wall = palette.Color(line, "wall", "lightwood");
+        accent = palette.Color(line, "accent");
         boat = line.Has("boat");
     }
 

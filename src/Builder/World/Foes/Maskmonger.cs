@@ -29,9 +29,10 @@ public static class Maskmonger
         model.Nodes.AddRange(Skeleton.Dummies.Select(d => d.Name == "dummy_top" ? d with { Place = new(0, 3.1f, 0) } : d));
         var clips = new ClipBook(Path.Combine(folder, "clips.txt"), Path.Combine(folder, "foe_clips.txt"));
         string[] wanted = text.Setting("clips").Split(',');
+        var held = new HeldOutline(mesh);
         foreach (var movement in clips.MovementsOf(text.Setting("manner")).Where(m => wanted.Contains(m.Name)))
         {
-            var clip = ClipBaker.Bake(clips, movement, text.Setting("manner"));
+            var clip = ClipBaker.Bake(clips, movement, text.Setting("manner"), held);
             model.Clips.Add(clip with { Tracks = [.. clip.Tracks, .. Sway(clip)] });
         }
         FoesStep.AddMesh(model, name, mesh, [], (1000, 460, 220), 2750);

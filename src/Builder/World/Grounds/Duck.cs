@@ -6,7 +6,7 @@ public static class Duck
     public static MeshBuilder Build(Creature creature, RecipeLine line)
     {
         var palette = new Palette();
-        var (down, head, horn) = (palette.Color(line.Setting("down", "F7C94E")), palette.Color(line.Setting("head", "F7C94E")), Hex(0xEF8A3C));
+        var (down, head, horn) = (palette.Color(line, "down", "F7C94E"), palette.Color(line, "head", "F7C94E"), Hex(0xEF8A3C));
         var shade = down * new Vector3(.86f, .78f, .72f);
         var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
         Limbs.Trunk(mesh,

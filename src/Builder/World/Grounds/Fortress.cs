@@ -252,14 +252,14 @@ public static class Fortress
         for (int i = 0; i < 8; i++)
             mesh.Rod((Direction(i * 45, 0) * 2.45f) + new Vector3(0, 6.9f, 0), (Direction(i * 45, 0) * 2.4f) + new Vector3(0, 8.5f, 0), .14f, 4, Wood, false);
         mesh.Smooth(posts, 30);
-        Spire(mesh, dice, new(0, 8.5f, 0), 3.3f, 4.6f, palette.Color(line.Setting("roof", "teal")));
+        Spire(mesh, dice, new(0, 8.5f, 0), 3.3f, 4.6f, palette.Color(line, "roof", "teal"));
         Trim.Lantern(mesh, new(0, 7.9f, 0), 2);
     }
 
     /// <summary>A long banner on a pole, as tall as a house: one sees it over the heads of those who carry the next.</summary>
     public static void Standard(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
-        var color = palette.Color(line.Setting("color"));
+        var color = palette.Color(line, "color");
         mesh.Tube([new(0, -.4f, 0), new(0, 3, 0), new(0, 6.9f, 0)], [.12f, .1f, .07f], 7, [WoodDark, Wood, WoodLight]);
         mesh.Beam(new(-.95f, 6.45f, .1f), new(.95f, 6.45f, .1f), .05f, .05f, Vector3.UnitY, Wood);
         mesh.Smooth(0, 40);

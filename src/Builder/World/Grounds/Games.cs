@@ -71,7 +71,7 @@ public static class Games
     /// <summary>Torn off a loaf: soft inside, with a bit of crust.</summary>
     public static void Crumb(MeshBuilder mesh, Creature bones, RecipeLine line)
     {
-        var (color, size) = (new Palette().Color(line.Setting("color")), line.Number("size", 1));
+        var (color, size) = (new Palette().Color(line, "color"), line.Number("size", 1));
         mesh.Bind = Bind.To(bones.Bone("body"));
         mesh.Glow = line.Has("gold") ? .5f : 0;
         int part = mesh.Here;

@@ -44,7 +44,7 @@ public static class Harbour
     /// <summary>A small ship with a mast, its striped sail set or furled; the water is at 0.</summary>
     public static void Cutter(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
-        var (color, sail) = (palette.Color(line.Setting("color", "teal")), palette.Color(line.Setting("sail", "coral")));
+        var (color, sail) = (palette.Color(line, "color", "teal"), palette.Color(line, "sail", "coral"));
         mesh.Push(Matrix4x4.CreateTranslation(0, 1.05f, 0));
         new Hull { HalfLength = 5.2f, HalfWidth = 1.75f, Deep = 1.5f, Sheer = .95f, Lifted = .25f, Color = color, Stripe = Ivory }.Build(mesh, false, 3);
         int part = mesh.Here;

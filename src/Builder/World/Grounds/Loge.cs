@@ -15,7 +15,7 @@ public sealed class Loge
 
     public static void Build(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
-        var loge = new Loge(mesh, palette.Color(line.Setting("color")), (int)line.Number("seed", 3));
+        var loge = new Loge(mesh, palette.Color(line, "color"), (int)line.Number("seed", 3));
         loge.Walls();
         loge.Door();
         loge.Balcony();

@@ -31,7 +31,7 @@ public static class RoundSeats
         mesh.Smooth(part, 20);
         Cushions(mesh, dice);
         if (line.Has("awning"))
-            Awning(mesh, palette.Color(line.Setting("awning")));
+            Awning(mesh, palette.Color(line, "awning"));
     }
 
     /// <summary>A low wall behind the last step, over which those look who only came by.</summary>

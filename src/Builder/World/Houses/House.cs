@@ -27,13 +27,13 @@ public sealed class House
     {
         this.mesh = mesh;
         dice = new Dice((int)line.Number("seed", 1));
-        float[] size = line.Numbers("size");
+        float[] size = line.Numbers("size", 2);
         (halfX, halfZ) = (size[0] / 2, size[1] / 2);
         twoFloors = line.Number("floors", 1) > 1;
         shop = line.Has("shop");
-        wall = palette.Color(line.Setting("wall", "plaster"));
-        roof = palette.Color(line.Setting("roof"));
-        accent = palette.Color(line.Setting("accent"));
+        wall = palette.Color(line, "wall", "plaster");
+        roof = palette.Color(line, "roof");
+        accent = palette.Color(line, "accent");
         (upperX, upperZ) = twoFloors ? (halfX + Overhang, halfZ + Overhang) : (halfX, halfZ);
         top = twoFloors ? FirstFloor + 2.35f : FirstFloor;
         roofHeight = upperX * 1.30f + .45f;

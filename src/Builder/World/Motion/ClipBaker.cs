@@ -5,11 +5,12 @@ public static class ClipBaker
 {
     const float SettleSeconds = 3;
 
-    public static BakedClip Bake(ClipBook book, Movement movement, string who)
+    /// <param name="held">What stays above the ground; null while the hands hold nothing.</param>
+    public static BakedClip Bake(ClipBook book, Movement movement, string who, HeldOutline? held = null)
     {
         int steps = (int)MathF.Ceiling(movement.Length * 30 - .01f);
         float step = movement.Length / steps;
-        var rig = new PersonRig { Wind = movement.Wind };
+        var rig = new PersonRig { Wind = movement.Wind, Held = movement.Unarmed ? null : held };
         // Springs must hang as they would: a loop has run before, anything else begins at rest.
         int before = (int)(SettleSeconds / step) / steps * steps + steps;
         for (int i = -before; i < 0; i++)
@@ -18,12 +19,16 @@ public static class ClipBaker
         int bones = Skeleton.Bones.Length;
         var places = NewTracks<Vector3>(bones, steps + 1);
         var turns = NewTracks<Quaternion>(bones, steps + 1);
+        var skirts = new Vector3[steps + 1];
         for (int i = 0; i <= steps; i++)
         {
             rig.Pose(book.PoseAt(movement, i * step, who), step);
+            skirts[i] = rig.SkirtSize;
             for (int bone = 0; bone < bones; bone++)
                 (places[bone][i], turns[bone][i]) = rig.Local(bone);
         }
+        if (movement.Loop)
+            skirts[^1] = skirts[0];
         var tracks = new List<Track>();
         for (int bone = 0; bone < bones; bone++)
             tracks.Add(Track(bone, places[bone], Continuous(turns[bone], movement.Loop), movement.Loop));
@@ -37,7 +42,8 @@ public static class ClipBaker
         {
             // The front of a skirt lies flat on the legs.
             var size = new Vector3(1, left, bone == Skeleton.SkirtFront && left < 1 ? .25f : 1);
-            tracks[bone] = tracks[bone] with { Scales = [size, size] };
+            bool lies = bone != Skeleton.Cape2 && skirts.Any(skirt => skirt.X + skirt.Z < 1.9f);
+            tracks[bone] = tracks[bone] with { Scales = lies ? [.. skirts.Select(skirt => skirt * size)] : [size, size] };
         }
         tracks.Add(new(Skeleton.Eyes) { Scales = Blinks(movement, steps) });
         return new(movement.Name, movement.Length, movement.Loop, steps + 1, tracks);

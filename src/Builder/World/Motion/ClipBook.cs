@@ -5,7 +5,7 @@ public sealed class ClipBook
 {
     const string Quiet = "standing_idle01";
 
-    readonly Dictionary<string, string> stances = [];
+    readonly Dictionary<string, Dictionary<int, Vector3>> stances = [];
     readonly Dictionary<string, Dictionary<int, Vector3>> carries = [];
     readonly List<RecipeLine> clips = [];
 
@@ -15,8 +15,8 @@ public sealed class ClipBook
         {
             switch (line.Word(0))
             {
-                case "stance": stances[string.Join(' ', line.Words[1..])] = line.Below[0].Text; break;
-                case "carry": carries[line.Word(1)] = PoseText.Channels(line.Below[0].Text); break;
+                case "stance": stances[string.Join(' ', line.Words[1..])] = PoseText.Channels(line.Inner, Channel.Names); break;
+                case "carry": carries[line.Word(1)] = PoseText.Channels(line.Inner, Channel.Names); break;
                 case "clip" or "gait": clips.Add(line); break;
                 default: throw line.Fault($"unknown kind {line.Word(0)}");
             }
@@ -46,7 +46,7 @@ public sealed class ClipBook
     KeyedMovement Keyed(RecipeLine line, string who, KeyedMovement? quiet)
     {
         var keys = new Keyframes(Channel.Names, line.Number(2), line.Has("loop"));
-        keys.Read(Stance(line.Word(3), who), line.Below.Select(row => row.Text), name => Stance(name, who));
+        keys.Read(Stance(line.Word(3), who), line.Below, name => Stance(name, who));
         return new()
         {
             Name = line.Word(1),
@@ -64,13 +64,13 @@ public sealed class ClipBook
     {
         if (name == "carried" || name == "hero" && !stances.ContainsKey($"hero {who}"))
         {
-            var stand = PoseText.Channels(stances["stand"]);
+            var stand = new Dictionary<int, Vector3>(stances["stand"]);
             foreach (var (channel, value) in carries.GetValueOrDefault(who, []))
                 stand[channel] = value;
             return stand;
         }
-        string? text = stances.GetValueOrDefault($"{name} {who}") ?? stances.GetValueOrDefault(name);
-        return PoseText.Channels(text ?? throw new FormatException($"unknown stance {name}"));
+        return new(stances.GetValueOrDefault($"{name} {who}") ?? stances.GetValueOrDefault(name)
+            ?? throw new FormatException($"unknown stance {name}; there are {string.Join(", ", stances.Keys)}"));
     }
 
     static Gait Gait(RecipeLine line) => new()

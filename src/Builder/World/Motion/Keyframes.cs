@@ -11,17 +11,27 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
     /// All begins in a stance. A loop ends as it began; a last row without channels returns to the stance, and "to NAME" goes
     /// to another one.
     /// </summary>
-    public void Read(Dictionary<int, Vector3> start, IEnumerable<string> rows, Func<string, Dictionary<int, Vector3>> stance)
+    public void Read(Dictionary<int, Vector3> start, IEnumerable<RecipeLine> rows, Func<string, Dictionary<int, Vector3>> stance)
     {
         bool returns = false;
-        foreach (string row in rows)
+        foreach (var row in rows)
         {
-            var words = row.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
+            var (time, ease) = (row.Number(0), row.Word(1));
+            if (ease is not ("s" or "i" or "o" or "b"))
+                throw row.Fault($"unknown ease \"{ease}\"; there are s, i, o and b");
+            var words = row.Text.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
             string rest = words.Length < 3 ? "" : words[2];
             returns = rest.Length == 0;
-            var values = rest.StartsWith("to ", StringComparison.Ordinal) ? Whole(stance(rest[3..])) : PoseText.Channels(rest, channels);
-            foreach (var (channel, value) in values)
-                keys[channel].Add(new(PoseText.Number(words[0]), value, words[1][0]));
+            try
+            {
+                var values = rest.StartsWith("to ", StringComparison.Ordinal) ? Whole(stance(rest[3..])) : PoseText.Channels(rest, channels);
+                foreach (var (channel, value) in values)
+                    keys[channel].Add(new(time, value, ease[0]));
+            }
+            catch (FormatException fault)
+            {
+                throw row.Fault(fault.Message);
+            }
         }
         for (int channel = 0; channel < keys.Length; channel++)
             Complete(keys[channel], start.TryGetValue(channel, out var rest), rest, returns);
@@ -68,7 +78,6 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
             's' => Gently(u),
             'i' => u * u * u,
             'o' => 1 - (1 - u) * (1 - u) * (1 - u),
-            'b' => 1 + 2.2f * MathF.Pow(u - 1, 3) + 1.2f * (u - 1) * (u - 1),
-            _ => throw new FormatException($"unknown ease {ease}"),
+            _ => 1 + 2.2f * MathF.Pow(u - 1, 3) + 1.2f * (u - 1) * (u - 1),
         };
 }

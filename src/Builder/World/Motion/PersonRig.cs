@@ -7,7 +7,16 @@ public sealed class PersonRig
     readonly Vector3[] places = new Vector3[Skeleton.Bones.Length];
     readonly Spring[] springs = Spring.OfPeople();
 
+    /// <summary>For each hand the turn that keeps its weapon above the ground.</summary>
+    readonly Dictionary<int, Quaternion> bends = [];
+
     public Vector3 Wind { get; set; }
+
+    /// <summary>The weapons that stay above the ground; null for none.</summary>
+    public HeldOutline? Held { get; init; }
+
+    /// <summary>Scale of both skirt bones: 1, and less along the direction in which the cloth sinks while its wearer lies.</summary>
+    public Vector3 SkirtSize { get; private set; }
 
     /// <summary>How each bone is turned against its parent, and where it stands there.</summary>
     public (Vector3 Place, Quaternion Turn) Local(int bone)
@@ -35,8 +44,8 @@ public sealed class PersonRig
         Turn(Skeleton.LeftUpperArm, pose[Channel.LeftUpperArm]);
         Turn(Skeleton.LeftForearm, pose[Channel.LeftForearm]);
         Turn(Skeleton.LeftHand, pose[Channel.LeftHand]);
-        Turn(Skeleton.RightWeapon, default);
-        Turn(Skeleton.LeftWeapon, default);
+        Weapon(Skeleton.RightHand, Skeleton.RightWeapon);
+        Weapon(Skeleton.LeftHand, Skeleton.LeftWeapon);
         Turn(Skeleton.BackWeapon, default);
         Turn(Skeleton.Bowstring, default);
         places[Skeleton.Bowstring] = Vector3.Lerp(places[Skeleton.Bowstring], places[Skeleton.RightWeapon], pose[Channel.Bowstring].X);
@@ -74,6 +83,40 @@ public sealed class PersonRig
         return places[parent] + Vector3.Transform(Skeleton.Rest(bone) - Skeleton.Rest(parent), turns[parent]);
     }
 
+    /// <summary>
+    /// Places a weapon. If it would go into the ground, the hand turns until the weapon lies on the ground. That turn is smoothed over a few frames,
+    /// or the weapon would jump.
+    /// </summary>
+    void Weapon(int hand, int weapon)
+    {
+        const int Tries = 8; // another point may be the lowest then
+        const float Share = .75f; // of the way to the new bend in each frame
+        Turn(weapon, default);
+        var (free, bend) = (turns[hand], Quaternion.Identity);
+        for (int i = 0; i < Tries && Held?.Lowest(weapon, places[weapon], turns[weapon]) is { Y: < 0 } lowest; i++)
+        {
+            bend = Quaternion.Normalize(Raise(lowest - places[hand], places[hand], -lowest.Y) * bend);
+            turns[hand] = bend * free;
+            Turn(weapon, default);
+        }
+        bends[hand] = Quaternion.Slerp(bends.GetValueOrDefault(hand, bend), bend, Share);
+        turns[hand] = Quaternion.Normalize(bends[hand] * free);
+        Turn(weapon, default);
+    }
+
+    /// <summary>The turn that lifts a point of a weapon to the ground's level. A weapon that points straight down turns away from the body.</summary>
+    Quaternion Raise(Vector3 reach, Vector3 hand, float depth)
+    {
+        float length = reach.Length();
+        float height = Math.Clamp(-hand.Y / length, -1, 1);
+        var level = Unit((reach + (hand - places[Skeleton.Hips]) * Clamp01(depth * 2)) with { Y = 0 });
+        return Between(reach / length, level * MathF.Sqrt(1 - height * height) + Vector3.UnitY * height);
+    }
+
+    /// <summary>The shortest turn from one direction to another.</summary>
+    static Quaternion Between(Vector3 from, Vector3 to) =>
+        Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to) + 1e-6f));
+
     /// <summary>A leg of two bones reaches for its foot, knee forward.</summary>
     void Leg(int thigh, Vector3 footPlace, Vector3 footTurn)
     {
@@ -110,23 +153,27 @@ public sealed class PersonRig
 
     /// <summary>
     /// The front of a skirt follows the foremost thigh, its back the hindmost. A long one hangs from the knee again, makes room
-    /// for the calves, and lies on the ground when its wearer sits there.
+    /// for the calves, and lies on the ground when its wearer sits there. When the wearer lies, the skirt sinks onto the legs.
     /// </summary>
     void Skirt()
     {
         const float Upper = .36f;
         const float Lower = .39f;
-        float upright = SmoothStep(.6f, .9f, Vector3.Transform(Vector3.UnitY, turns[Skeleton.Hips]).Y);
+        const float Sunk = 7; // degrees by which the cloth sinks onto the legs of a wearer who lies flat
+        var up = Vector3.Transform(Vector3.UnitY, Quaternion.Inverse(turns[Skeleton.Hips]));
+        float upright = SmoothStep(.6f, .9f, up.Y);
+        float flat = SmoothStep(.8f, 1, MathF.Abs(up.Z)); // 1 for a wearer on the back or on the face
+        SkirtSize = Vector3.One - new Vector3(.55f * up.X * up.X, 0, .8f * flat);
         float Lying(int bone, float length) => upright * MathF.Acos(Clamp01(PlaceOf(bone).Y / length)) / Degree;
         var (right, left) = (Pitch(Skeleton.RightThigh), Pitch(Skeleton.LeftThigh));
         var (rightCalf, leftCalf) = (Pitch(Skeleton.RightCalf), Pitch(Skeleton.LeftCalf));
 
-        float front = MathF.Max(-68, MathF.Min(0, MathF.Min(right, left)) * .92f - 2);
+        float front = MathF.Max(-68, MathF.Min(0, MathF.Min(right, left)) * .92f - 2) + Sunk * flat;
         Turn(Skeleton.SkirtFront, new(front, 0, 0));
         float frontLow = MathF.Min(MathF.Max(front, -22), MathF.Min(rightCalf, leftCalf) * .9f);
         Turn(Skeleton.SkirtFrontLow, new(MathF.Min(frontLow, -Lying(Skeleton.SkirtFrontLow, Lower)) - front, 0, 0));
 
-        float back = MathF.Max(MathF.Max(0, MathF.Max(right, left)) * .85f + 2, Lying(Skeleton.SkirtBack, Upper));
+        float back = MathF.Max(MathF.Max(0, MathF.Max(right, left)) * .85f + 2, Lying(Skeleton.SkirtBack, Upper)) - Sunk * flat;
         Turn(Skeleton.SkirtBack, new(back, 0, 0));
         float backLow = MathF.Max(back, MathF.Min(70, MathF.Max(rightCalf, leftCalf) * .8f));
         Turn(Skeleton.SkirtBackLow, new(MathF.Max(backLow, Lying(Skeleton.SkirtBackLow, Lower)) - back, 0, 0));

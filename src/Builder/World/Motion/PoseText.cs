@@ -5,9 +5,21 @@ namespace Ardo.Builder.World;
 /// <summary>Reads poses as clip texts write them: "channel x y z; …", where missing numbers are 0.</summary>
 public static class PoseText
 {
-    public static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+    public static float Number(string word) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number
+        : throw new FormatException($"\"{word}\" is no number; a fraction has a point, such as 1.5, and blanks stand between numbers");
 
-    public static Dictionary<int, Vector3> Channels(string row) => Channels(row, Channel.Names);
+    /// <summary>The pose that a line describes.</summary>
+    public static Dictionary<int, Vector3> Channels(RecipeLine row, string[] names)
+    {
+        try
+        {
+            return Channels(row.Text, names);
+        }
+        catch (FormatException fault)
+        {
+            throw row.Fault(fault.Message);
+        }
+    }
 
     public static Dictionary<int, Vector3> Channels(string row, string[] names)
     {
@@ -17,7 +29,7 @@ public static class PoseText
             var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             int channel = Array.IndexOf(names, words[0]);
             if (channel < 0)
-                throw new FormatException($"unknown channel {words[0]}");
+                throw new FormatException($"unknown channel \"{words[0]}\"; there are {string.Join(", ", names)}");
             float At(int i) => i < words.Length ? Number(words[i]) : 0;
             result[channel] = new(At(1), At(2), At(3));
         }

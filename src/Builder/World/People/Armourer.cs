@@ -16,8 +16,8 @@ public sealed partial class Armourer
         var mesh = work.mesh;
         mesh.Bind = Bind.To(bone);
         mesh.Push(Matrix4x4.CreateTranslation(Skeleton.Rest(bone) + grip));
-        var color = person.Colors.Color(weapon.Setting("color", "D5DCE6"));
-        var trim = person.Colors.Color(weapon.Setting("trim", "gold"));
+        var color = person.Colors.Color(weapon, "color", "D5DCE6");
+        var trim = person.Colors.Color(weapon, "trim", "gold");
         switch (weapon.Word(0))
         {
             case "greatsword": work.Greatsword(color, trim); break;

@@ -15,6 +15,9 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
             .Select(clip => Moments.At(Skeleton.Bones, clip, clip.Samples / 3)),
     ]);
 
+    /// <summary>All weapons of the class, since every one of them is held with the same clips.</summary>
+    HeldOutline Held => new(Numbered("weapon").Select(weapon => Wardrobe.Weapon(wardrobe.Person(group, body, weapon.Line), weapon.Line)));
+
     string Folder => $"bundle/unit/pc/{job}{female}";
 
     /// <summary>One action for each file, to be run in any order.</summary>
@@ -63,7 +66,8 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
         var model = new Model(name) { TurnedRound = true, Touch = place == "inlobby" ? (.4f, 1.8f) : null };
         model.Nodes.AddRange(Skeleton.Bones);
         model.Nodes.AddRange(Skeleton.Dummies);
-        model.Clips.AddRange(clips.MovementsOf(job).Select(m => ClipBaker.Bake(clips, m, job)));
+        var held = Held;
+        model.Clips.AddRange(clips.MovementsOf(job).Select(m => ClipBaker.Bake(clips, m, job, held)));
         files.Write($"{Folder}/prefabs/{name}.glb", GlbWriter.Write(model));
     }
 

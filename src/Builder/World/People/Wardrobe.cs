@@ -37,12 +37,11 @@ public sealed class Wardrobe
         var palette = new Palette();
         foreach (string name in Colors)
         {
-            if (clothes?.Setting(name, "") is { Length: > 0 } other)
-                palette[name] = palette.Color(other);
-            else if (group.Setting(name, "") is { Length: > 0 } color)
-                palette[name] = palette.Color(color);
+            var line = clothes?.Setting(name, "") is { Length: > 0 } ? clothes : group;
+            if (line.Setting(name, "").Length > 0)
+                palette[name] = palette.Color(line, name);
         }
-        var skin = palette["skin"] = palette.Color(body.Setting("skin"));
+        var skin = palette["skin"] = palette.Color(body, "skin");
         return new()
         {
             Name = group.Word(1),
@@ -50,8 +49,8 @@ public sealed class Wardrobe
             Old = body.Has("old"),
             Physique = bodies.GetValueOrDefault(body.Setting("body")) ?? throw body.Fault("unknown body"),
             Skin = skin,
-            Hair = palette.Color(body.Setting("hair")),
-            Iris = palette.Color(body.Setting("iris")),
+            Hair = palette.Color(body, "hair"),
+            Iris = palette.Color(body, "iris"),
             Colors = palette,
         };
     }

@@ -39,7 +39,7 @@ public sealed class Hour
     public Hour(RecipeLine line, float sunYaw)
     {
         var palette = new Palette();
-        Vector3 Color(string setting) => palette.Color(line.Setting(setting));
+        Vector3 Color(string setting) => palette.Color(line, setting);
         Name = line.Word(1);
         SunDirection = Direction(sunYaw + line.Number("turn", 0), line.Number("height"));
         Sun = line.Vector("sun");
@@ -54,9 +54,9 @@ public sealed class Hour
         CloudShaded = Color("shaded");
         Stars = line.Has("stars");
         Flare = line.Has("flare");
-        Bloom = line.Has("bloom") ? line.Numbers("bloom") : [];
+        Bloom = line.Has("bloom") ? line.Numbers("bloom", 2) : [];
         Tint = line.Has("tint") ? Color("tint") : null;
-        float[] fog = line.Numbers("fog");
+        float[] fog = line.Numbers("fog", 3);
         (FogStart, FogEnd, FogMost) = (fog[0], fog[1], fog[2]);
     }
 

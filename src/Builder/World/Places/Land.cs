@@ -54,18 +54,18 @@ public sealed class Land
             case "hill": Hill(line.Number(1), line.Number(2), line.Number("radius"), line.Number("high")); break;
             case "rise": Rise(line.Number("from"), line.Number("to"), line.Number("high"), line.Number("bend", 0)); break;
             case "hills": Hills(line.Number("from"), line.Number("to"), line.Number("high"), line.Number("rough"), (int)line.Number("seed", 4)); break;
-            case "runway": Runways.Add(new(new(line.Numbers("line")), line.Number("wide"), line.Has("bare"))); break;
-            case "way": Road(new(line.Numbers("line")), line.Number("wide"), line.Number("soft")); break;
-            case "flat": Flat(new(line.Numbers("line")), line.Number("wide"), line.Number("soft"), line.Number("keep", 0)); break;
-            case "river": River(new(line.Numbers("line")), line.Number("wide"), line.Number("deep")); break;
+            case "runway": Runways.Add(new(new(line.Points("line", 3)), line.Number("wide"), line.Has("bare"))); break;
+            case "way": Road(new(line.Points("line", 3)), line.Number("wide"), line.Number("soft")); break;
+            case "flat": Flat(new(line.Points("line", 2)), line.Number("wide"), line.Number("soft"), line.Number("keep", 0)); break;
+            case "river": River(new(line.Points("line", 2)), line.Number("wide"), line.Number("deep")); break;
             case "ford": Ford(line.Number(1), line.Number(2), line.Number("wide"), line.Number("deep")); break;
-            case "path": Path(new(line.Numbers("line")), line.Number("wide"), line.Has("cobbles")); break;
+            case "path": Path(new(line.Points("line", 2)), line.Number("wide"), line.Has("cobbles")); break;
             case "square": Square(line.Number(1), line.Number(2), line.Number("radius"), line.Has("cobbles"), line.Number("broken", 0)); break;
             case "bridge": Bridges.Add(new(line.Number(1), line.Number(2), line.Number("long"), line.Number("high"))); break;
             case "lake": Fill(new(line.Number(1), line.Number(2), line.Number("radius"), line.Number("deep"),
                 line.Has("hole") ? line.Number("hole") : null)); break;
             case "islet": Islet(line.Number(1), line.Number(2), line.Number("radius"), line.Number("high")); break;
-            case "walk": Planks.Add(World.Planks.Walk(new(line.Numbers("line")), line.Number("wide"), Water + line.Number("high", .5f))); break;
+            case "walk": Planks.Add(World.Planks.Walk(new(line.Points("line", 2)), line.Number("wide"), Water + line.Number("high", .5f))); break;
             case "well": Well(new(line.Number(1), line.Number(2)), line.Number("inner"), line.Number("outer"), line.Number("deep"),
                 line.Number("turn", 0)); break;
             case "deck": Planks.Add(World.Planks.Deck(line.Number(1), line.Number(2), line.Number("radius"), Water + line.Number("high", .5f))); break;

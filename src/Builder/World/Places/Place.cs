@@ -71,10 +71,10 @@ public sealed class Place
             case "put": Put(line); break;
             case "wood": Wood(line); break;
             case "way" when line.Has("kerbs"): Own.Add(
-                MeshBuilder.Versions(mesh => Runway.KerbBends(mesh, new(line.Numbers("line")), line.Number("kerbs"), Land.Height))); break;
+                MeshBuilder.Versions(mesh => Runway.KerbBends(mesh, new(line.Points("line", 3)), line.Number("kerbs"), Land.Height))); break;
             case "fence": Own.Add(MeshBuilder.Versions(mesh => Lines.Fence(mesh, Point(line, 1), Point(line, 3), Land.Height))); break;
             case "pennants":
-                float[] n = line.Numbers("line");
+                float[] n = line.Points("line", 3);
                 Own.Add(MeshBuilder.Versions(mesh => Lines.Pennants(mesh, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f))));
                 break;
             case "shallows": Shallows(line); break;
@@ -86,7 +86,7 @@ public sealed class Place
     void Put(RecipeLine line)
     {
         var p = Point(line, 2);
-        float yaw = line.Has("to") ? Facing(p, line.Numbers("to")) + line.Number("turn", 0) : line.Number("turn", 0);
+        float yaw = line.Has("to") ? Facing(p, line.Numbers("to", 2)) + line.Number("turn", 0) : line.Number("turn", 0);
         float afloat = line.Has("afloat") ? Land.Water - Land.Height(p.X, p.Z) : 0;
         float level = line.Has("level") ? line.Number("level") - Land.Height(p.X, p.Z) : 0;
         Stand(things(line.Word(1), line), p.X, p.Z, yaw, line.Number("scale", 1), line.Number("lift", 0) + afloat + level);
@@ -102,7 +102,7 @@ public sealed class Place
     {
         var dice = new Dice((int)line.Number("seed", 5));
         Thing[] kinds = [.. line.Setting("of").Split(',').Select(name => things(name, line))];
-        float[] deep = line.Numbers("deep");
+        float[] deep = line.Numbers("deep", 2);
         float apart = line.Number("apart", 2);
         int left = (int)line.Number("count");
         for (int tries = 0; tries < 6000 && left > 0; tries++)
@@ -127,7 +127,7 @@ public sealed class Place
     {
         var dice = new Dice((int)line.Number("seed", 5));
         Thing[] kinds = [.. line.Setting("of").Split(',').Select(name => things(name, line))];
-        float[] ring = line.Numbers("ring");
+        float[] ring = line.Numbers("ring", 2);
         float[][] open = line.Has("open") ? [.. line.Numbers("open").Chunk(3)] : [];
         float apart = line.Number("apart", 2.2f);
         for (int i = 0; i < line.Number("count"); i++)

@@ -75,7 +75,7 @@ public static class SceneText
         string text = line.Text;
         if (line.Setting("on", "") is { Length: > 0 } on)
         {
-            float[] p = line.Numbers("on");
+            float[] p = line.Numbers("on", 2);
             text = text.Replace($"on={on}", $"at={Numbers(new(p[0], place.Land.Floor(p[0], p[1]) + p.ElementAtOrDefault(2), p[1]))}", StringComparison.Ordinal);
         }
         scene.Append(' ', indent).AppendLine(text);

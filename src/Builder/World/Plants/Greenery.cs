@@ -16,14 +16,15 @@ public static class Greenery
             balls.Add((Direction(i * 360f / count + dice.Range(-17, 17), 0) * size * .45f + new Vector3(0, radius * .55f, 0), radius));
         }
         Foliage.Grow(mesh, dice, balls, Crown.Named(line), .24f * MathF.Sqrt(size), 120 / size, .012f, .8f);
-        if (line.Setting("flowers", "") is not { Length: > 0 } color || mesh.Detail > 0)
+        if (line.Setting("flowers", "").Length == 0 || mesh.Detail > 0)
             return;
+        var color = palette.Color(line, "flowers");
         for (int i = 0; i < 14 * size; i++)
         {
             var (center, radius) = dice.Pick(balls);
             var d = dice.Direction();
             d = Unit(d with { Y = MathF.Abs(d.Y) });
-            Flower(mesh, center + d * radius * 1.02f, d, .085f * dice.Range(.8f, 1.3f), palette.Color(color) * dice.Range(.9f, 1.05f));
+            Flower(mesh, center + d * radius * 1.02f, d, .085f * dice.Range(.8f, 1.3f), color * dice.Range(.9f, 1.05f));
         }
     }
 

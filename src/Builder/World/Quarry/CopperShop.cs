@@ -14,7 +14,7 @@ public sealed class CopperShop
     {
         this.mesh = mesh;
         dice = new((int)line.Number("seed", 1));
-        accent = palette.Color(line.Setting("accent", "coral"));
+        accent = palette.Color(line, "accent", "coral");
         spout = line.Number("spout", 1);
     }
 

@@ -8,7 +8,7 @@ public static class Furnishings
         var masks = new MeshBuilder();
         foreach (var line in text.Below.Where(l => l.Word(0) == "masks"))
         {
-            float[] n = line.Numbers("line");
+            float[] n = line.Points("line", 3);
             MaskLine.Hang(masks, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", .8f), (int)line.Number("seed", 1));
             for (int i = 0; i < n.Length && line.Has("poles"); i += 3)
                 MaskLine.Pole(masks, new(n[i], place.Land.Height(n[i], n[i + 2]), n[i + 2]), n[i + 1]);

@@ -21,7 +21,20 @@ public sealed class Palette
         set => own[name] = value;
     }
 
-    public Vector3 Color(string text)
+    /// <summary>The colour that a setting names.</summary>
+    public Vector3 Color(RecipeLine line, string setting, string? fallback = null)
+    {
+        try
+        {
+            return Color(line.Setting(setting, fallback));
+        }
+        catch (FormatException fault)
+        {
+            throw line.Fault($"{setting}: {fault.Message}");
+        }
+    }
+
+    Vector3 Color(string text)
     {
         var parts = text.Split('/');
         return parts.Length == 3 ? Mix(Tone(parts[0]), Tone(parts[1]), PoseText.Number(parts[2])) : Tone(text);
@@ -40,6 +53,7 @@ public sealed class Palette
             return color;
         if (name.Length == 6 && uint.TryParse(name, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgb))
             return Hex(rgb);
-        throw new FormatException($"unknown colour {name}");
+        throw new FormatException($"unknown colour \"{name}\"; a colour is six hexadecimal digits, such as F2A860, or one of {string.Join(", ",
+            Common.Keys.Concat(own.Keys))}");
     }
 }

@@ -75,15 +75,31 @@ public sealed partial class RecipeLine
     /// <summary>An id: whole, and longer than a float could hold.</summary>
     public int Id(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id : throw Fault($"{text} is no id");
 
-    /// <summary>Numbers with commas between them.</summary>
-    public float[] Numbers(string name) => [.. Setting(name).Split(',').Select(Parse)];
+    /// <summary>Numbers with commas between them, at least as many as the caller reads.</summary>
+    public float[] Numbers(string name, int least = 1)
+    {
+        float[] numbers = [.. Setting(name).Split(',').Select(Parse)];
+        return numbers.Length >= least ? numbers
+            : throw Fault($"{name}={Setting(name)} needs {least} numbers, with commas and no blanks between them: "
+                + $"{name}={string.Join(',', Enumerable.Range(1, least))}");
+    }
+
+    /// <summary>The numbers of at least two points, each of which has this many.</summary>
+    public float[] Points(string name, int each)
+    {
+        float[] numbers = Numbers(name, 2 * each);
+        return numbers.Length % each == 0 ? numbers : throw Fault($"{name} has {numbers.Length} numbers, but each of its points has {each}");
+    }
+
+    /// <summary>The first line below this one.</summary>
+    public RecipeLine Inner => Below.Count > 0 ? Below[0] : throw Fault($"a line must stand below {Text}, further to the right");
 
     public Vector3 Vector(string name, Vector3? fallback = null)
     {
         if (!settings.ContainsKey(name) && fallback is { } value)
             return value;
-        var n = Numbers(name);
-        return n.Length == 3 ? new(n[0], n[1], n[2]) : throw Fault($"{name} needs three numbers");
+        var n = Numbers(name, 3);
+        return new(n[0], n[1], n[2]);
     }
 
     public ContentError Fault(string what) => new(file, number, what);
@@ -92,5 +108,6 @@ public sealed partial class RecipeLine
     private static partial Regex Parts();
 
     float Parse(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Fault($"{text} is no number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number
+            : throw Fault($"\"{text}\" is no number; a fraction has a point, such as 1.5");
 }

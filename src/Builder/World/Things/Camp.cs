@@ -56,7 +56,7 @@ public static class Camp
     public static void Tent(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
         const int Steps = 5;
-        var cloth = palette.Color(line.Setting("cloth", "F2A860"));
+        var cloth = palette.Color(line, "cloth", "F2A860");
         Vector3 At(int side, int row, float z)
         {
             float t = row / (float)Steps;

@@ -16,8 +16,8 @@ public sealed class ConditionsStep : Step
         var palette = new Palette();
         foreach (var line in RecipeLine.Read(files.Source("world/conditions.txt")))
         {
-            var (front, rim, shine) = (palette.Color(line.Setting("front")), palette.Color(line.Setting("rim")),
-                palette.Color(line.Setting("shine", "000000")));
+            var (front, rim, shine) = (palette.Color(line, "front"), palette.Color(line, "rim"),
+                palette.Color(line, "shine", "000000"));
             var pixels = new byte[Size * Size * 4];
             for (int i = 0; i < Size * Size; i++)
             {

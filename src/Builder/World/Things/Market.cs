@@ -23,7 +23,7 @@ public static class Market
     public static void Crate(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
         var dice = new Dice((int)line.Number("seed", 1));
-        var fruit = palette.Color(line.Setting("fruit"));
+        var fruit = palette.Color(line, "fruit");
         mesh.Box(new(0, .24f, 0), new(.36f, .24f, .28f), 1.08f, 1.08f, WoodLight * .75f, WoodLight * 1.05f);
         foreach (int side in MeshBuilder.Signs)
         {

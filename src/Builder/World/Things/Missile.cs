@@ -9,8 +9,8 @@ public static class Missile
         {
             case "arrow": Shaft(mesh, 1.05f, .020f, Coral, Ivory); break;
             case "bolt": Shaft(mesh, .62f, .028f, Teal, Gold); break;
-            case "shard": Shards(mesh, palette.Color(line.Setting("color")), palette.Color(line.Setting("edge"))); break;
-            case "star": Star(mesh, palette.Color(line.Setting("color")), palette.Color(line.Setting("edge"))); break;
+            case "shard": Shards(mesh, palette.Color(line, "color"), palette.Color(line, "edge")); break;
+            case "star": Star(mesh, palette.Color(line, "color"), palette.Color(line, "edge")); break;
             case var other: throw line.Fault($"nothing flies in the shape of {other}");
         }
     }

@@ -18,13 +18,13 @@ public sealed class Stall
 
     public static void Build(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
-        var stall = new Stall(mesh, palette.Color(line.Setting("cloth")), palette.Color(line.Setting("stripes", "ivory")));
+        var stall = new Stall(mesh, palette.Color(line, "cloth"), palette.Color(line, "stripes", "ivory"));
         stall.Counter();
         int cloth = mesh.Here;
         for (int i = 0; i < 8; i++)
             stall.Stripe(i);
         mesh.Smooth(cloth, 40);
-        stall.Wares(new Dice((int)line.Number("seed", 1)), palette.Color(line.Setting("fruit")), palette.Color(line.Setting("other")));
+        stall.Wares(new Dice((int)line.Number("seed", 1)), palette.Color(line, "fruit"), palette.Color(line, "other"));
         Trim.Lantern(mesh, new(HalfWidth * .7f, 1.98f, 1), .9f);
     }
 

@@ -17,8 +17,8 @@ public sealed class StreetFront
     {
         this.mesh = mesh;
         dice = new((int)line.Number("seed", 1));
-        (left, right, open) = (-line.Numbers("wide")[0], line.Numbers("wide")[1], line.Number("open"));
-        (wall, accent, roof) = (palette.Color(line.Setting("wall")), palette.Color(line.Setting("accent")), palette.Color(line.Setting("roof")));
+        (left, right, open) = (-line.Numbers("wide", 2)[0], line.Numbers("wide")[1], line.Number("open"));
+        (wall, accent, roof) = (palette.Color(line, "wall"), palette.Color(line, "accent"), palette.Color(line, "roof"));
     }
 
     public static void Build(MeshBuilder mesh, RecipeLine line, Palette palette)
@@ -36,7 +36,7 @@ public sealed class StreetFront
     /// <summary>Painted on both sides, for it turns round when it opens.</summary>
     public static void Shutter(MeshBuilder mesh, RecipeLine line, Palette palette)
     {
-        var (wide, color) = (line.Number("open"), palette.Color(line.Setting("accent")));
+        var (wide, color) = (line.Number("open"), palette.Color(line, "accent"));
         const float High = Lintel - Sill - .1f;
         mesh.Box(new(wide / 2, High / 2, 0), new(wide / 2 - .008f, High / 2, .025f), 1, 1, color * .9f, color * 1.05f);
         foreach (int side in MeshBuilder.Signs)

@@ -22,7 +22,7 @@ public sealed class Workshop
         Hot = line.Number("hot", 0),
         Carries = line.Number("carries", 0),
         Trunk = line.Has("trunk") && line.Numbers("trunk") is [var radius, var height] ? (radius, height) : null,
-        Pool = line.Has("pool") ? (palette.Color(line.Setting("pool")), line.Number("reach")) : null,
+        Pool = line.Has("pool") ? (palette.Color(line, "pool"), line.Number("reach")) : null,
         Effect = line.Has("effect") ? (line.Setting("effect"), line.Vector("from", Vector3.Zero)) : null,
     };
 

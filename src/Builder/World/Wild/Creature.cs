@@ -33,7 +33,7 @@ public sealed class Creature
         bool IsWave(RecipeLine row) => row.Word(0) is "~" or "^";
         Dictionary<int, Vector3> Stance(string name) => name == "rest" ? [] : PoseText.Channels(StanceText(name), channels);
         var keys = new Keyframes(channels, length, loop);
-        keys.Read(Stance(clip.Setting("from", "rest")), clip.Below.Where(r => !IsWave(r)).Select(r => r.Text), Stance);
+        keys.Read(Stance(clip.Setting("from", "rest")), clip.Below.Where(r => !IsWave(r)), Stance);
         var waves = clip.Below.Where(IsWave).Select(row => Wave(row, channels)).ToList();
 
         int steps = (int)MathF.Ceiling(length * 30 - .01f);
@@ -62,8 +62,8 @@ public sealed class Creature
         return new(clip.Word(1), length, loop, steps + 1, tracks);
     }
 
-    string StanceText(string name) =>
-        text.Below.FirstOrDefault(l => l.Words is ["stance", var own] && own == name)?.Below[0].Text
+    RecipeLine StanceText(string name) =>
+        text.Below.FirstOrDefault(l => l.Words is ["stance", var own] && own == name)?.Inner
             ?? throw text.Fault($"unknown stance {name}");
 
     /// <summary>What one clip lets grow has its size in all of them, or it would keep that of the clip before.</summary>

@@ -101,9 +101,10 @@ public sealed class UnitsStep : Step
         string[] wanted = text.Setting("clips", TownClips).Split(',');
         string manner = text.Setting("manner");
         float pace = text.Number("pace", 1);
+        var held = new HeldOutline(mesh);
         foreach (var movement in clips.MovementsOf(manner).Where(m => wanted.Contains(m.Name)))
         {
-            var clip = ClipBaker.Bake(clips, movement, manner);
+            var clip = ClipBaker.Bake(clips, movement, manner, held);
             model.Clips.Add(clip with { Length = clip.Length / pace });
         }
         if (model.Clips.Count < wanted.Length)
@@ -174,7 +175,7 @@ public sealed class UnitsStep : Step
         if (text.Word(0) == "banner")
             model.Meshes.Add(new("sign", Implements.Sign()) { Surface = "Unlit/Transparent Colored" });
         if (text.Word(0) == "holder")
-            model.Meshes.Add(new("halo", Fortress.Halo(new Palette().Color(text.Setting("color")))) { Surface = "glow" });
+            model.Meshes.Add(new("halo", Fortress.Halo(new Palette().Color(text, "color"))) { Surface = "glow" });
         return model;
     }
 

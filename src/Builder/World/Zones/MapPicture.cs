@@ -28,7 +28,7 @@ public sealed class MapPicture
     MapPicture(Land land, RecipeLine? tint)
     {
         this.land = land;
-        Vector3 Ink(string property, uint usual) => tint?.Has(property) == true ? Mix(new Palette().Color(tint.Setting(property)), Paper, .22f) : Hex(usual);
+        Vector3 Ink(string property, uint usual) => tint?.Has(property) == true ? Mix(new Palette().Color(tint, property), Paper, .22f) : Hex(usual);
         (meadow, grove) = (Ink("_Meadow1", 0xA9BC74), Ink("_Meadow0", 0x8CA765));
         (path, cobbles) = (Ink("_Path1", 0xE6CFA0), Ink("_Cobbles1", 0xD2C3B4));
     }

@@ -71,7 +71,7 @@ public sealed partial class InGameInfoBottom
     [Bound]
     void OnClickUIOff()
     {
-        if (DataManager.Instance.Access<Party>().Search is { Step: RunSearch.eStep.PartyIsAsked })
+        if (DataManager.Instance.Access<Party>().Search is { Step: RunSearch.eStep.Runs })
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_WHILE_MATCHING));
         else UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Picture, default);
     }

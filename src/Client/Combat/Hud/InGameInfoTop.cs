@@ -43,7 +43,7 @@ public sealed class InGameInfoTop : Component
         m_Menu.Initialize();
         m_autoDir.Initialize();
         m_noticeItem.Initialize();
-        m_messages.On<Message.CommunityGMNotice>(message => m_noticeItem.Set(message.strMessage));
+        m_messages.On<Message.CommunityGMNotice>(message => m_noticeItem.Set(message.strMessage, isOfRealm: true));
         m_noticeQuest.Initialize();
         m_arrTween = m_objPlaceName.GetAll<WidgetTween>(below: true, inactive: true);
         m_arrTween[0].Finished.Add(OnFinishZoneNameTween01);

@@ -3,7 +3,8 @@ using Ardo.Ui;
 namespace Ardo.Combat;
 
 /// <summary>
-/// A line that runs across the screen, such as what rare thing somebody has found. Each text comes three times, and once when many wait.
+/// A line that runs across the screen, such as what rare thing somebody has found. Each text comes three times, and once when many wait. What those who
+/// run the realm say comes once, and before the others.
 /// </summary>
 public sealed class InGameNoticeItem : Component
 {
@@ -18,27 +19,45 @@ public sealed class InGameNoticeItem : Component
 
     ItemMessage? m_CurMessage;
 
-    sealed class ItemMessage(string message)
+    /// <summary>Where the middle of the text is.</summary>
+    float m_place;
+
+    sealed class ItemMessage(string message, bool isOfRealm)
     {
         public string Message => message;
 
-        public int Count { get; set; } = TIMES;
+        public bool IsOfRealm => isOfRealm;
+
+        public int Count { get; set; } = isOfRealm ? 1 : TIMES;
     }
+
+    float Outside => (m_spFrame.Width / 2f) + OUTSIDE;
 
     public void Initialize() => Node.Active = false;
 
-    public void Set(string strMessage)
+    public void Set(string strMessage, bool isOfRealm = false)
     {
         Node.Active = true;
-        m_qNotice.Add(new(strMessage));
+        int place = isOfRealm ? m_qNotice.FindIndex(waiting => !waiting.IsOfRealm) : -1;
+        m_qNotice.Insert(place < 0 ? m_qNotice.Count : place, new(strMessage, isOfRealm));
         if (m_qNotice.Count > MANY)
             foreach (ItemMessage waiting in m_CurMessage is null ? m_qNotice : m_qNotice.Append(m_CurMessage))
                 waiting.Count = Math.Min(waiting.Count, 1);
         if (m_CurMessage is null) Process();
     }
 
-    /// <summary>It comes often enough to give way to whatever else stands there.</summary>
-    protected override void Update() => m_objNotice.Alpha = Announcer.Instance.IsSpeaking || UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true ? 0 : 1;
+    /// <summary>It gives way to whatever else stands there, and goes on afterwards.</summary>
+    protected override void Update()
+    {
+        bool waits = Announcer.Instance.IsSpeaking || UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true;
+        m_objNotice.Alpha = waits ? 0 : 1;
+        if (waits || m_CurMessage is not { } shown) return;
+        m_place -= SPEED * Clock.Delta;
+        m_objNotice.Node.LocalPosition = new(m_place, 0, 0);
+        if (m_place > -Outside) return;
+        shown.Count--;
+        Process();
+    }
 
     void Process()
     {
@@ -56,14 +75,7 @@ public sealed class InGameNoticeItem : Component
             int width = (int)m_lbNotice.TextSize.X;
             (m_spFrame.Width, m_spTopLine.Width, m_spBottomLine.Width) = (width + FRAME_MORE, width + LINE_MORE, width + LINE_MORE);
         }
-        float from = (m_spFrame.Width / 2f) + OUTSIDE;
-        Tween.Run(this, from, -from, 2 * from / SPEED, x => m_objNotice.Node.LocalPosition = new(x, 0, 0), OnFinishedTween, EaseType.linear,
-            name: "notice");
-    }
-
-    void OnFinishedTween()
-    {
-        if (m_CurMessage is { } shown) shown.Count--;
-        Process();
+        m_place = Outside;
+        m_objNotice.Node.LocalPosition = new(m_place, 0, 0);
     }
 }

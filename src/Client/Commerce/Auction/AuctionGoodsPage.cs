@@ -36,9 +36,11 @@ public sealed class AuctionGoodsPage : Component
     /// <summary>In its place while the player has too little: only the auction itself brings this money.</summary>
     public Button m_btnEarn = null!;
 
-    static readonly SortType_e[] s_columns = [SortType_e.Name, SortType_e.Count, SortType_e.Price];
+    static readonly SortType_e[] s_columns = [SortType_e.Name, SortType_e.Count, SortType_e.Price, SortType_e.Grade];
 
-    readonly bool[] m_falls = new bool[(int)SortType_e.Max];
+    /// <summary>By sort type: whether it falls. The best grades come first, everything else begins with the least.</summary>
+    readonly bool[] m_falls = [.. Enumerable.Range(0, (int)SortType_e.Max).Select(type => type == (int)SortType_e.Grade)];
+
     SortType_e m_eSort = SortType_e.Name;
     List<item_data>? m_listIndex;
     int m_nItem, m_nAsked, m_nStart, m_nTotal, m_nOffers;

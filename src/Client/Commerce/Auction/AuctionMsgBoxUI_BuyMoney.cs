@@ -2,13 +2,14 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Ui;
 using ardo_msg_auction;
+using money_meta;
 
 namespace Ardo.Commerce;
 
 /// <summary>Buys a part of the money that somebody offers.</summary>
 public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>
 {
-    const int ALL_OF_IT = 82430, NOT_SO_MUCH = 2661, HOW_MUCH = 82418;
+    const int ALL_OF_IT = 82430, HOW_MUCH = 82418, IN_HUNDREDS = 82498, TOO_LITTLE = 82499;
 
     public Label m_lbAmount = null!, m_lbMost = null!;
     public PriceAsset m_gets = null!, m_price = null!;
@@ -38,7 +39,8 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
         m_btnConfirm.Why = AuctionRules.CanBuy(m_sale, m_nAmount) ? ""
             : GameDataFunc.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing
-            : LocalizeText.Translation(m_nAmount == 0 ? HOW_MUCH : NOT_SO_MUCH);
+            : LocalizeText.Translation(m_nAmount == 0 ? HOW_MUCH
+                : AuctionRules.MoneyOf(m_sale) == money_type_e.gold && m_nAmount % AuctionRules.MONEY_STEP != 0 ? IN_HUNDREDS : TOO_LITTLE);
     }
 
     [Bound]

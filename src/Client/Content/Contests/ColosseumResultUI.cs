@@ -4,6 +4,7 @@ using Ardo.Options;
 using Ardo.Rankings;
 using Ardo.Runs;
 using Ardo.Ui;
+using Ardo.Wire;
 using ardo_define_guild;
 using guildwar_meta;
 using money_meta;
@@ -17,11 +18,11 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
     public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!, m_objInfo = null!, m_objPractice = null!, m_objDeeds = null!, m_objDamage = null!;
     public LabelCompare m_lbRank = new(), m_lbTotalRankPoint = new();
     public RowPool<RewardItem.IRewardData> m_gridReward = null!;
-    public Label m_lbContributionRank = null!;
+    public Label m_lbContributionRank = null!, m_lbMVPContribution = null!;
     public Label m_lbKillCount = null!, m_lbDeathCount = null!, m_lbAssistCount = null!, m_lbDamage = null!, m_lbContribution = null!;
     public Button m_btnConfirm = null!;
 
-    const int PLACE = 23365, BEST = 23366;
+    const int PLACE = 23365, BEST = 23366, BEST_GETS = 23364;
 
     int m_prevRank;
     long m_prevPoint;
@@ -60,6 +61,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         m_objDamage.Active = param.Damage > 0;
         m_lbContributionRank.Text = param.ConstributionRank switch { 0 => "", 1 => LocalizeText.Translation(BEST),
             var place => LocalizeText.Translation(PLACE, place) };
+        m_lbMVPContribution.Text = param.ConstributionRank == 1 ? LocalizeText.Translation(BEST_GETS, RoundGains.Best) : "";
         (m_prevRank, m_prevPoint) = (param.RankPrev, param.RankPointPrev);
         ShowStanding(param.Rank, param.RankPoint);
         m_gridReward.Fill(RewardsOf(param));

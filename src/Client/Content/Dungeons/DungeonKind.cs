@@ -21,6 +21,7 @@ public sealed record DungeonKind : RunKind
         [DungeonType_e.SpecialDungeon] = Alone(eUI_TYPE.DungeonSpecial) with
         {
             Play = By<SpecialDungeonProcessor>,
+            PaysOnLeaving = true,
             Tips = ConditionType_e.DUNGEON_SPECIAL_DUNGEON,
         },
         [DungeonType_e.DarkLair] = Alone(eUI_TYPE.DungeonDarklair) with
@@ -53,6 +54,9 @@ public sealed record DungeonKind : RunKind
     /// <summary>Whoever likes to be led sets out with the start; elsewhere after the great foe has shown himself.</summary>
     public bool StartsByItself { get; private init; }
 
+    /// <summary>Whoever leaves before the end is paid for what he has done so far, and sees the result.</summary>
+    public bool PaysOnLeaving { get; private init; }
+
     /// <summary>The boards stay after the end, until the result covers them.</summary>
     public bool KeepsBoards { get; private init; }
 
@@ -63,6 +67,12 @@ public sealed record DungeonKind : RunKind
     public static DungeonKind? Of(DungeonType_e type) => s_rows.GetValueOrDefault(type);
 
     public override void GiveUp() => DungeonManager.GiveupDungeon();
+
+    protected override void Leave()
+    {
+        if (PaysOnLeaving) GiveUp();
+        else base.Leave();
+    }
 
     static DungeonKind Alone(params eUI_TYPE[] boards) => Dungeon(boards) with { StartsByItself = true };
 

@@ -22,7 +22,8 @@ public sealed partial class DungeonManager
     /// <summary>Ends the run; the server says when it is over.</summary>
     public static void GiveupDungeon()
     {
-        NetworkManager.Instance?.WaitFor(Id_e.sa_dungeon_cancel);
+        // A run that has brought something by then ends with its result instead.
+        NetworkManager.Instance?.WaitFor(Id_e.sa_dungeon_cancel, Id_e.sa_dungeon_complete);
         Run.IsGiveUp = true;
         NetworkManager.Instance?.cn_dungeon_cancel();
     }

@@ -105,7 +105,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         Event_Zone_Step_e step = notice.State;
         if (step != default && step != DungeonState)
         {
-            if (step == Event_Zone_Step_e.Ended && Run.IsGiveUp)
+            if (step == Event_Zone_Step_e.Ended && Run.IsGiveUp && !notice.Success)
             {
                 RunExit.Ask();
                 return;

@@ -87,7 +87,8 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         && Vector3.Distance(unit.p_Transform.Position, player.p_Transform.Position) <= row.Range;
 
     /// <summary>
-    /// A flag: its number in the colour of whoever holds it. Where one stands, two gauges show how far each side has drawn it, or how long it still holds.
+    /// A flag: its number in the colour of whoever holds it. Two gauges show how far each side has drawn a free one. Where the player stands they also show
+    /// how long a held one still holds.
     /// </summary>
     public sealed class Lodgment
     {
@@ -113,8 +114,10 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
 
         public void ShowGauges(bool isHere)
         {
-            objCurrent.Active = m_pbBlue.Node.Active = m_pbRed.Node.Active = isHere;
-            if (!isHere || m_flag is not { } flag) return;
+            objCurrent.Active = isHere;
+            bool isDrawn = m_flag is { Team_id: 0 } free && free.Blue_team_gauge_value + free.Red_team_gauge_value > 0;
+            m_pbBlue.Node.Active = m_pbRed.Node.Active = isHere || isDrawn;
+            if (!m_pbBlue.Node.Active || m_flag is not { } flag) return;
             bool held = flag.Team_id != 0, blue = held && GuildManager.Model.IsBlueHolder(flag.Team_id);
             float health = UnitManager.Instance?.GetUnit(flag.Flag_unit_id)?.p_UnitData is { MaxHealth: > 0 } data ? (float)data.Health / data.MaxHealth : 1;
             (float ours, float theirs) = GuildManager.Model.Turn(flag.Blue_team_gauge_value / WHOLE, flag.Red_team_gauge_value / WHOLE);

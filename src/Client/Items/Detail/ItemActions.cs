@@ -1,6 +1,7 @@
 using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Net;
+using Ardo.Quests;
 using Ardo.Ui;
 using ardo_define;
 using item_meta;
@@ -50,7 +51,8 @@ public static class ItemActions
             yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true)
                 : new(Text(WEAR), () => ItemManager.Instance.EquipItemWithSuccession(item, eUI_TYPE.ItemDetail), usable, IsMain: true);
         else if (type == ItemType_e.Scroll) yield return new(Text(READ), item.Use, usable && !item.IsActive, IsMain: true);
-        else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use, usable, IsMain: true);
+        else if (type == ItemType_e.Find) yield return new(Text(item.IsActive ? STOP : SEARCH), item.Use,
+            usable && (item.IsActive || !QuestManager.IsPhaseQuest), IsMain: true);
         else if (type == ItemType_e.RandomBox)
         {
             int many = Math.Min(Math.Min(InventoryManager.Instance.GetRemainInventoryCount(), item.Count), OPEN_AT_ONCE);

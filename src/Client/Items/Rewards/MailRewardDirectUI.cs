@@ -11,11 +11,12 @@ namespace Ardo.Items;
 /// <summary>Shows what the player has just received.</summary>
 public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.MailRewardDirectParam>
 {
-    const int GAP = 88;
+    const int GAP = 88, RECEIVED = 71110;
 
     public ScrollView m_scrollView = null!;
     public RewardItem m_rewardItem = null!;
     public Button m_btnConfirm = null!;
+    public Label m_lbTitle = null!;
 
     readonly List<RewardItem> m_listItem = [];
 
@@ -98,6 +99,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
 
     void Show(RewardItem.IRewardData[] rewards)
     {
+        m_lbTitle.Text = LocalizeText.Translation(m_param.Title == 0 ? RECEIVED : m_param.Title);
         while (m_listItem.Count < rewards.Length) m_listItem.Add(m_rewardItem.Node.Copy(m_scrollView.Node).Get<RewardItem>()!);
         for (int i = 0; i < m_listItem.Count; i++)
         {
@@ -132,6 +134,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
 
     /// <param name="bSendReward">The server hands the reward out when the player has seen it.</param>
     /// <param name="bQuestMetaId">The quest that pays it.</param>
+    /// <param name="Title">Text id of the title; 0 for the usual one.</param>
     public readonly record struct MailRewardDirectParam(
         eType Type_,
         IReadOnlyList<RewardGroup>? ListGroup = null,
@@ -139,7 +142,8 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         IReadOnlyList<ItemInfo>? ItemList = null,
         bool bSendReward = false,
         int bQuestMetaId = 0,
-        IReadOnlyList<RewardItem.IRewardData>? List = null)
+        IReadOnlyList<RewardItem.IRewardData>? List = null,
+        int Title = 0)
     {
         /// <summary>What several deeds have brought is one sum.</summary>
         public IEnumerable<RewardItem.IRewardData> Rewards() =>

@@ -11,7 +11,7 @@ namespace Ardo.Progression;
 public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
 {
     const string LAST_INDEX = "SP_ALLOCATE_LAST_INDEX_{0}";
-    const int LEVEL = 51797, OF_ALL = 85617, LEAVES = 85620;
+    const int LEVEL = 51797, OF_ALL = 85617, LEAVES = 85620, SPENT = 85623;
     const int RESET_TITLE = 900982735, RESET = 900982737, AT_ITS_END = 900982739, TOO_FEW = 900983109, NOTHING_SPENT = 900983112;
 
     static readonly Color s_reached = new(1, 0.72f, 0.31f), s_planned = new(1, 0.95f, 0.84f), s_ahead = new(0.05f, 0.09f, 0.09f);
@@ -26,6 +26,9 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
 
     public Sprite m_sprTargetAbil = null!;
     public Label m_lblTargetName = null!, m_lblTargetLevel = null!, m_lblNeedPoints = null!, m_lblLeft = null!, m_lblAddedLev = null!;
+
+    /// <summary>Points spent on all paths together.</summary>
+    public Label m_lblUsePoints = null!;
 
     /// <summary>How it is, and how it would be.</summary>
     public List<Label> m_lblenchantLevels = [], m_lblenchantVals = [];
@@ -94,6 +97,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_curRemainPoint = lPoints;
         SpecializationManager.Instance?.RefreshAllocateBadge(lPoints);
         m_grid.Fill(SpecializationUI.GetPaths());
+        m_lblUsePoints.Text = LocalizeText.Translation(SPENT, Say.Number(GetUsePoint()));
         for (int i = 0; i < m_listWarm.Count; i++) m_listWarm[i].Active = SpecializationAllocateItem.IsWarm(i * AllocateItemData.IN_A_ROW);
         m_resetCost.Set(money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond);
         // Things come into the bag all the time; the levels that the player has chosen stay so meanwhile.

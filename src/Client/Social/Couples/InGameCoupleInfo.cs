@@ -51,6 +51,10 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
             if (m_bOpen) Show(asks: false);
         });
         if (UnitManager.Instance?.PC?.p_UnitData.CoupleInfo is { } info) Set(info);
+        Watch(static () => DataManager.Instance.Access<Data.World>().IsFieldOrTown, _ =>
+        {
+            if (m_CoupleInfo is { } known) Set(known);
+        });
     }
 
     protected override void OnDestroyed() => m_messages.Release();
@@ -59,14 +63,14 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
     {
         m_CoupleInfo = info;
         UnitManager.Instance?.PC?.p_UnitData.CoupleInfo = info;
-        m_btnCouple.Active = info.Couple_state > propose_state.askout;
+        bool isCouple = info.Couple_state > propose_state.askout, waits = HasPresent(info);
+        m_btnCouple.Active = isCouple && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         if (!m_btnCouple.Active) OnClickClose();
-        bool waits = HasPresent(info);
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);
-        if (m_btnCouple.Active && waits) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuCoupleReward, info.Couple_db_id);
+        if (isCouple && waits) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuCoupleReward, info.Couple_db_id);
         m_btnCoupleReward.Why = waits ? "" : LocalizeText.Translation(TOMORROW);
         m_coPresent?.Stop();
-        m_coPresent = m_btnCouple.Active && !waits ? After((float)Left(info).TotalSeconds + 1, () => Set(info), realTime: true) : null;
+        m_coPresent = isCouple && !waits ? After((float)Left(info).TotalSeconds + 1, () => Set(info), realTime: true) : null;
     }
 
     void Show(bool asks)

@@ -16,6 +16,9 @@ public sealed class NPCLibraryItem : Row<NpcInfo>
     public BadgeComponent m_cpBadge = null!;
     public Sprite m_sprHeart = null!;
 
+    /// <summary>The person's own frame, and the sign of the trade on its ground.</summary>
+    public Sprite m_sprFrame = null!, m_sprBack = null!;
+
     protected override void Show(NpcInfo npc)
     {
         m_objCardInfo.Active = npc.IsAcquire;
@@ -26,6 +29,8 @@ public sealed class NPCLibraryItem : Row<NpcInfo>
         m_lbLikeValue.Text = $"{npc.Percent}%";
         m_lbName.Text = npc.NpcLikeData.Npc_name;
         m_texCharacter.Texture = RuntimeObjectManager.Instance?.Load<Texture>(FACES + npc.Npc?.ProfileImage_simple);
+        m_sprFrame.SpriteName = npc.NpcLikeData.Card_frame_path;
+        m_sprBack.SpriteName = npc.NpcLikeData.Card_frame_path + "_bg";
         m_sprHeart.Color = Favorability.GetLikeLevelSpriteColor(npc.Level);
     }
 

@@ -78,7 +78,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         }
         else
         {
-            infos = infos.FindAll(info => info.Name?.Contains(search, StringComparison.Ordinal) == true);
+            infos = infos.FindAll(info => info.Name?.Contains(search, StringComparison.Ordinal) == true || IsCodeOf(search, info));
             if (infos.Count == 0) MsgBoxUI.Show(LocalizeText.Translation(NOBODY), LocalizeText.Translation(NOBODY_CALLED_SO, Label.Escape(search)));
             Model.SetFilteredList(infos);
         }
@@ -86,6 +86,9 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         MessageSender.Instance.PartyInviteRefresh(PartyInviteBaseLayer.eCATEGORY.Friend, null);
         MessageSender.Instance.CommunityCoupleFriendRefresh();
     }
+
+    /// <summary>The options show a character's number as the code by which friends find it.</summary>
+    static bool IsCodeOf(string search, social_info info) => long.TryParse(search, out long code) && code == info.Pc_db_id;
 
     /// <summary>Whom the player had asked has said yes.</summary>
     static void TellOfYes(List<social_info> friends)

@@ -54,6 +54,8 @@ public sealed class VehicleController : NonUnitController
         StopTweens();
         if (p_Owner is PCController) Eye?.FOV = ZoneFov;
         p_VehicleMetaData = null;
+        // The model is pooled: whoever mounts it next while running changes from nothing to running.
+        AniType = default;
         base.Release();
     }
 

@@ -6,7 +6,7 @@ public sealed partial class NpcTalkCameraDirection
     /// <summary>Where one looks at somebody, as a share of the height.</summary>
     const float FACE = 0.8f;
 
-    /// <summary>Nearer to the eye than this the player's own hat, book or blade would fill the picture.</summary>
+    /// <summary>Nearer to the eye than this a head, a hat or a blade would fill the picture, also beside the speakers.</summary>
     const float TOO_NEAR = 2;
 
     readonly HashSet<UnitController> m_listHidden = [];
@@ -17,7 +17,7 @@ public sealed partial class NpcTalkCameraDirection
         UnitController[] speakers = [pc, .. manager.Units.Where(unit => unit.Node == m_npcController)];
         foreach (UnitController unit in manager.Units.Except(speakers).Append(pc))
         {
-            if (unit == pc ? Vector3.Distance(Face(pc), eye) < TOO_NEAR : speakers.Any(speaker => Hides(unit, speaker, eye)))
+            if (Vector3.Distance(Face(unit), eye) < TOO_NEAR || (unit != pc && speakers.Any(speaker => Hides(unit, speaker, eye))))
             {
                 m_listHidden.Add(unit);
                 // Each new action of the unit shows it again.

@@ -17,7 +17,10 @@ public sealed class LoadingDungeonUI : LoadingBaseUI
         if (DataManager.Instance.Access<Data.World>() is { IsDungeon: true, ZoneMetaData: { } zone }) SetTitle(zone.ZoneName);
     }
 
-    protected override loading_data? GetLoadingMeta() => DataManager.Instance.Access<Data.World>().ZoneMetaData switch
+    protected override loading_data? GetLoadingMeta() => GetRowOfRun();
+
+    /// <summary>What is told of the dungeon or game that is being entered; none elsewhere.</summary>
+    public static loading_data? GetRowOfRun() => DataManager.Instance.Access<Data.World>().ZoneMetaData switch
     {
         { Type: AreaType_e.Dungeon, Zone_ex_meta_id: var dungeon } => First(row => row.Dungeon_list?.Contains(dungeon) == true),
         { Type: AreaType_e.MiniGame, Zone_ex_meta_id: var game } => First(row => row.Minigame_list?.Contains(game) == true),

@@ -40,12 +40,20 @@ public sealed class LoadingUI : LoadingBaseUI
         m_objLoadingImage?.Active = !model;
         m_objLoadingModel?.Active = model;
         base.OnOpen();
+        // The rows of the story are told wherever the player has stopped, so the place itself says where that is.
+        if (m_loadingMeta?.Category is not { Length: > 0 }) m_lbCategory?.Text = DataManager.Instance.Access<Data.World>().ZoneMetaData?.ZoneName ?? "";
     }
 
     protected override void MakeLoadingTips() => MixTips();
 
     protected override loading_data? GetLoadingMeta()
     {
+        // The dark lair has no loading window of its own.
+        if (LoadingDungeonUI.GetRowOfRun() is { } lair)
+        {
+            m_listTips = lair.Tips_list ?? [];
+            return lair;
+        }
         int quest = GetQuest();
         loading_data? row = LoadingManager.Instance.IsShowPlayer
             ? LoadingRows.First(ConditionType_e.ZONE_MOVE, _ => true)

@@ -7,8 +7,8 @@ namespace Ardo.World;
 // The places on the map.
 public sealed partial class InGameInfoMinimap
 {
-    /// <summary>How far from the middle a pinned icon is still whole in the frame.</summary>
-    const float MAP_HALF_WIDTH = 70, MAP_HALF_HEIGHT = 58;
+    /// <summary>How far from the middle the edge of a pinned icon may lie.</summary>
+    const float MAP_HALF_WIDTH = 80, MAP_HALF_HEIGHT = 68;
 
     const float EVENT_RADIUS = 15;
 
@@ -28,9 +28,8 @@ public sealed partial class InGameInfoMinimap
             m_mgrIcon.SetMiniMapIcon(mark);
         if (DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel)
             SetIcon(0, duel.Pos, duel.Radius, eICON_TYPE.FieldPvp, bAlways: false);
-        if (World.ZoneType == AreaType_e.TerritoryWar)
-            m_objFx.SetTarget(
-                SetIcon(0, DataManager.Instance.Access<Guild>().GimmickPos, 0, eICON_TYPE.GuildTerritoryGimmick, bAlways: true));
+        if (World.ZoneType == AreaType_e.TerritoryWar && War.IsActiveGimmick)
+            m_objFx.SetTarget(SetIcon(0, War.GimmickPos, 0, eICON_TYPE.GuildTerritoryGimmick, bAlways: true));
         foreach ((int id, InGameInfoMinimapFx fx) in m_dicFhishingFx) SetFishIcon(id, fx);
         SetHideAndSeekGimmicks();
         if (!World.IsGuildWar && !World.IsMiniGame) m_mgrIcon.SetParty(World.ZoneMetaID);
@@ -69,10 +68,10 @@ public sealed partial class InGameInfoMinimap
     /// <summary>What is pinned stays in sight; there it has no area.</summary>
     void UpdateIconPosition(MapProjection map, Vector2 here)
     {
-        Vector2 half = new(MAP_HALF_WIDTH, MAP_HALF_HEIGHT);
         foreach (InGameInfoMinimapIcon icon in m_mgrIcon.Icons)
         {
             if (!icon.IsUse || !icon.IsAlways) continue;
+            Vector2 half = new Vector2(MAP_HALF_WIDTH, MAP_HALF_HEIGHT) - new Vector2(icon.m_sprIcon.Width / 2f);
             Vector2 seen = Turned(map.ToMap(icon.WorldPos) - here, m_rotation), shown = Vector2.Clamp(seen, -half, half);
             icon.UpdateIcon(here + Turned(shown, -m_rotation), seen == shown ? 2 * icon.Radius * map.Rate : default);
         }

@@ -127,5 +127,11 @@ public sealed partial class InGameInfoMinimap : Component
     }
 
     [Bound]
+    void OnClickPlus() => ChangeSize(bPlus: true);
+
+    [Bound]
+    void OnClickMinus() => ChangeSize(bPlus: false);
+
+    [Bound]
     void OnClickHide() => m_objFrame.Active = !m_objFrame.Active;
 }

@@ -57,7 +57,7 @@ public sealed partial class UnitCollider : UnitComponet
         if (hits.Count > 0 && strike.Target is not (TargetType_e._BEGIN or TargetType_e.Ally))
         {
             Jolt(pc, strike);
-            pc.IncreaseSpiritWhenAttack(strike.Skill);
+            pc.IncreaseSpiritWhenAttack(strike.Skill, strike.Index);
             if (strike.IsFar || strike.Blow.Damage_rate != 0) pc.IncreaseCombo(1);
         }
         // What moves nobody counts even where it meets nobody.

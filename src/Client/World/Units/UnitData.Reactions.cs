@@ -25,6 +25,7 @@ public sealed partial class UnitData
             data.UpdateFightingSpiritStatus((FightingSpiritStatusType_e)data[SyncVar.PC_FIGHTING_SPIRIT_STATUS]),
         [(Kind.PLAYER, SyncVar.PC_RACING_BOOST_STATUS)] = (_, _) => UpdateRacingGameBooster(),
         [(Kind.PLAYER, SyncVar.PC_PET_META_ID)] = (data, _) => data.OnPet(),
+        [(Kind.PLAYER, SyncVar.PC_PREMIUMTICKET_META_ID)] = (_, _) => MessageSender.Instance.GameUpdateUnitNameColor(),
         [(Kind.CREATURE, SyncVar.CREATURE_SHIELD_GAUGE)] = (data, before) => data.OnShield(before),
         [(Kind.GIMMICK, SyncVar.GIMMICK_OBJECT_STATE)] = (data, _) =>
             (data.m_Owner as GimmickController)?.ChangeState((ObjectStateType_e)data[SyncVar.GIMMICK_OBJECT_STATE]),

@@ -73,7 +73,8 @@ public sealed partial class UnitState
 
     public bool IsPossibleUseQuickItem() => !IsDead() && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 
-    public bool IsVehicleChangePossible() => Is(eSTATE.Idle | eSTATE.Move) && !IsDead();
+    /// <summary>Nobody rides in a duel.</summary>
+    public bool IsVehicleChangePossible() => Is(eSTATE.Idle | eSTATE.Move) && !IsDead() && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 
     public bool IsChairSitChangePossible() => Is(eSTATE.Idle | eSTATE.ChairSit) && !IsDead();
 

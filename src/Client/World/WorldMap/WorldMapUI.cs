@@ -4,6 +4,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Quests;
 using Ardo.Ui;
+using ardo_msg_guild;
 using spawner_meta;
 using unit_meta;
 using warppoint_meta;
@@ -15,7 +16,7 @@ namespace Ardo.World;
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
     const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, SPOILS_OF_CALLER = 71157, WORLD_PAGE = 0,
-        AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190;
+        AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193;
 
     const int MOST_SPOILS = 4;
 
@@ -32,8 +33,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     int m_nCurrentArea;
 
-    /// <summary>Who holds each flag of the war in which the player is.</summary>
-    List<long> m_holders = [];
+    /// <summary>Who holds each flag of the war in which the player is, and how far each side has drawn it over.</summary>
+    List<guildwar_flag_info> m_flags = [];
 
     /// <summary>The zone to show, and perhaps a place in it to point at.</summary>
     public sealed record FieldParam(int ZoneMetaID, spawner_data? SpawnerData = null);
@@ -56,7 +57,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         if ((World.GetWorldInfo(Here) ?? World.WorldList.FirstOrDefault()) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
         On<Message.GameUpdateMinimapIcon>(m_pArea.Renew);
-        On<Message.GuildWarWorldMapUpdateFlag>(message => SetFlags([.. message.flagList.Select(flag => flag.Team_id)]));
+        On<Message.GuildWarWorldMapUpdateFlag>(message => SetFlags(message.flagList));
     }
 
     public override void Destroy()
@@ -127,19 +128,30 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     }
 
     /// <summary>In a war for flags nobody travels: the map shows them in the colours of their holders, and one runs to each.</summary>
-    void SetFlags(List<long> holders)
+    void SetFlags(List<guildwar_flag_info> flags)
     {
-        if (World.ZoneMetaData is not { } zone || (m_nCurrentArea == zone.Meta_id && holders.SequenceEqual(m_holders))) return;
-        (m_nCurrentArea, m_holders, m_tgPage.Node.Active) = (zone.Meta_id, holders, false);
+        bool isSame = flags.Select(flag => flag.Team_id).SequenceEqual(m_flags.Select(flag => flag.Team_id));
+        m_flags = flags;
+        if (World.ZoneMetaData is not { } zone || (m_nCurrentArea == zone.Meta_id && isSame)) return;
+        (m_nCurrentArea, m_tgPage.Node.Active) = (zone.Meta_id, false);
         Guild war = DataManager.Instance.Access<Guild>();
         List<IconInfo> rows = [.. World.GetMapSpawnerList(zone.Meta_id)
             .Where(spawner => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.UnitType == UnitType_e.Flag)
-            .Select((spawner, i) => Row(spawner) with { IconPath = war.FlagIcon(i, holders.ElementAtOrDefault(i)), Detail = $"{i + 1}" })];
+            .Select((spawner, i) => Row(spawner) with { IconPath = war.FlagIcon(i, flags.ElementAtOrDefault(i)?.Team_id ?? 0), News = () => SharesOf(i) })];
         int? chosen = m_info.Selected?.MetaId;
         m_info.SetData(zone.ZoneName ?? "", "", "", null, rows);
+        m_info.m_lbLevel.Text = "";
         m_pArea.SetInfo(zone.Meta_id, "", rows);
         if (rows.Find(row => row.MetaId == chosen) is { } again) m_info.OnSelectIcon(again);
         SetButtons();
+    }
+
+    /// <summary>How far each side has drawn a free flag over; nothing for a held one.</summary>
+    string SharesOf(int flag)
+    {
+        if (m_flags.ElementAtOrDefault(flag) is not { Team_id: 0 } free) return "";
+        (int ours, int theirs) = DataManager.Instance.Access<Guild>().Turn(free.Blue_team_gauge_value, free.Red_team_gauge_value);
+        return LocalizeText.Translation(SHARES, ours, theirs);
     }
 
     /// <summary>Bosses, then the points to which one travels, then whoever lives there.</summary>

@@ -28,6 +28,9 @@ public sealed class WorldMapUI_Mini : Component
 
     public Node m_objArrow = null!, m_objSelectCheckMark = null!;
 
+    /// <summary>Shows where the party is.</summary>
+    public Toggle m_tgParty = null!;
+
     /// <summary>Lead to the maps of the areas before and after this one.</summary>
     public Button m_btnPageLeft = null!, m_btnPageRight = null!;
 
@@ -65,6 +68,7 @@ public sealed class WorldMapUI_Mini : Component
         m_btnMap.Node.GetOrAddComponent<MapWheel>().Turned.Add(delta => Zoom(m_nZoom + Math.Sign(delta)));
         m_btnZoomUp.Clicked.Add(() => Zoom(m_nZoom + 1));
         m_btnZoomDown.Clicked.Add(() => Zoom(m_nZoom - 1));
+        m_tgParty.Changed.Add(ShowParty);
         m_objSelectCheckMark.Active = false;
     }
 
@@ -175,10 +179,16 @@ public sealed class WorldMapUI_Mini : Component
         foreach (MapMark mark in MapMarks.Tasks(m_currentViewZoneId).Concat(rows)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(size);
         m_mgrIcon.MakeRoom(size);
         m_mgrIcon.SetAreaNames(m_currentViewZoneId, size);
-        m_mgrIcon.SetParty(m_currentViewZoneId);
+        ShowParty();
         if (IsHere) m_line.SetAutoMove();
         else m_line.Hide();
         PlaceSelection();
+    }
+
+    void ShowParty()
+    {
+        if (m_tgParty.Value) m_mgrIcon.SetParty(m_currentViewZoneId);
+        else m_mgrIcon.AllOffUnit();
     }
 
     void PlaceSelection()

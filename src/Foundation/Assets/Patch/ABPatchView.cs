@@ -36,6 +36,9 @@ public sealed class ABPatchView : Component
     /// <summary>The share of the bar that earlier steps have filled; the next one goes on from there.</summary>
     float m_Done;
 
+    /// <summary>The greatest part of the painting that was shown, from 0 to 1.</summary>
+    float m_Painted;
+
     double m_PrevTime;
     long m_PrevDownloadSize, m_DownloadSpeed;
 
@@ -93,7 +96,9 @@ public sealed class ABPatchView : Component
         ShowProgress();
         m_LabelTitle?.Text = LocalizeText.SystemTranslation(PAINTING);
         m_Done = PAINTED;
-        ShowPart(part * PAINTED);
+        // Another game that takes the painting over counts from zero again, and is soon as far.
+        m_Painted = Math.Max(m_Painted, part);
+        ShowPart(m_Painted * PAINTED);
     }
 
     public void StepPatchStop()

@@ -10,8 +10,9 @@ sealed class TreasureUse(GameServer server) : IItemUse
 
     public bool Stays => true;
 
+    /// <summary>Whoever is alone with a great foe finds no chest: a map can only be put away there.</summary>
     public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
-        server.Data.Find<spawner_data>(row.Extra_value) is null ? ResultCode_e.ITEM_USE : null;
+        server.Data.Find<spawner_data>(row.Extra_value) is null || (avatar.Phase != 0 && !item.IsActivated) ? ResultCode_e.ITEM_USE : null;
 
     public void Use(Avatar avatar, Item item, item_data row)
     {

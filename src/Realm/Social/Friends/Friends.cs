@@ -58,7 +58,7 @@ public sealed class Friends(GameServer server) : IFeature
         player.Send(new sa_social_list
         {
             Relationship = request.Relationship,
-            Social_list = [.. asked.Concat(others).Where(other => other.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Select(People.About)],
+            Social_list = [.. asked.Concat(others).Where(other => People.IsCalled(other, name)).Select(People.About)],
             Recv_invitation_count = (short)asked.Count,
         });
     }

@@ -58,7 +58,11 @@ public sealed class People(GameServer server) : IFeature
             .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
     }
 
-    /// <summary>People are found by their names, or by the code that the options show for one's friends.</summary>
+    /// <summary>Whether a search text is part of the character's name, or its friend code: the character's number, which its options show.</summary>
+    internal static bool IsCalled(Character character, string name) =>
+        character.Name.Contains(name, StringComparison.OrdinalIgnoreCase) || (long.TryParse(name, out long code) && code == character.Id);
+
+    /// <summary>The characters that a search finds, in any order.</summary>
     IEnumerable<long> Called(string name)
     {
         IReadOnlyList<long> named = server.Accounts.FindNames(name, MostFound);

@@ -26,7 +26,7 @@ public sealed partial class Tailor
     /// <summary>A strap across the chest, from one shoulder to the other side of the waist.</summary>
     void Strap(RecipeLine r)
     {
-        var x = r.Numbers("from");
+        var x = r.Numbers("from", 2);
         int part = mesh.Here;
         mesh.Bind = Bind.To(Skeleton.Chest);
         float front = .116f * body.Chest + body.Bust * .020f + .010f;

@@ -63,7 +63,7 @@ public sealed partial class Tailor
     {
         var upper = Color(r);
         var lower = Color(r, "lower", r.Setting("color"));
-        var n = r.Numbers("thick");
+        var n = r.Numbers("thick", 3);
         var (a, b, c) = (n[0] * body.Arms, n[1] * body.Arms, n[2] * body.Arms);
         BothLimbs(
             true,
@@ -92,7 +92,7 @@ public sealed partial class Tailor
     void Cuffs(RecipeLine r)
     {
         var c = Color(r);
-        var n = r.Numbers("thick");
+        var n = r.Numbers("thick", 2);
         var (upper, lower, from) = (n[0] * body.Arms, n[1] * body.Arms, r.Number("from", 1.35f));
         mesh.Crisp = true;
         BothLimbs(

@@ -76,7 +76,7 @@ public sealed partial class Tailor
     /// <summary>A ring of long leaves, feathers or petals: on the shoulders, or with "hang" round a skirt.</summary>
     void Feathers(RecipeLine r)
     {
-        var (inner, outer) = (r.Numbers("inner"), r.Numbers("outer"));
+        var (inner, outer) = (r.Numbers("inner", 2), r.Numbers("outer", 2));
         var (top, bottom) = (r.Number("top"), r.Number("bottom"));
         float wide = r.Has("hang") ? 1 : body.Shoulders;
         int part = mesh.Here;

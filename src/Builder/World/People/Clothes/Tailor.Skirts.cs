@@ -37,7 +37,7 @@ public sealed partial class Tailor
 
         if (!r.Has("band"))
             return;
-        var band = r.Numbers("band"); // its height above the ground, half its width
+        var band = r.Numbers("band", 2); // its height above the ground, half its width
         float at = MathF.Pow((top - band[0]) / (top - hem), power);
         int diamonds = mesh.Here;
         Diamonds(band[0], Lerp(waistX, hemX, at) + .004f, Lerp(waistZ, hemZ, at) + .004f, points + 2, band[1], Color(r, "trim", "gold"));

@@ -75,7 +75,7 @@ public sealed partial class Tailor
         return tailor.mesh;
     }
 
-    Vector3 Color(RecipeLine r, string setting = "color", string? fallback = null) => person.Colors.Color(r.Setting(setting, fallback));
+    Vector3 Color(RecipeLine r, string setting = "color", string? fallback = null) => person.Colors.Color(r, setting, fallback);
 
     /// <summary>Corners made in an own colour of the player keep its mark.</summary>
     void InSkin(RecipeLine r, string setting, Action make)

@@ -87,7 +87,11 @@ public sealed class InGameInfoMenu : Component
         (m_objMenuBtn[0].Active, m_objMenuBtn[1].Active) = (!m_bSelectArrow, m_bSelectArrow);
         if (m_bSelectArrow) Announcer.Instance.Cover(this);
         else Announcer.Instance.End(this);
-        if (m_bSelectArrow) m_objOnOff.Active = true;
+        if (m_bSelectArrow)
+        {
+            m_objOnOff.Active = true;
+            MessageSender.Instance.FishingBaitSlotClose();
+        }
         else m_ShortCutMenu.Active = m_objShortCuts.Active = true;
         m_MenuTween.Play(m_bSelectArrow);
     }

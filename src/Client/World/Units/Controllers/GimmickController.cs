@@ -116,7 +116,9 @@ public sealed class GimmickController : PropController
         unit.p_UnitState.GatherMode(row.Type, fSeconds, Space.Unit((p_Transform.Position - unit.p_Transform.Position) with { Y = 0 }));
         if (unit is not PCController) return;
         PetHandler.Instance.HelpAt(this, fSeconds);
-        if (!DataManager.Instance.Access<Data.World>().IsGuildWar) MessageSender.Instance.GameProgressBar(fSeconds, row.Casting_string ?? "");
+        // Work for a quest may have a gauge of its own.
+        bool stacks = QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { Category: QuestCategory_e.ActiveStack };
+        if (!stacks && !DataManager.Instance.Access<Data.World>().IsGuildWar) MessageSender.Instance.GameProgressBar(fSeconds, row.Casting_string ?? "");
     }
 
     void PlayState()

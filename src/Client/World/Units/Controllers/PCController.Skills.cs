@@ -69,6 +69,7 @@ public sealed partial class PCController
         Vector3 way = direction != Vector3.Zero ? direction : target is null ? GetAttackDir()
             : LogicFunc.GetTargetDir(target.p_Transform.Position, p_Transform.Position);
         Rest(skill);
+        m_inspiring.RemoveWhere(blow => blow.Skill == skill.Meta_id);
         if (p_UnitAgent.p_IsMove) TellStop();
         SetBattleMode(skill.SkillType != SkillType_e.Gesture);
         if (skill.SkillType is SkillType_e.RelateActive or SkillType_e.Special) BeUnbeatable();

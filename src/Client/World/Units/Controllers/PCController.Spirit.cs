@@ -17,6 +17,9 @@ public sealed partial class PCController
     /// <summary>By weapon and slot: the linked skill stands in front.</summary>
     readonly bool[,] m_arrRelateActive = new bool[2, LINKED_SLOTS];
 
+    /// <summary>The blows of the last use of each skill that have added spirit.</summary>
+    readonly HashSet<(int Skill, int Blow)> m_inspiring = [];
+
     FightingSpiritStatusType_e m_eSpiritStatus;
     float m_fSpirit, m_fComboTime;
     int m_nCombo;
@@ -44,7 +47,12 @@ public sealed partial class PCController
         MessageSender.Instance.GameUpdateSpirit(bReset: false);
     }
 
-    public void IncreaseSpiritWhenAttack(skill_data skill) => IncreaseSpirit(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType));
+    /// <summary>Each blow of a skill adds spirit once, however many projectiles it is made of. Plain blows always do.</summary>
+    public void IncreaseSpiritWhenAttack(skill_data skill, int nBlow)
+    {
+        if (skill.SkillType == SkillType_e.Normal || m_inspiring.Add((skill.Meta_id, nBlow)))
+            IncreaseSpirit(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType));
+    }
 
     public void ClearSpirit()
     {

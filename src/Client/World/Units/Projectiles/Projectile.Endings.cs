@@ -51,7 +51,8 @@ public sealed partial class Projectile
     {
         if (MetaTable.Instance.Get<skill_data>(m_nSkillMetaId) is not { } skill) return;
         List<PulledInfo> pulled = [];
-        foreach (UnitController unit in Around(pc, n[0], n[1]))
+        // Another player stands where the server says: it pulls nobody but creatures.
+        foreach (UnitController unit in Around(pc, n[0], n[1]).Where(unit => unit is not OtherPCController))
         {
             if (UnitCollider.canHitEvent(unit, skill, m_eAttackedState, TargetType_e.Enemy) is BeAttacked_e._BEGIN or BeAttacked_e.NONE) continue;
             Vector3 here = unit.p_Transform.Position, way = LogicFunc.GetTargetDir(here, Node.Position);

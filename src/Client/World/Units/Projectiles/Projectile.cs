@@ -13,7 +13,7 @@ public sealed partial class Projectile : Component
 
     public float m_fSpeed = 20, m_fRadius = 0.35f, m_fLifeTime = 1;
 
-    /// <summary>How often it may meet one unit, and how many units it passes through.</summary>
+    /// <summary>How often it may meet one unit, 0 for a projectile that only carries its ending, and how many units it passes through.</summary>
     public int m_nPierceCount = 1, m_nThrough = 1;
 
     /// <summary>It turns after its target.</summary>
@@ -27,11 +27,13 @@ public sealed partial class Projectile : Component
     /// <summary>Played where it strikes or comes down.</summary>
     public string m_strHitEffect = "";
 
-    readonly Dictionary<int, int> m_dicHits = [];
+    /// <summary>How often each unit has been met, by its id; the projectiles of one fan count together.</summary>
+    Dictionary<int, int> m_dicHits = [];
 
     UnitController? m_Owner, m_Target;
     int m_nSkillMetaId, m_nTimelineIndex;
     BeAttacked_e m_eAttackedState;
+    int m_nMet;
     float m_fTime;
     bool m_bOwnerCheck;
 
@@ -47,15 +49,15 @@ public sealed partial class Projectile : Component
             place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
 
     /// <param name="ownerCheck">It vanishes with its owner.</param>
+    /// <param name="hits">The count that it shares with the other projectiles of its fan.</param>
     public void Initialize(
         UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId,
-        bool ownerCheck = true)
+        bool ownerCheck = true, Dictionary<int, int>? hits = null)
     {
         (m_Owner, m_nSkillMetaId, m_nTimelineIndex, m_Target, m_eAttackedState, p_ProjectileId) = (owner, nSkillMetaId, nTimelineIndex, target,
             eAttackedState, projectileId);
-        (m_fTime, m_bOwnerCheck) = (0, ownerCheck);
+        (m_fTime, m_bOwnerCheck, m_nMet, m_dicHits) = (0, ownerCheck, 0, hits ?? []);
         m_fHeight = Node.Position.Y - GroundAt(Node.Position);
-        m_dicHits.Clear();
         if (m_strFlightEffect.Length > 0)
             RuntimeObjectManager.Instance?.New<Node>(m_strFlightEffect, Node.Position, Node.Rotation * Space.Euler(90, 0, 0), eOBJECT_TYPE.Effect,
                 alwayPlayEffect: false)?.SetParent(Node);
@@ -124,7 +126,11 @@ public sealed partial class Projectile : Component
     {
         foreach (ardo_msg_skill.HitInfo hit in pc.p_UnitCollider.OnRemoteHit(m_fRadius, Node.Position, m_nSkillMetaId, m_nTimelineIndex, m_eHitAttribute,
             TargetType_e.Enemy, bPost: false, this))
-            m_dicHits[hit.DefenderInstantId] = m_dicHits.GetValueOrDefault(hit.DefenderInstantId) + 1;
-        return m_dicHits.Count >= m_nThrough;
+        {
+            int before = m_dicHits.GetValueOrDefault(hit.DefenderInstantId);
+            m_dicHits[hit.DefenderInstantId] = before + 1;
+            if (before == 0) m_nMet++;
+        }
+        return m_nMet >= m_nThrough;
     }
 }
