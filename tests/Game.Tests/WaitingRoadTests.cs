@@ -21,7 +21,7 @@ namespace Ardo;
 /// </summary>
 public sealed class WaitingRoadTests : CompanionPlayer
 {
-    const int MEADOW = 21102001, FEN = 21102002, LIGHT = 1014, NO_ROOM = 84970, SMOKE = 1005, RAIDER = 30104, STAG = 30000101;
+    const int MEADOW = 21102001, FEN = 21102002, LIGHT = 1014, NO_ROOM = 84970, SMOKE = 1005, RAIDER = 30104, STAG = 30000101, STONE = 30000009;
 
     /// <summary>Frames.</summary>
     const int QUIET = 80;
@@ -173,6 +173,8 @@ public sealed class WaitingRoadTests : CompanionPlayer
         {
             character.Level = 15;
             character.MoveTo(FEN, Ardo.Realm.World.Place.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
+            // Whoever gets up elsewhere has lost this part, and meets her anew.
+            Realm.Game.Goods.Give(character, STONE, 2);
         });
         Assert.True(Auto.PlayQuest());
         Creature? foe = null;
@@ -190,6 +192,7 @@ public sealed class WaitingRoadTests : CompanionPlayer
                 (foe.Enemy, foe.Hp) = (null, foe.MaxHp);
             });
             Await("he lies there", () => Auto.Waits == eAUTO_WAIT.Fall);
+            Press("the stone", () => Shown<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnResurrection);
             Await("he goes on after his fall", () => Auto.Waits == eAUTO_WAIT.None && Auto.IsAutoType(eAUTO_TYPE.Quest));
         }
         Await("he fights her again", () => foe!.Hp < foe.MaxHp);

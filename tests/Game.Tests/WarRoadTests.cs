@@ -21,7 +21,7 @@ namespace Ardo;
 /// <summary>The wars of a guild as one of its people lives them: the challenge, the way in, the fight, what it brings, and home.</summary>
 public sealed class WarRoadTests : FighterPlayer
 {
-    const int WINDROW = 502;
+    const int WINDROW = 502, LAMP = 30604;
 
     static GuildWarChallengeUI? Form => Shown<GuildWarChallengeUI>(eUI_TYPE.GuildWarChallenge);
 
@@ -108,6 +108,8 @@ public sealed class WarRoadTests : FighterPlayer
         Await("the same fight, with its clock and all names", () => IsIn(AreaType_e.TerritoryWar) && GuildManager.Instance.StepLeft > TimeSpan.FromMinutes(5)
             && Sides.ToArray() is { Length: > 1 } sides && Array.TrueForAll(sides, row => row.m_lbTeamName.Text.Length > 0));
         Look("beacon again");
+        Realm.World.Place lamp = Realm.Game.Get<Ardo.Realm.Runs.Runs>().All.Single().Zone.Creatures.Single(creature => creature.Row.Meta_id == LAMP).Place;
+        Assert.True(Vector3.Distance(GuildManager.Model.GimmickPos, new((float)lamp.X, (float)lamp.Y, (float)lamp.Z)) < 2, $"{GuildManager.Model.GimmickPos}");
         Press("some company", () => Side(row => row.m_btnAlly)?.m_btnAlly);
         Yes();
         Await("they stand with us", () => Side(row => row.m_btnBreakAlly) is not null);

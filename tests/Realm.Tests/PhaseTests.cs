@@ -76,6 +76,32 @@ public sealed class PhaseTests : IDisposable
         }
     }
 
+    /// <summary>Who pays to get up on the spot fights on; who gets up elsewhere has lost it.</summary>
+    [Theory]
+    [InlineData(ReviveType_e.Curr, false)]
+    [InlineData(ReviveType_e.Point, true)]
+    public void Whoever_falls_in_it_and_gets_up_elsewhere_has_lost_it(ReviveType_e way, bool lost)
+    {
+        (TestClient anna, _) = m_journey.Play("Anna", zone: RealmHost.Field);
+        using (anna)
+        {
+            Try(anna, true);
+            Assert.True(anna.Expect<sn_zone_phase>().Enter_phase);
+            m_journey.Pass(1);
+            Game.Do(() =>
+            {
+                Realm.World.Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
+                Game.Purse.Earn(avatar.Character, money_meta.money_type_e.diamond, 100_000);
+                Realm.World.Blows.Harm(avatar.Zone, avatar, avatar.Zone.Creatures.First(one => one is { Phase: not 0, IsDead: false }), 1_000_000);
+            });
+            anna.Forget();
+            anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)way });
+            m_journey.Pass(1);
+            Assert.Equal(lost, anna.Has(Id_e.sn_quest_update) && anna.Expect<sn_quest_update>().QuestInfo.Failed);
+            Assert.Equal(lost, anna.Has(Id_e.sn_zone_phase));
+        }
+    }
+
     /// <summary>Neither a yes nor a victory that couldn't be kept leaves her there without a foe.</summary>
     [Fact]
     public void What_a_full_disk_has_taken_back_is_done_again()

@@ -505,6 +505,9 @@ public sealed class QuestKindTests : IDisposable
                 BreakOut(anna, bert);
                 Chase("Anna");
                 Chase("Bert");
+                // Who takes part already hears of it, once.
+                Assert.Equal("Bert", anna.Expect<sn_join_wave_quest>().Pc_name);
+                Assert.False(anna.Has(Id_e.sn_join_wave_quest) || bert.Has(Id_e.sn_join_wave_quest));
             }
             (anna, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
             using (anna)

@@ -19,8 +19,12 @@ public sealed class AutoApproachController : AutoBaseController
     /// <summary>Seconds that the server gets to take the character to a travel point. When it may not go there, it says so itself.</summary>
     const float TRAVEL_WAIT = 8;
 
+    /// <summary>Talks after which her window is expected no longer.</summary>
+    const int MOST_TALKS = 3;
+
     readonly AutoHaunts m_haunts = new();
 
+    int m_nTalks;
     float m_fAsked;
     ApproachContollerData m_data;
     AutoActionInterAction? m_approach;
@@ -39,7 +43,7 @@ public sealed class AutoApproachController : AutoBaseController
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
-        (m_data, m_approach, m_fAsked) = ((ApproachContollerData)pAutoData, null, Clock.Time);
+        (m_data, m_approach, m_fAsked, m_nTalks) = ((ApproachContollerData)pAutoData, null, Clock.Time, 0);
         m_haunts.Clear();
         if (pc.p_UnitState.IsGather()) return false;
         if (m_data.warpId != 0) NetworkManager.Instance?.cq_move_warppoint(m_data.warpId, m_data.zoneMetaId);
@@ -63,6 +67,13 @@ public sealed class AutoApproachController : AutoBaseController
 
     bool Finish()
     {
+        if (m_data is { eApproachType: eAPPROACH_TYPE.MaribelMove, TargetObject: null } && !AutoWindows.IsOpen(eUI_TYPE.QuestEvent))
+        {
+            // Her window doesn't open over another one, so the character speaks to her again when that has closed.
+            if (!UIManager.CanOpen(eUI_TYPE.QuestEvent)) return true;
+            m_approach = null;
+            return ++m_nTalks < MOST_TALKS;
+        }
         if (m_approach is { IsUsed: true }) TellWish(m_data);
         return false;
     }

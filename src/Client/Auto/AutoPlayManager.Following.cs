@@ -190,6 +190,17 @@ public sealed partial class AutoPlayManager
         return false;
     }
 
+    /// <summary>
+    /// Leads to the person who holds the reward of the evening that the character has followed, once the fight is over. The player takes it in her
+    /// window, and the next quest follows.
+    /// </summary>
+    void FetchReward(PCController pc)
+    {
+        if (m_plan is not { Between: null, Run: QuestControllerData { QuestMetaID: var quest } } plan || Current is null || IsPause || pc.IsBattle) return;
+        if (MetaTable.Instance.Get<quest_meta.quest_data>(quest) is not { Type: QuestType_e.Maribel } row || !QuestManager.IsReward(quest)) return;
+        Play(pc, plan with { Run = new ApproachContollerData(row.Unit_meta_id, row.StartZone, eAPPROACH_TYPE.MaribelMove, quest) });
+    }
+
     void ChooseNext(PCController pc, AutoPlan plan)
     {
         if (!HasLeftPart()) return;

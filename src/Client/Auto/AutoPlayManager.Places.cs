@@ -169,7 +169,7 @@ public sealed partial class AutoPlayManager
     {
         null => false,
         _ when stays => true,
-        QuestControllerData => World.IsFieldOrTown,
+        QuestControllerData or ApproachContollerData { TargetObject: null } => World.IsFieldOrTown,
         // Whoever has left the zone of the goal would be led to and fro.
         IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
         RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,

@@ -137,7 +137,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (Current is null || m_plan is not { } plan) return;
         if (bSave || m_bLeaves) Wait(eAUTO_WAIT.Gate);
         // Whoever presents the end of a quest stops the run too, and the next quest is still wanted.
-        else if (plan.Between is not null || IsOver(AutoQuestMetaId)) m_plan = plan.Next;
+        else if (plan is { Between: not null } or { Run: ApproachContollerData } || IsOver(AutoQuestMetaId)) m_plan = plan.Next;
         else m_plan = null;
         Halt();
         SendChanged();
@@ -196,6 +196,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             return;
         }
         m_bFell = false;
+        FetchReward(pc);
         // Whoever listens stands still.
         if (AutoWindows.IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
         if (Current is { } running && !IsPause)

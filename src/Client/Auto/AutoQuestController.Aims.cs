@@ -46,7 +46,13 @@ public sealed partial class AutoQuestController
         [QuestCategory_e.Give] = UpdateQuestGive,
     };
 
+    /// <summary>Metres beyond which a companion counts as left behind, and within which he follows again.</summary>
+    const float LEFT_BEHIND = 30, TOGETHER = 4;
+
     readonly AutoHaunts m_haunts = new();
+
+    /// <summary>The character is on its way back to its companion.</summary>
+    bool m_bFetches;
 
     /// <summary>The character can meet such an aim by itself.</summary>
     public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category) && !IsHandwork(category);
@@ -93,9 +99,20 @@ public sealed partial class AutoQuestController
     }
 
     /// <summary>Whoever walks along walks on foot.</summary>
-    static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state) => IsHandwork(state.Category)
-        ? quest.LeadToWork(pc, state.Category == QuestCategory_e.Fishing)
-        : quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: state.Category != QuestCategory_e.With);
+    static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
+    {
+        if (IsHandwork(state.Category)) return quest.LeadToWork(pc, state.Category == QuestCategory_e.Fishing);
+        if (state.Category != QuestCategory_e.With) return quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
+        return quest.FetchCompanion(pc) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: false);
+    }
+
+    /// <summary>Leads back to a companion who was left behind and no longer follows. False when he is with the character.</summary>
+    bool FetchCompanion(PCController pc)
+    {
+        Vector3 place = QuestManager.Instance.GetNpcPosition();
+        m_bFetches = place != default && WalkPath.Distance(pc.p_Transform.Position, place) > (m_bFetches ? TOGETHER : LEFT_BEHIND);
+        return m_bFetches && GoTo(pc, place, TOGETHER / 2, ride: false);
+    }
 
     /// <summary>
     /// What wants the player's hands is left to him when he is there. Of several places he keeps to the one for which he has set out: on a winding way

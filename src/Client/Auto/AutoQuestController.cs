@@ -44,7 +44,7 @@ public sealed partial class AutoQuestController : AutoBaseController
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
     {
         (m_nAutoQuestMetaId, m_nViaQuestMetaId) = pAutoData is QuestControllerData data ? (data.QuestMetaID, data.ViaQuestMetaID) : default;
-        (m_pStateInfo, m_questTargetList) = (null, []);
+        (m_pStateInfo, m_questTargetList, m_bFetches) = (null, [], false);
         m_haunts.Clear();
         pc.p_TargetProcessor.ClearTarget();
         return Followed is not null && Work(pc);

@@ -119,6 +119,12 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     public void Destroy() => m_dicGuideQuest = null;
 
+    /// <summary>The guide to callings waits for the last skill point that they need, which is spent in the open window.</summary>
+    protected override void initial() => _ = MessageManager.Instance?.Listen<Message.SkillLevelUp>(_ =>
+    {
+        if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Skill) == true) CheckAndStartGuideQuest(eUI_TYPE.Skill);
+    });
+
     /// <summary>The window through which a guide leads; some are about a part of one.</summary>
     internal static eUI_TYPE WindowOf(guide_data guide) => guide.Condition switch
     {
@@ -130,12 +136,13 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         _ => UIManager.GetMenuWindow(guide.Condition),
     };
 
-    /// <summary>Nobody is told of a map that he doesn't have or can't read yet, or of callings once he has one.</summary>
+    /// <summary>Nobody is told of a map that he doesn't have or can't read yet, or of callings before he can choose one, or once he has.</summary>
     static bool IsOfUse(guide_data guide) => guide.Condition switch
     {
         DisplayUIType_e.Treasure_map => DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(item_meta.ItemType_e.Find)
             .Exists(id => ItemManager.GetItemMeta(id) is { } map && ItemTexts.CanUse(map)),
-        DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null,
+        DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null
+            && Combat.SkillUI.UsedWeaponPoints >= ConfigManager.Instance.config.changejob.changejob_need_skill_point,
         // It comes with the fight, not with the screen.
         DisplayUIType_e.DungeonAutoBattle => false,
         _ => true,

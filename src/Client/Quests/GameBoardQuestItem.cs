@@ -136,7 +136,8 @@ public sealed partial class GameBoardQuestItem : Component
         if (m_questInfo is not { MetaData: { } row } quest) return;
         (m_nMissing, m_nHeld) = (MissingFor(quest), quest.StateCollect.Sum(HeldFor));
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done)
-            : (GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
+            : (QuestHandler.IsEnd(row) ? Features.The<ISeason>().Watched.Sign
+                : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
         m_lbTitle.Color = IsDone ? s_Done : IsTooWeak(quest, row) ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main
             : ConfigData.UIColor.NORMAL_COLOR;
@@ -166,7 +167,7 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (QuestHandler.IsEnd(row))
         {
-            (string standing, string grade) = Features.The<ISeason>().Watched;
+            (string standing, string grade, _) = Features.The<ISeason>().Watched;
             return [(standing, ""), (grade, "")];
         }
         if (quest.WaitLevelUp) return [($"{LocalizeText.Translation(FROM_LEVEL, row.Min_level)}  [FFB74F]{LocalizeText.Translation(HOW)}[-]", "")];

@@ -5,6 +5,6 @@ public interface ISeason : IFromAbove
 {
     bool IsOn { get; }
 
-    /// <summary>How he does on the board that he watches, in two lines.</summary>
-    (string Standing, string Grade) Watched { get; }
+    /// <summary>How the player does on the board that he watches, in two lines, and the sprite of his grade there.</summary>
+    (string Standing, string Grade, string Sign) Watched { get; }
 }

@@ -21,9 +21,8 @@ public sealed class InGameInfoQuestWith : Component
 
     quest_data? m_row;
 
-    /// <summary>Whom the panel has found, and where he was last.</summary>
+    /// <summary>Whom the panel has found.</summary>
     UnitController? m_friend;
-    Vector3 m_vPlace;
 
     /// <summary>Until then one sees that he is down, though the quest has ended with him.</summary>
     float m_mourned;
@@ -41,7 +40,11 @@ public sealed class InGameInfoQuestWith : Component
         quest_data? row = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
             .FirstOrDefault(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1))?.MetaData;
         if (row is null && Clock.Time < m_mourned) return;
-        if (row != m_row) (m_row, m_friend, m_objRoot.Active) = (row, null, false);
+        if (row != m_row)
+        {
+            (m_row, m_friend, m_objRoot.Active) = (row, null, false);
+            QuestManager.Instance.SetNpcPosition(default);
+        }
         if (row is null) return;
         if (m_friend.Live() is null) m_friend = Find(row.Objective_meta_id1);
         if (m_friend is { } friend) Show(friend, row);
@@ -56,14 +59,15 @@ public sealed class InGameInfoQuestWith : Component
         m_progressTargetHp.Value = friend.p_UnitData.HealthPercent;
         m_objWarning.Active = m_progressTargetHp.Value <= LOW;
         m_objDown.Active = false;
-        m_vPlace = friend.p_Transform.Position;
+        QuestManager.Instance.SetNpcPosition(friend.p_Transform.Position);
     }
 
     /// <summary>Whoever can be seen needs no arrow; whoever is too far away is where he was last.</summary>
     void Point()
     {
-        m_objRotation.Node.Active = m_friend is null || !IsSeen(m_vPlace);
-        if (m_objRotation.Node.Active) m_objRotation.Node.LocalAngles = new(0, 0, (int)(QuestArrow.AngleTo(m_vPlace) ?? 0));
+        Vector3 place = QuestManager.Instance.GetNpcPosition();
+        m_objRotation.Node.Active = m_friend is null || !IsSeen(place);
+        if (m_objRotation.Node.Active) m_objRotation.Node.LocalAngles = new(0, 0, (int)(QuestArrow.AngleTo(place) ?? 0));
     }
 
     void Fall()

@@ -5,6 +5,7 @@ using Ardo.Ui;
 using Ardo.World;
 using ardo_define;
 using characterlevel_meta;
+using dungeon_meta;
 using quest_meta;
 
 namespace Ardo.Quests;
@@ -37,6 +38,15 @@ static class QuestFunc
         [DisplayUIType_e.Like] = [QuestCategory_e.Gift],
         [DisplayUIType_e.StoreColosseum] = [QuestCategory_e.BuyColosseum],
         [DisplayUIType_e.StoreEvent] = [QuestCategory_e.BuyEvent],
+    };
+
+    /// <summary>The kinds of dungeons that aims without a dungeon of their own ask for; the choice of all kinds for the others.</summary>
+    static readonly Dictionary<QuestCategory_e, DungeonType_e> s_Dungeons = new()
+    {
+        [QuestCategory_e.Nest] = DungeonType_e.Nest, [QuestCategory_e.AbyssDungeon] = DungeonType_e.Abyss,
+        [QuestCategory_e.WyrmholdDungeon] = DungeonType_e.SpecialWyrmhold, [QuestCategory_e.EventDungeon] = DungeonType_e.SpecialWyrmhold,
+        [QuestCategory_e.SpecialDungeon] = DungeonType_e.SpecialDungeon, [QuestCategory_e.Hell] = DungeonType_e.Hell,
+        [QuestCategory_e.DarkLair] = DungeonType_e.DarkLair,
     };
 
     static readonly Dictionary<QuestCategory_e, DisplayUIType_e> s_Shortcuts =
@@ -81,11 +91,20 @@ static class QuestFunc
                     QuestCategory_e.Transcend => Items.SmeltingUI.ePHASE.Transcend,
                     _ => Items.SmeltingUI.ePHASE.Upgrade,
                 }));
+            else if (window == DisplayUIType_e.Dungeon) OpenDungeon(category, quest.StateCollect[0].ObjectMetaId);
             else MenuManager.MenuOpen(window);
         }
         else if (ContentsOpenManager.Instance.GetNotContentsOpenMessage(window) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CLOSED));
         return true;
+    }
+
+    /// <summary>Opens the kind of dungeon that an aim asks for, with the dungeon chosen if the aim names one.</summary>
+    static void OpenDungeon(QuestCategory_e category, int dungeon)
+    {
+        DungeonType_e kind = MetaTable.Instance.Get<dungeon_data>(dungeon)?.Type ?? s_Dungeons.GetValueOrDefault(category);
+        if (MenuManager.RestrictonContents(DisplayUIType_e.Dungeon)) MenuManager.OfferInventory();
+        else if (UIManager.CanOpen(eUI_TYPE.DungeonUI)) UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(kind, dungeon > 0 ? dungeon : -1));
     }
 
     /// <summary>The character is glad about what it has earned. Whoever can rise no further has no use for the last of it.</summary>

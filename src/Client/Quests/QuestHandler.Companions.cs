@@ -33,8 +33,8 @@ public sealed partial class QuestHandler
     void Fail(quest_data row)
     {
         if (UnitManager.Instance?.PC is { } pc) pc.WithNpcController = pc.MoveNpcController = null;
-        if (QuestManager.Instance.IsWaitGiveUpPackget) return;
         m_lost.Add(row.Meta_id);
+        if (QuestManager.Instance.IsWaitGiveUpPackget) return;
         if (row is { Type: QuestType_e.Main, Fail_alert: false }) QuestRewardUI.Tell(new(row.Meta_id, null, false));
         else Tell(row, LocalizeText.Translation(TRY_AGAIN));
         // The time wasn't what went wrong.

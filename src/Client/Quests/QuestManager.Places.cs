@@ -20,6 +20,14 @@ public sealed partial class QuestManager
 
     static IEnumerable<Quest.QuestElement> Held => DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>();
 
+    /// <summary>The zone of the companion, and where he was last.</summary>
+    (int Zone, Vector3 Place) m_vNpcPosition;
+
+    public void SetNpcPosition(Vector3 vPos) => m_vNpcPosition = (Here, vPos);
+
+    /// <summary>Where the person who walks with the player was last in this zone; zero when there is none.</summary>
+    public Vector3 GetNpcPosition() => m_vNpcPosition.Zone == Here ? m_vNpcPosition.Place : default;
+
     /// <summary>0 when no quest wants this of the unit.</summary>
     public static int GetQuestMetaIdByUnit(int nUnitMetaId, QuestCategory_e eCategory) => Held
         .FirstOrDefault(quest => quest.StateCollect.Any(state => state.Category == eCategory && state.ObjectMetaId == nUnitMetaId))?.MetaId ?? 0;

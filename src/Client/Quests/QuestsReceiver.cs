@@ -72,7 +72,7 @@ sealed class QuestsReceiver : FeatureReceiver
         {
             // Both rewards are shown together, once the premium ones have come too.
             quests.AddUnProcessedRewards(answer.Rewards ?? []);
-            NetworkManager.Instance?.cq_quality_rewardall(quests.GetPremiumRewardableQuests());
+            NetworkManager.Instance?.cq_quality_rewardall([.. quests.GetPremiumRewardableQuests().Where(QuestManager.IsComplete)]);
             return;
         }
         if (answer.Rewards is { Count: > 0 } rewards) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.Quest, ListGroup: rewards));

@@ -6,5 +6,5 @@ sealed class PresentSeason : ISeason
 {
     public bool IsOn => RankingManager.Instance.GetSeasonInfo is not null;
 
-    public (string Standing, string Grade) Watched => RankingManager.Instance.WatchedStanding;
+    public (string Standing, string Grade, string Sign) Watched => RankingManager.Instance.WatchedStanding;
 }

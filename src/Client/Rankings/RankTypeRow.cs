@@ -9,7 +9,7 @@ namespace Ardo.Rankings;
 /// <summary>What people are ranked by, as a tab.</summary>
 public sealed class RankTypeRow : Row<rank_type_e>
 {
-    const int REHEARSALS = 82526, DUELS = 82527;
+    const int REHEARSALS = 82529, DUELS = 82527;
 
     public Label m_word = null!;
     public BadgeComponent m_badge = null!;

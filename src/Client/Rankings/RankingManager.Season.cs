@@ -8,6 +8,7 @@ namespace Ardo.Rankings;
 public sealed partial class RankingManager
 {
     const int STANDING = 900975716, GRADE = 900975717;
+    const string NO_GRADE = "rank_icon_none";
 
     static readonly rank_type_e[] s_boards = [rank_type_e.colosseum, rank_type_e.making, rank_type_e.wyrmhold];
 
@@ -27,16 +28,17 @@ public sealed partial class RankingManager
     /// <summary>-1 for a board that nobody can keep an eye on.</summary>
     public static int WatchIndexOf(rank_type_e board) => Array.IndexOf(s_boards, board);
 
-    /// <summary>How the player does on the board that he watches, in two lines.</summary>
-    public (string Standing, string Grade) WatchedStanding
+    /// <summary>How the player does on the board that he watches, in two lines, and the sprite of his grade there.</summary>
+    public (string Standing, string Grade, string Sign) WatchedStanding
     {
         get
         {
             rank_type_e board = s_boards[selectSeasonRankViewIndex];
             rank_info? mine = StandingOn(board);
-            string grade = mine is null ? "" : GetGradeName(GetGradeData(GetRankMeta(board), mine.Rank)?.Grade ?? 0);
+            rank_grade_info? reached = mine is null ? null : GetGradeData(GetRankMeta(board), mine.Rank);
+            string grade = mine is null ? "" : GetGradeName(reached?.Grade ?? 0);
             return (LocalizeText.Translation(STANDING, SeasonRankingPopup.NameOf(board), mine is null ? "-" : Say.Number(mine.Rank)),
-                LocalizeText.Translation(GRADE, grade.Length == 0 ? "-" : grade));
+                LocalizeText.Translation(GRADE, grade.Length == 0 ? "-" : grade), reached?.Iconpath ?? NO_GRADE);
         }
     }
 

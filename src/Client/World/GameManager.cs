@@ -14,6 +14,9 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
 
     LoadingProcessor? m_LoadingProcessor;
 
+    /// <summary>The zone that this scene shows.</summary>
+    int m_nZone;
+
     public enum LOAD_STATE
     {
         NOT_LOAD,
@@ -71,6 +74,7 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
     protected override void OnCreated()
     {
         base.OnCreated();
+        m_nZone = World.ZoneMetaID;
         CheckLoading();
     }
 
@@ -79,8 +83,8 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
         LoadingStop();
         ReleaseManagers();
         if (LoadsZone) ReleaseZone();
-        // Another channel is no journey: skills go on resting there.
-        if (World.ZoneMetaID != World.BeforeZoneMetaId) DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: true);
+        // Only a journey to another zone makes skills ready: after a visit to the lobby, or in another channel, the server goes on with their cool-downs.
+        if (World.ZoneMetaID != 0 && World.ZoneMetaID != m_nZone) DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: true);
         RuntimeObjectManager.Instance?.ObjectPoolRelease();
     }
 

@@ -148,6 +148,13 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Helper? before = outbreak.Helpers.Values.FirstOrDefault(helper => People.PersonOf(helper.Character) == People.PersonOf(avatar.Character));
         if (before is not null)
             outbreak.Helpers.Remove(before.Character.Id);
+        // Nobody joins anew who goes on with its second part.
+        if (before is null && outbreak.Row.Quest_meta_prior == 0)
+            Tell(outbreak, other =>
+            {
+                if (outbreak.Helpers.ContainsKey(other.Character.Id))
+                    other.Player.Send(new sn_join_wave_quest { Pc_name = avatar.Character.Name });
+            });
         outbreak.Helpers[avatar.Character.Id] = new(avatar.Character, before?.Count ?? 0);
         avatar.Player.Send(new sn_quest_start { QuestId = outbreak.Row.Meta_id, QuestInfo = Info(outbreak) });
     }

@@ -152,6 +152,17 @@ public sealed partial class QuestBook : IFeature
         Renew(avatar, log);
     }
 
+    /// <summary>Fails the part of the story that the character plays alone in its own phase, if there is one: the character has fallen in it.</summary>
+    internal void LosePhase(Avatar avatar)
+    {
+        if (avatar.Phase == 0)
+            return;
+        foreach (quest_data row in LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+            .Select(record => RowOf(record.Id)).OfType<quest_data>()
+            .Where(row => row is { Use_phase: true, Retry_type: not 0 } && row.Zone_meta_id == avatar.Zone.Row.Meta_id).ToArray())
+            Fail(avatar, row);
+    }
+
     /// <summary>Says how a quest stands.</summary>
     internal void Update(Avatar avatar, quest_data row)
     {

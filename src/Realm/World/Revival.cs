@@ -41,6 +41,9 @@ public sealed class Revival(GameServer server) : IFeature
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
             avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RiseAt(avatar) ?? Sanctuaries.Of(avatar, server.Data), avatar));
         avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
+        // A player who pays to get up on the spot fights on.
+        if (way is ReviveType_e.Point or ReviveType_e.Auto)
+            server.Get<Quests.QuestBook>().LosePhase(avatar);
     }
 
     /// <summary>Puts a fallen character on its feet somewhere, without its player's doing.</summary>

@@ -15,6 +15,7 @@ using ardo_define_guild;
 using dungeon_meta;
 using zone_meta;
 using Menu = ardo_define.DisplayUIType_e;
+using QuestCategory_e = ardo_define.QuestCategory_e;
 
 namespace Ardo.Core;
 
@@ -113,6 +114,22 @@ public class MenuTests : GameHost
         Assert.False(MenuGate.CanOpenUI(eUI_TYPE.DungeonUI));
         Assert.Equal(["party", "garden"], rejected);
         Assert.True(MenuGate.CanOpenUI(eUI_TYPE.DungeonUI));
+    }
+
+    /// <summary>With the dungeon chosen, if the quest names one; not for a player whose bag is full.</summary>
+    [Theory]
+    [InlineData(QuestCategory_e.AbyssDungeon, 311, 0, DungeonType_e.Abyss, 311)]
+    [InlineData(QuestCategory_e.NestOrHell, 311, 0, DungeonType_e.Abyss, 311)]
+    [InlineData(QuestCategory_e.DarkLair, 0, 0, DungeonType_e.DarkLair, -1)]
+    [InlineData(QuestCategory_e.NestOrHell, 0, 0, DungeonType_e._BEGIN, -1)]
+    [InlineData(QuestCategory_e.DarkLair, 0, 5, null, 0)]
+    public void AQuestAboutADungeonOpensItsKind(QuestCategory_e aim, int dungeon, int held, DungeonType_e? kind, int chosen)
+    {
+        MetaTable.Instance.With(new dungeon_data { Meta_id = 311, Type = DungeonType_e.Abyss });
+        InventoryManager.Instance.InvenCount.Value = held;
+        Quest.QuestElement quest = new(Quest.eDATA.Quest, new() { QuestId = 1, Objectives = [] }, 0, [new(aim, dungeon, 1)]);
+        Assert.Equal(kind is { } type ? [new(type, chosen)] : [],
+            Given<DungeonParam>(eUI_TYPE.DungeonUI, () => Assert.True(QuestFunc.ExcuteShortcut(quest))));
     }
 
     static void Opens<T>(Menu menu, eUI_TYPE window, T param, int tab = 0) =>

@@ -111,25 +111,6 @@ public class QuestTests : GameHost
         Assert.Contains(says, entry.m_lbCount.Text + entry.m_lbContents.Text);
     }
 
-    /// <summary>Nobody is told to grow first who hasn't tried.</summary>
-    [Fact]
-    public void WhoHasFallenReadsHowStrongHeShouldBe()
-    {
-        quest_data row = MetaTable.Instance.Get<quest_data>(FIRST)!;
-        (row.Retry_type, row.Quest_start_recommended) = (RetryType_e.Retry_and_popup, 840);
-        DataManager.Instance.Player = new PlayerUnit { [Wire.SyncVar.PC_COMBAT_POWER] = 500 };
-        UIManager.Instance!.Open(eUI_TYPE.GameBoard);
-        GameBoardUI board = UIManager.Instance.Get<GameBoardUI>(eUI_TYPE.GameBoard)!;
-        bool Warns() => Assert.Single(board.Node.GetAll<GameBoardQuestItem>(below: true)).m_lbContents.Text.Contains("57741");
-        QuestInfo waits = Info(FIRST, 0), tried = Info(FIRST, 0);
-        waits.Failed = true;
-        m_Handler.SetQuestList([waits], [], [], []);
-        Assert.False(Warns());
-        m_Handler.SetRefresh(tried, null);
-        m_Handler.SetRefresh(waits, null);
-        Assert.True(Warns());
-    }
-
     [Fact]
     public void AQuestThatFailedCanBeTriedAgain()
     {

@@ -64,6 +64,35 @@ public class GameManagerTests : GameHost
         Until(() => Array.TrueForAll([Id_e.cq_platform_info, Id_e.cq_dungeon_select_info, Id_e.cq_making_list, Id_e.cq_mail_list], Asked), live: true);
     }
 
+    /// <summary>The dark lair has the window of towns and fields, but a row of its own.</summary>
+    [Fact]
+    public void TheWayIntoTheDarkLairSaysSo()
+    {
+        const int LAIR = 361;
+        MetaTable.Instance.Get<zone_data>(DUNGEON)!.Zone_ex_meta_id = LAIR;
+        MetaTable.Instance.With(new dungeon_meta.dungeon_data { Meta_id = LAIR, Type = dungeon_meta.DungeonType_e.DarkLair });
+        MetaTable.Instance.With(new loading_data { Meta_id = 2, ConditionType = ConditionType_e.DUGEON_DARKLAIR, Dungeon_list = [LAIR], Title_localkey = PLACE });
+        Enter(DUNGEON);
+        Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.Loading));
+        Assert.Equal(LocalizeText.Translation(PLACE), UIManager.Instance!.Get<LoadingUI>(eUI_TYPE.Loading)!.m_lbTitle!.Text);
+    }
+
+    /// <summary>The server goes on with the cool-downs of whoever only visits the lobby, and ends those of whoever travels.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(PROLOGUE, false)]
+    public void OnlyAJourneyMakesSkillsReady(int next, bool waits)
+    {
+        MetaTable.Instance.With(new skill_meta.skill_data { Meta_id = 1, SkillType = skill_meta.SkillType_e.Active, CoolTime = 60_000 });
+        Enter(TOWN);
+        Arrive();
+        DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, 1, 60_000);
+        if (next != 0) DataManager.Instance.Access<Data.World>().SetZoneMetaData(next);
+        GameManager.Instance!.Node.Destroy();
+        Step();
+        Assert.Equal(waits, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, 1) > 0);
+    }
+
     /// <summary>A broken connection stops the load, which must not speak over the next one.</summary>
     [Fact]
     public void AStoppedLoadSaysNoMore()

@@ -100,14 +100,15 @@ static class AccessSamples
                 Events =
                 [
                     Hot(21102001, now - hour / 2, 1), Hot(21102001, now + 71 * hour, 1), Hot(21102002, now + 24 * hour, 2),
-                    Hot(21102002, now + 96 * hour, 2),
+                    Hot(21102002, now + 96 * hour, 2), Hot(0, now + 25 * hour, 3, dungeon: 311), Hot(0, now + 97 * hour, 3, dungeon: 311),
                 ],
             });
     }
 
-    static zone_event Hot(int zone, long start, int group) => new()
+    static zone_event Hot(int zone, long start, int group, int dungeon = 0) => new()
     {
-        Service_id = start, Zone_meta_id = zone, Zone_type = AreaType_e.Field, Start_time = start, End_time = start + TimeSpan.TicksPerHour,
+        Service_id = start, Zone_meta_id = zone, Dungeon_meta_id = dungeon, Zone_type = dungeon == 0 ? AreaType_e.Field : AreaType_e.Dungeon,
+        Start_time = start, End_time = start + TimeSpan.TicksPerHour,
         Hottime_flag = true, Reward_loop_count = 150, Group_id = group,
     };
 }

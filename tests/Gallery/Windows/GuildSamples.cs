@@ -140,11 +140,6 @@ static class GuildSamples
             Ardo.World.InGameInfoMinimap.OpenMap();
             MessageSender.Instance.GuildWarWorldMapUpdateFlag(Flags());
         })),
-        ("InGameInfo.Beacon", (ui, _) => At(GuildWarType_e.TerritoryWar, () =>
-        {
-            GuildManager.Instance.SetTerritoryParts(new() { Door_unit_ids = [1, 2], Tower_unit_ids = [3] });
-            ui.Open(eUI_TYPE.InGameInfo);
-        })),
         ("InGameInfo.War", (ui, _) =>
         {
             Join();

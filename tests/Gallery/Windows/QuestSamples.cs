@@ -104,6 +104,11 @@ static class QuestSamples
             QuestManager.Instance.GetQuestHandler.SetNew(new() { QuestId = 1018, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: true);
             ui.Open(eUI_TYPE.GameBoard);
         }),
+        ("GameBoard.End", (ui, _) =>
+        {
+            Play(END, ERRAND);
+            ui.Open(eUI_TYPE.GameBoard);
+        }),
         ("GameBoard.Many", (ui, _) =>
         {
             Play(STORY, ERRAND, 1102, 1104, 1105, 1106, DAILY);
@@ -207,13 +212,15 @@ static class QuestSamples
         return PLACE + 3;
     }
 
-    /// <summary>The third evening: the first is done, the second goes on.</summary>
+    /// <summary>The third evening: the first is done and the second goes on. With greater rewards both are done, and theirs wait.</summary>
     static void Evenings(UIManager ui, bool premium)
     {
-        Play(1011, EVENING + 1);
+        int done = premium ? 2 : 1;
+        Play(1011, EVENING + done);
         Quest quests = DataManager.Instance.Access<Quest>();
-        quests.SetCompleteQuest(EVENING, QuestType_e.Maribel, 1);
-        quests.SetPremiumRewardData(premium, [new() { Quest_meta_id = EVENING, Is_receive = false }]);
+        int[] evenings = [.. Enumerable.Range(EVENING, done)];
+        foreach (int evening in evenings) quests.SetCompleteQuest(evening, QuestType_e.Maribel, 1);
+        quests.SetPremiumRewardData(premium, [.. evenings.Select(evening => new maribel_quality_info { Quest_meta_id = evening })]);
         QuestManager.Instance.GetQuestHandler.SetMaribelGroup(3, DateTime.UtcNow.AddDays(4.5).Ticks);
         ui.Open<EventQuestUI, EventQuestUI.eUIType>(eUI_TYPE.QuestEvent, EventQuestUI.eUIType.MainUI);
     }

@@ -19,7 +19,12 @@ static class SkillSamples
         ("Skill", (ui, _) => Show(ui, 0, 0)),
         ("Skill.Great", (ui, _) => Show(ui, 0, 2)),
         ("Skill.Roles", (ui, _) => Show(ui, 1, 0)),
-        ("Skill.Souls", (ui, _) => Show(ui, 2, 0)),
+        ("Skill.Souls", (ui, _) =>
+        {
+            foreach (int quest in new[] { 1007, 1014 }) DataManager.Instance.Access<Quest>().SetCompleteQuest(quest, ardo_define.QuestType_e.Main, 1);
+            ((Dictionary<Wire.SyncVar, int>)DataManager.Instance.Player!)[Wire.SyncVar.PC_EQUIP_SOULSKILL_META_ID] = SOUL;
+            Show(ui, 2, 0);
+        }),
         ("Skill.Calling", (ui, _) => Show(ui, 3, 0)),
         ("Skill.Called", (ui, _) =>
         {

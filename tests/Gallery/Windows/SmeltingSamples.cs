@@ -21,6 +21,11 @@ static class SmeltingSamples
         ("Smelting.Range", (ui, _) => Open(ui, SmeltingUI.ePHASE.Upgrade, HELMET, FINE_STONE)),
         ("Smelting.PassOn", (ui, _) => Open(ui, SmeltingUI.ePHASE.Successive, OLD_SWORD, SWORD)),
         ("Smelting.Transcend", (ui, _) => Open(ui, SmeltingUI.ePHASE.Transcend, SWORD)),
+        ("Smelting.Patience", (ui, _) =>
+        {
+            Open(ui, SmeltingUI.ePHASE.Transcend, SWORD);
+            MessageSender.Instance.SmeltingTranscendenceFailCount(3);
+        }),
         ("Smelting.HandDown", (ui, _) => Open(ui, SmeltingUI.ePHASE.TranscendSuccessive, SWORD, OLD_SWORD)),
         ("Smelting.Potential", (ui, _) => Open(ui, SmeltingUI.ePHASE.Pontential, OIL)),
         ("PotentialFilter", (ui, _) => ui.Open(eUI_TYPE.PotentialFilter)),

@@ -28,6 +28,14 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
     /// <summary>Both steps side by side.</summary>
     public void UpdateAbilityToTarget(skill_data skill, int level, int levelTarget) => Fill(skill, level, levelTarget, eMode.Target);
 
+    /// <summary>What several souls give together at their present steps; empty when that is nothing.</summary>
+    public void UpdateSum(int nHeading, IEnumerable<skill_data> souls, bool checkSpirit)
+    {
+        Line[] values = [.. souls.SelectMany(skill => ValuesOf(skill, SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1, checkSpirit))
+            .GroupBy(stat => stat.Key, (type, all) => new Line(0, type, all.Sum(stat => stat.Value)))];
+        m_table.Fill(values.Length == 0 ? [] : [new(nHeading), .. values]);
+    }
+
     void Fill(skill_data skill, int from, int to, eMode mode)
     {
         m_table.Fill([.. Section(skill, from, to, mode, checkSpirit: true), .. Section(skill, from, to, mode, checkSpirit: false)]);

@@ -139,6 +139,9 @@ public sealed partial class SkillUI
         return before != (m_curDeck, m_curRole, m_curWeapon);
     }
 
+    /// <summary>The points that the character has spent on skills of its weapons.</summary>
+    public static int UsedWeaponPoints => Data_GetUsedSkillPoint(eTabType.Weapon, 0);
+
     /// <summary>What all steps beyond the first have cost; 0 stands for every kind of the tab.</summary>
     static int Data_GetUsedSkillPoint(eTabType type, SkillType_e skillType) => type switch
     {

@@ -1,5 +1,6 @@
 using Ardo.Data;
 using Ardo.Ui;
+using Ardo.Wire;
 using skill_meta;
 using soul_meta;
 
@@ -8,7 +9,12 @@ namespace Ardo.Combat;
 /// <summary>The souls of keepers: those that the character has, and the tasks that bring the others.</summary>
 public sealed class SkillUI_Soul : Component
 {
+    const int WORN = 84801, ALWAYS = 84802;
+
     public RowPool<soul_data> m_reuseGrid = null!;
+
+    /// <summary>What the worn soul gives, and what all souls of the character give together.</summary>
+    public SkillSoulUI_AbilityCompnent m_worn = null!, m_always = null!;
 
     IEnumerable<SkillUI_SoulItem> Rows => m_reuseGrid.Rows.OfType<SkillUI_SoulItem>();
 
@@ -22,17 +28,20 @@ public sealed class SkillUI_Soul : Component
             .Where(soul => MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id) is { } skill && skill.Milestone.IsReached()));
         if (m_reuseGrid.ChosenData is { } same) SelectSoulSkill(same);
         else m_reuseGrid.Choose(_ => true);
+        UpdateSoulBuff();
     }
 
     public void RefreshSkill()
     {
         m_reuseGrid.Refresh();
+        UpdateSoulBuff();
         SkillManager.Instance.UpdateBadage();
     }
 
     public void RefreshEquip()
     {
         foreach (SkillUI_SoulItem row in Rows) row.UpdateEquip();
+        UpdateSoulBuff();
     }
 
     public void ShowLevelUpEffect(int skillMetaId)
@@ -49,6 +58,15 @@ public sealed class SkillUI_Soul : Component
     public void Release()
     {
         foreach (soul_data soul in m_reuseGrid.Data) SkillManager.Instance.RemoveUnlockSkill(soul.Skill_meta_id);
+    }
+
+    void UpdateSoulBuff()
+    {
+        skill_data[] open = [.. m_reuseGrid.Data.Select(soul => MetaTable.Instance.Get<skill_data>(soul.Skill_meta_id)).OfType<skill_data>()
+            .Where(SkillManager.IsSoulOpen)];
+        int worn = DataManager.Instance.Player?[SyncVar.PC_EQUIP_SOULSKILL_META_ID] ?? 0;
+        m_worn.UpdateSum(WORN, open.Where(skill => skill.Meta_id == worn), checkSpirit: true);
+        m_always.UpdateSum(ALWAYS, open, checkSpirit: false);
     }
 
     static void SelectSoulSkill(soul_data soul)

@@ -20,6 +20,10 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
 
     skill_data? SkillMeta => MetaTable.Instance.Get<skill_data>(Data.Skill_meta_id);
 
+    /// <summary>The quest that brings the soul, in words.</summary>
+    internal static string WhyLocked(soul_data? soul) =>
+        LocalizeText.Translation(COMES_WITH, MetaTable.Instance.Get<quest_data>(soul?.Quest_meta_id ?? 0)?.Meta_name ?? "?");
+
     public void UpdateEquip()
     {
         bool worn = DataManager.Instance.Player?[SyncVar.PC_EQUIP_SOULSKILL_META_ID] == Data.Skill_meta_id;
@@ -46,7 +50,8 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
         Stat names = DataManager.Instance.Access<Stat>();
         m_lbPassive.Text = string.Join(", ", SkillSoulUI_AbilityCompnent.ValuesOf(skill, level, checkSpirit: false)
             .Select(stat => $"{names.GetStatName(stat.Key)} +{Stat.GetStatValueString(names.GetStatNotationType(stat.Key), stat.Value)}"));
-        m_lbLockText.Text = LocalizeText.Translation(COMES_WITH, MetaTable.Instance.Get<quest_data>(soul.Quest_meta_id)?.Meta_name ?? "?");
+        m_lbLockText.Text = WhyLocked(soul);
+        Node.Get<Button>()?.Why = open ? "" : m_lbLockText.Text;
         UpdateEquip();
         UpdateBadge();
     }

@@ -12,7 +12,9 @@ namespace Ardo.Dialogue;
 /// <param name="Moment">When it can be used; the character is held there, so that one can read.</param>
 /// <param name="InFight">Means nothing to somebody who has no foe near.</param>
 /// <param name="Menu">What the control opens, for one that opens a window.</param>
-sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment = HeldMoment.None, bool InFight = false, DisplayUIType_e Menu = 0)
+/// <param name="WhenHurt">Shown only while the character is hurt.</param>
+sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment = HeldMoment.None, bool InFight = false, DisplayUIType_e Menu = 0,
+    bool WhenHurt = false)
 {
     public const int RUN = -1, READ = -2;
 
@@ -29,7 +31,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
     public bool IsOfPeace => Menu != 0 || Button == VIEW;
 
     /// <summary>Whether it may wait in vain.</summary>
-    public bool NeedsLuck => InFight || Moment != HeldMoment.None;
+    public bool NeedsLuck => InFight || WhenHurt || Moment != HeldMoment.None;
 
     /// <summary>How the game plays by itself: whoever lets it knows.</summary>
     public bool IsOfAuto => Slot == AUTO;
@@ -53,7 +55,7 @@ sealed record ControlStep(int Text, int Button, string Slot, HeldMoment Moment =
         ["map"] = new(77903, 7, "m_cbWorldMap", Menu: DisplayUIType_e.WorldMap),
         ["bag"] = new(77904, 6, "", Menu: DisplayUIType_e.Inventory),
         ["skills"] = new(77905, 14, "", Menu: DisplayUIType_e.Skill),
-        ["potion"] = new(77166, 11, "m_listSlot"),
+        ["potion"] = new(77166, 11, "m_listSlot", WhenHurt: true),
         ["auto"] = new(78841, READ, AUTO),
         ["swap"] = new(77167, 9, "m_SwapSlot"),
         ["ride"] = new(77168, 8, "m_VehiclesSlot"),

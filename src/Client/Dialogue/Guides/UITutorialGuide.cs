@@ -1,3 +1,4 @@
+using Ardo.Auto;
 using Ardo.Data;
 using Ardo.Options;
 using Ardo.Ui;
@@ -79,7 +80,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     protected override void Update()
     {
         // The window that it leads through is gone, and the guide with it.
-        if (m_guideMeta is { } guide && UIManager.Instance?.IsOpenUI(TutorialManager.WindowOf(guide)) != true) SelfClose();
+        if (UIHide.SkipTutorial || (m_guideMeta is { } guide && UIManager.Instance?.IsOpenUI(TutorialManager.WindowOf(guide)) != true)) SelfClose();
         else if (m_target.Live() is { ActiveInTree: true } target) Place(target);
         ReadKeys();
     }

@@ -16,7 +16,7 @@ public sealed class UITutorialInGameGuide : Component
 
     /// <summary>Whoever has read a word for so long knows it.</summary>
     const float MOST_SHOWN = 25;
-    const int POTION = 11, FISHING = 18;
+    const int FISHING = 18;
     const float NEAR = 10, WELL = 0.7f;
 
     /// <summary>How much larger the frame is than what it lies around.</summary>
@@ -47,7 +47,7 @@ public sealed class UITutorialInGameGuide : Component
     /// <summary>The game leads him, though it may stand still between two errands.</summary>
     static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } || AutoPlayManager.Instance.IsAutoQuest();
 
-    /// <summary>A draught that was drunk by itself has helped as well, and nobody is told any more that he is hurt.</summary>
+    /// <summary>Whether the character has enough health to need no draught. An automatic draught may have helped before the player read the lesson.</summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
     /// <summary>Neither the fallen nor whoever holds a rod has a use for anything else.</summary>
@@ -83,7 +83,7 @@ public sealed class UITutorialInGameGuide : Component
             return;
         }
         if ((m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true)
-            || (m_step.IsOfAuto && AutoPlayManager.Instance.IsAuto))
+            || (m_step.IsOfAuto && AutoPlayManager.Instance.IsAuto) || (m_step.WhenHurt && m_time > READ_TIME && IsWell))
         {
             Finish();
             return;
@@ -116,14 +116,14 @@ public sealed class UITutorialInGameGuide : Component
     /// </summary>
     static bool IsOfUse(ControlStep step) => Shortcut.IsProcess && IsFreeFor(step) && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
         && (step.Button == FISHING ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
-        && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true);
+        && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true) && !(step.WhenHurt && IsWell)
+        && !(step.IsOfAuto && AutoRules.IsAutoPlayImpossible());
 
     bool IsLearned(ControlStep step) => step.Button switch
     {
         // Whoever has come down into a cellar has run there.
         ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
         ControlStep.READ => m_time > (step.Moment == HeldMoment.None ? READ_TIME : HELD_READ_TIME),
-        POTION when m_time > READ_TIME && IsWell => true,
         _ => m_bPressed || Input.ButtonPressed(step.Button) || m_time > MOST_SHOWN,
     };
 

@@ -8,6 +8,7 @@ using quest_meta;
 using recipe_meta;
 using reward_meta;
 using vehicle_meta;
+using zone_meta;
 
 namespace Ardo.Items;
 
@@ -16,7 +17,7 @@ public static class ItemUse
 {
     const int HEALTH = 20183, ENERGY = 20184, POWER = 54264, EXPERIENCE = 78810, PRACTICE = 78811, MAKES = 78812, ASKS = 78813, BRINGS = 78814,
         FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128, PAYS = 78087,
-        GIVES = 78823;
+        GIVES = 78823, ERRAND = 840010001;
 
     /// <summary>More things than this are only hinted at.</summary>
     const int MOST_THINGS = 5;
@@ -49,7 +50,8 @@ public static class ItemUse
             .Select(gift => LocalizeText.Translation(gift.Reward_name_localkey)).Where(name => name.Length > 0).Select(name => $"- {name}")),
         ItemType_e.recipe when MetaTable.Instance.Get<recipe_data>(row.Extra_value) is { } recipe => Under(MAKES, Products(recipe)),
         ItemType_e.Scroll when MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } quest =>
-            [.. Under(ASKS, QuestAim.Of(quest, done: false).Select(aim => $"- {aim.What}")), .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
+            [LocalizeText.Translation(ERRAND, quest.Meta_name ?? "", MetaTable.Instance.Get<zone_data>(quest.Zone_meta_id)?.ZoneName ?? ""),
+                .. Under(ASKS, QuestAim.Of(quest, done: false).Select(aim => $"- {aim.What}")), .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
         _ => [],
     };
 

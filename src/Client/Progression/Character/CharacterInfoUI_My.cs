@@ -40,6 +40,9 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
         m_customIntroduce.CharacterLimit = ardo_defineConstants.PROFILE_INTRODUCE_MAX;
         On(m_customIntroduce.Left, OnSubmitIntroduce);
         m_btnToLobby.Why = DataManager.Instance.Access<Data.World>().LeaveFirst;
+        // The window of kinship opens over this page, which stays in sight.
+        On<Message.UnionSkillEquip>(_ => m_characterUnionSkillSetting.Initialize());
+        On<Message.UnionSkillInfo>(_ => m_characterUnionSkillSetting.Initialize());
     }
 
     public void Set(UIEmptyParam param)

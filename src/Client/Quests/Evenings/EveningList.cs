@@ -14,7 +14,7 @@ public sealed class EveningList : Component
 
     public RowPool<EventQuestUI.QuestInfo> m_list = null!;
     public Label m_lbDays = null!, m_lbPrice = null!;
-    public Button m_btnPremium = null!, m_btnRenew = null!;
+    public Button m_btnPremium = null!, m_btnRenew = null!, m_btnAll = null!;
 
     /// <summary>In the place of the price.</summary>
     public Node m_objOpened = null!;
@@ -27,6 +27,12 @@ public sealed class EveningList : Component
 
     static questgroup_data? Group => MetaTable.Instance.Get<questgroup_data>(Handler.GetMaribelGroupID());
 
+    /// <summary>Evenings whose reward can be taken.</summary>
+    static List<int> Waiting => [.. (Group?.Quests ?? []).Select(entry => entry.Quest_meta_id).Where(QuestManager.IsReward)];
+
+    /// <summary>Evenings whose greater reward can be taken.</summary>
+    static List<int> GreaterWaiting => Book.MaribelPremiumOpen ? [.. Book.GetPremiumRewardableQuests().Where(QuestManager.IsComplete)] : [];
+
     public void Show(EventQuestUI.eUIType type)
     {
         m_list.Fill(Chains(type));
@@ -35,6 +41,8 @@ public sealed class EveningList : Component
         m_objOpened.Active = Book.MaribelPremiumOpen;
         m_btnPremium.Active = !Book.MaribelPremiumOpen && Price > 0;
         m_lbPrice.Text = Say.Number(Price);
+        // A single reward has its own button.
+        m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 1;
         // Other evenings wait for those who have grown beyond these.
         m_btnRenew.Active = DataManager.Instance.Player?.Level > Group?.Max_level;
     }
@@ -66,6 +74,14 @@ public sealed class EveningList : Component
     {
         text1 = Say.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
     });
+
+    /// <summary>The answer to the first request asks for the greater rewards by itself.</summary>
+    [Bound]
+    void OnClickAll()
+    {
+        if (Waiting is { Count: > 0 } waiting) QuestHandler.RewardGetAll(waiting);
+        else if (GreaterWaiting is { Count: > 0 } greater) NetworkManager.Instance?.cq_quality_rewardall(greater);
+    }
 
     [Bound]
     void OnClickRenew() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(AGAIN_TITLE), LocalizeText.Translation(AGAIN_TEXT),

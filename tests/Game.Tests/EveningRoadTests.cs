@@ -1,0 +1,42 @@
+using Ardo.Auto;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Ui;
+using quest_meta;
+
+namespace Ardo;
+
+/// <summary>The evenings with Maribel: their rewards wait in her window.</summary>
+public sealed class EveningRoadTests : CompanionPlayer
+{
+    const int TOWN = 21401001, MEADOW = 21102001, MOON = 1301, WOLF = 1303;
+
+    /// <summary>The character brings the evening to its end by itself, wherever that was, and then stands before the person who pays for it.</summary>
+    [Theory]
+    [InlineData(MOON, TOWN)]
+    [InlineData(WOLF, MEADOW)]
+    public void The_character_that_follows_an_evening_goes_for_its_reward(int evening, int zone)
+    {
+        Character brenna = Begin(character =>
+        {
+            quest_data row = Realm.Game!.Data.Find<quest_data>(evening)!;
+            character.Of<QuestLog>().Running.Add(new() { Id = evening, Began = Realm.Game.Now, Counts = [row.Objective_count1 - 1] });
+            character.MoveTo(zone, Ardo.Realm.World.Place.Of(Realm.Game.Data.Find<zone_meta.zone_data>(zone)!.StartPosition));
+        });
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(evening)));
+        Realm.Game!.Do(() =>
+        {
+            quest_data row = Realm.Game.Data.Find<quest_data>(evening)!;
+            Realm.Game.Achieve(Realm.Game.PlayerOf(brenna)!.Avatar!, row.Objective_type1, row.Objective_meta_id1, 1);
+        });
+        Await("the evening is done", () => QuestManager.IsReward(evening));
+        Await("Maribel's window", () => Ui.IsOpenUI(eUI_TYPE.QuestEvent));
+        Await("the character waits", () => !AutoPlayManager.Instance.IsAuto);
+        Press("the reward", () => Shown<EventQuestUI>(eUI_TYPE.QuestEvent)?.m_evenings.m_list.Rows.OfType<QuestJournalMaribelInfo>()
+            .First(row => row.Data.questData.Meta_id == evening).m_btnAction);
+        HearOut();
+        Await("she is paid", () => QuestManager.IsComplete(evening));
+        Await("the next quest is followed", () => AutoPlayManager.Instance.IsAuto);
+    }
+}
