@@ -39,4 +39,22 @@ public sealed class EveningRoadTests : CompanionPlayer
         Await("she is paid", () => QuestManager.IsComplete(evening));
         Await("the next quest is followed", () => AutoPlayManager.Instance.IsAuto);
     }
+
+    /// <summary>Opened after several evenings, the greater rewards of all of them wait.</summary>
+    [Fact]
+    public void All_greater_rewards_are_taken_at_once()
+    {
+        Character brenna = Begin(character =>
+        {
+            QuestLog log = character.Of<QuestLog>();
+            (log.CycleBegan, log.PremiumUntil) = (Realm.Game!.Calendar.Today, Realm.Game.Calendar.Today.AddDays(7));
+            foreach (int evening in (int[])[MOON, MOON + 1]) log.Done[evening] = new(1, Realm.Game.Now);
+        });
+        long gold = brenna.Gold;
+        Ui.Open(eUI_TYPE.QuestEventPopup, EventQuestUI.eUIType.Popup);
+        Press("all rewards", () => Shown<EventQuestUI>(eUI_TYPE.QuestEventPopup)?.m_evenings.m_btnAll);
+        Await("both are paid", () => brenna.Gold >= gold + (2 * 1040) && Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
+        Assert.Equal([MOON, MOON + 1], brenna.Of<QuestLog>().Premium.Keys.Order());
+        Assert.False(Shown<EventQuestUI>(eUI_TYPE.QuestEventPopup)!.m_evenings.m_btnAll.Node.Active);
+    }
 }

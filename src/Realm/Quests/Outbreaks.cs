@@ -140,7 +140,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
         avatar.Visit(avatar.Zone.Ground?.Stand(there) ?? there);
     }
 
-    void Join(Avatar avatar, Outbreak outbreak)
+    /// <param name="avatar">Who takes part from now on.</param>
+    /// <param name="outbreak">In what.</param>
+    /// <param name="isNew">False for a player who goes on from the first part to the second: the others know already.</param>
+    void Join(Avatar avatar, Outbreak outbreak, bool isNew = true)
     {
         if (outbreak.Helpers.ContainsKey(avatar.Character.Id))
             return;
@@ -148,8 +151,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Helper? before = outbreak.Helpers.Values.FirstOrDefault(helper => People.PersonOf(helper.Character) == People.PersonOf(avatar.Character));
         if (before is not null)
             outbreak.Helpers.Remove(before.Character.Id);
-        // Nobody joins anew who goes on with its second part.
-        if (before is null && outbreak.Row.Quest_meta_prior == 0)
+        if (before is null && isNew)
             Tell(outbreak, other =>
             {
                 if (outbreak.Helpers.ContainsKey(other.Character.Id))
@@ -250,7 +252,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             avatar.Player.Send(new sn_outbreak_chain { Quest_meta_id = row.Meta_id });
             Greet(avatar);
             if (first.Helpers.ContainsKey(avatar.Character.Id))
-                Join(avatar, second);
+                Join(avatar, second, isNew: false);
         });
     }
 

@@ -71,7 +71,8 @@ public class GameManagerTests : GameHost
         const int LAIR = 361;
         MetaTable.Instance.Get<zone_data>(DUNGEON)!.Zone_ex_meta_id = LAIR;
         MetaTable.Instance.With(new dungeon_meta.dungeon_data { Meta_id = LAIR, Type = dungeon_meta.DungeonType_e.DarkLair });
-        MetaTable.Instance.With(new loading_data { Meta_id = 2, ConditionType = ConditionType_e.DUGEON_DARKLAIR, Dungeon_list = [LAIR], Title_localkey = PLACE });
+        MetaTable.Instance.With(
+            new loading_data { Meta_id = 2, ConditionType = ConditionType_e.DUGEON_DARKLAIR, Dungeon_list = [LAIR], Title_localkey = PLACE });
         Enter(DUNGEON);
         Until(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.Loading));
         Assert.Equal(LocalizeText.Translation(PLACE), UIManager.Instance!.Get<LoadingUI>(eUI_TYPE.Loading)!.m_lbTitle!.Text);
