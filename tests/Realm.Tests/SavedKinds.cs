@@ -20,7 +20,7 @@ static class SavedKinds
         .Concat(typeof(Holder).Assembly.GetTypes().Select(type => type.BaseType)
             .Where(type => type is { IsConstructedGenericType: true } && type.GetGenericTypeDefinition() == typeof(SeasonBoard<>))
             .Select(type => type!.GetGenericArguments()[0]))
-        .Concat([typeof(Account), typeof(Character), typeof(Item)]).Distinct().ToDictionary(type => type.Name));
+        .Concat([typeof(Account), typeof(Character), typeof(Item)]).Distinct().ToDictionary(Section.NameOf));
 
     static readonly Lazy<List<(string Kind, JsonNode Value)>> s_samples = new(() =>
     [

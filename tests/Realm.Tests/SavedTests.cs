@@ -92,6 +92,17 @@ public sealed class SavedTests : IDisposable
             .Where(lost => !IsGivenUp(lost)));
     }
 
+    /// <summary>A class may get a better name; stores go on with the one that they have.</summary>
+    [Fact]
+    public void A_section_keeps_the_name_that_it_is_stored_as()
+    {
+        using AccountStore store = new(m_folder, m_told.Add);
+        store.Database.Write(7, "Lamps", """{"Lit":3}"""u8.ToArray());
+        Assert.Equal(3, store.Holder(7).Of<Lanterns>().Lit++);
+        store.Changes.Save();
+        Assert.Equal("""Lamps {"Lit":4}""", Rows().Where(row => row.Owner == 7).Select(row => $"{row.Kind} {row.Value.ToJsonString()}").Single());
+    }
+
     /// <summary>Somebody has made another type of a property, or the disk has bent a few letters.</summary>
     [Fact]
     public void What_cant_be_read_costs_neither_the_character_nor_the_realm()
@@ -111,7 +122,7 @@ public sealed class SavedTests : IDisposable
             store.Changes.Save();
         }
         Change($"UPDATE section SET content = CAST($0 AS BLOB) WHERE name = '{nameof(Bench)}'", Bench);
-        Change($"UPDATE section SET content = CAST($0 AS BLOB) WHERE name = '{nameof(Coins)}'", "{\"Amounts\":{\"pow");
+        Change($"UPDATE section SET content = CAST($0 AS BLOB) WHERE name = '{Section.NameOf(typeof(Coins))}'", "{\"Amounts\":{\"pow");
         Replace(nameof(Character), "\"Level\":7", "\"Level\":\"seven\"", Store);
         Change($"UPDATE item SET content = CAST($0 AS BLOB) WHERE id = {sword}", "{\"Id\":\"one\"}");
 
@@ -128,7 +139,7 @@ public sealed class SavedTests : IDisposable
             Assert.Contains("$.Learned.equip", m_told[2]);
             m_told.Clear();
         }
-        Change($"DELETE FROM section WHERE name = '{nameof(Coins)}'");
+        Change($"DELETE FROM section WHERE name = '{Section.NameOf(typeof(Coins))}'");
         // Only what takes its place moves it.
         Assert.Equal(Bench, Rows().Find(row => row.Kind == nameof(Bench)).Value.ToJsonString());
         using (AccountStore store = new(m_folder, m_told.Add))
@@ -193,5 +204,11 @@ public sealed class SavedTests : IDisposable
         while (reader.Read())
             rows.Add((reader.GetInt64(0), reader.GetString(1), JsonNode.Parse(reader.GetString(2))!));
         return rows;
+    }
+
+    [StoredAs("Lamps")]
+    sealed class Lanterns
+    {
+        public int Lit { get; set; }
     }
 }

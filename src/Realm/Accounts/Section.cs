@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Reflection;
 
 namespace Ardo.Realm.Accounts;
 
@@ -37,10 +38,14 @@ sealed class Section : IKept
 
     public object Value => m_value ??= Read();
 
-    /// <summary>Sections are known by the names of their classes, wherever these stand.</summary>
-    public static string NameOf(Type type) => s_names.GetOrAdd(type.Name, type) == type
-        ? type.Name
-        : throw new InvalidOperationException($"Two saved sections are called {type.Name}: {type} and {s_names[type.Name]}.");
+    /// <summary>Sections are known by the names of their classes, wherever these stand, or by the older ones that they are stored as.</summary>
+    public static string NameOf(Type type)
+    {
+        string name = type.GetCustomAttribute<StoredAsAttribute>()?.Name ?? type.Name;
+        return s_names.GetOrAdd(name, type) == type
+            ? name
+            : throw new InvalidOperationException($"Two saved sections are called {name}: {type} and {s_names[name]}.");
+    }
 
     public void Save(Database database)
     {
