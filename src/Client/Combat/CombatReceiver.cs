@@ -1,4 +1,3 @@
-using ardo_msg_area;
 using ardo_msg_buff;
 using ardo_msg_skill;
 using Ardo.Data;
@@ -13,7 +12,7 @@ using weapon_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Skills, hits and buffs around the player, and what the server says of his own skills.</summary>
+/// <summary>Skills, hits and buffs around the player.</summary>
 sealed class CombatReceiver : FeatureReceiver
 {
     const float NUMBER_HEIGHT = 0.5f;
@@ -105,36 +104,6 @@ sealed class CombatReceiver : FeatureReceiver
     void sn_buff_detach(sn_buff_detach notice) => BuffManager.Instance?.OnDetachBuff(notice.UnitInstantId, notice.BuffMetaId);
 
     void sn_buff_resist(sn_buff_resist notice) => BuffManager.OnBuffResist(notice.Unit_instant_id);
-
-    void sn_skill_add(sn_skill_add notice) => SkillManager.Instance.AddSkillData(notice.Info);
-
-    void sn_skill_remove(sn_skill_remove notice) => SkillManager.Instance.RemoveSkillData(notice.Skill_meta_id);
-
-    void sa_skill_levelup(sa_skill_levelup answer)
-    {
-        SkillManager.Instance.UpdateSkillData(answer.SkillMetaId, answer.ResultSkillLevel);
-    }
-
-    void sa_skill_reset(sa_skill_reset answer)
-    {
-        SkillManager.Instance.ResetSkill();
-    }
-
-    void sa_skill_equip(sa_skill_equip answer)
-    {
-        SkillManager.Instance.UpdateSkillInfo(answer);
-    }
-
-    void sa_skill_character_role_change(sa_skill_character_role_change answer)
-    {
-        MessageSender.Instance.MenuChangeCharacterRole();
-    }
-
-    void sn_change_job_skill_info(sn_change_job_skill_info notice)
-    {
-        SkillManager.Instance.ChangeJobSkillInfo(notice);
-        if (notice.Change_job_skill_infos is [var first, ..]) MessageSender.Instance.SkillExOpen(first.Des_skill_meta_id);
-    }
 
     static Vector3 Direction(double angle) => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, (float)angle, 0));
 

@@ -1,5 +1,4 @@
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Platform;
 using Ardo.Ui;
 
@@ -75,7 +74,7 @@ public class PurchaseButtonItem : Component
     protected virtual void OnPurchase()
     {
         if (DataManager.Instance.Access<Store>().GetProduct(productID) is not { IsValid: true } product) return;
-        NetworkManager.Instance?.cq_buy_product(productID, 1, product.Price, 0);
+        StoreManager.Buy(productID, product.Price);
         if (isFree) ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, "02_Mount Shop free purchased");
     }
 

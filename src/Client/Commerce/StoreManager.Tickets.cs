@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using money_meta;
@@ -32,17 +31,17 @@ public sealed partial class StoreManager
         switch (eState)
         {
             case VEHICLE_PURCHASE_STATE.NOTSHORT:
-                Buy();
+                BuyOne();
                 break;
             case VEHICLE_PURCHASE_STATE.SHORTTICKET:
-                Ask(LocalizeText.Translation(EXCHANGE_TICKETS, ticket), Buy);
+                Ask(LocalizeText.Translation(EXCHANGE_TICKETS, ticket), BuyOne);
                 break;
             case VEHICLE_PURCHASE_STATE.SHORTALL:
                 Ask(LocalizeText.Translation(NO_TICKETS, ticket), null);
                 break;
         }
 
-        void Buy() => NetworkManager.Instance?.cq_buy_product(nProductId, 1, nPrice, 0);
+        void BuyOne() => Buy(nProductId, nPrice);
 
         void Ask(string message, Action? ok) => UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(
             eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyWithHaveParam(LocalizeText.Translation(ATTENTION), message,

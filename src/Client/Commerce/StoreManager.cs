@@ -60,6 +60,9 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
             UIManager.Instance?.Open<StoreMsgBoxUI, StoreMsgBoxUI.Param>(eUI_TYPE.StoreMsgBox, new(nProductId, onConfirm));
     }
 
+    /// <summary>Asks the realm for a product; every shop buys by this. The realm refuses when the price isn't the one that the player has seen.</summary>
+    public static void Buy(int nProductId, int nPrice, int nCount = 1) => NetworkManager.Instance?.cq_buy_product(nProductId, (short)nCount, nPrice, 0);
+
     /// <summary>Whether the player can pay one of it.</summary>
     public static bool CheckCost(int nProductId) =>
         ProductView.Of(nProductId) is { Row: var row } && InventoryManager.CheckEnoughPrice(row.Price1_type, row.Price1_value);

@@ -1,6 +1,5 @@
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using money_meta;
@@ -161,7 +160,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
             StoreManager.PurchaseVehicle(state, row.Price1_type, row.Exchange_type, missing, view.Product.InstantId, view.Product.Price, bReSummon: false);
         }
         else if (!CanPay(view, Cost(view))) return;
-        else NetworkManager.Instance?.cq_buy_product(view.Product.InstantId, (short)m_nAmount, view.Product.Price, 0);
+        else StoreManager.Buy(view.Product.InstantId, view.Product.Price, m_nAmount);
         SelfClose();
         m_param?.OnConfirm?.Invoke();
     }

@@ -1,7 +1,6 @@
 using Ardo.Commerce;
 using Ardo.Data;
 using Ardo.Items;
-using Ardo.Net;
 using Ardo.Ui;
 using ability_meta;
 using item_meta;
@@ -38,6 +37,6 @@ public sealed class PetInfoLayer : Component
     {
         if (ProductView.Of(nProductId) is { Thing: { } pet } view)
             MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(ASK, pet.ItemName),
-                () => NetworkManager.Instance?.cq_buy_product(nProductId, 1, view.Product.Price, 0));
+                () => StoreManager.Buy(nProductId, view.Product.Price));
     }
 }

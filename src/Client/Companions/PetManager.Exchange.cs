@@ -30,22 +30,45 @@ public sealed partial class PetManager
     static readonly eUI_TYPE[] s_matingWindows = [eUI_TYPE.MatingPet], s_playWindows = [eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse];
 
     int m_nExchangePlayerInstantId;
-    bool m_bMatingAsk, m_bPlayAsk, m_bRequestUser, m_bCommuneAnimationPlay, m_bWindowsHidden;
+    eEXCHANGE m_eExchange;
 
-    /// <summary>The other one has asked for what the player is about to ask him: doing so says yes.</summary>
-    bool m_bBothAsk;
+    /// <summary>The pets shall play; otherwise they shall mate.</summary>
+    bool m_bPlayAsk;
     Routine? m_coExchange, m_coDeadline;
+
+    /// <summary>How far an exchange has come.</summary>
+    enum eEXCHANGE
+    {
+        None,
+
+        /// <summary>The other player asks.</summary>
+        Asked,
+
+        /// <summary>The player asks, or is about to.</summary>
+        Asking,
+
+        /// <summary>Both players ask for the same: the player's own question says yes to the other one.</summary>
+        BothAsk,
+
+        /// <summary>The other player has agreed to a mating, whose result comes next.</summary>
+        Agreed,
+
+        /// <summary>The pets are together, and all windows are hidden.</summary>
+        Together,
+    }
 
     /// <summary>Something goes on with another player.</summary>
     public bool IsExchange => m_nExchangePlayerInstantId != 0;
 
-    static bool IsBusy => UIManager.Instance is not { } ui || ui.IsOpenMenu() || Instance.m_bCommuneAnimationPlay
+    static bool IsBusy => UIManager.Instance is not { } ui || ui.IsOpenMenu() || Instance.IsCommuneAnimationPlay()
         || ui.IsOpenUI(eUI_TYPE.DungeonReady) || s_matingWindows.Concat(s_playWindows).Any(ui.IsOpenUI);
 
     static NetworkManager? Net => NetworkManager.Instance;
 
+    bool IsRequestUser => m_eExchange is eEXCHANGE.Asking or eEXCHANGE.BothAsk or eEXCHANGE.Agreed;
+
     /// <summary>Two pets are busy with each other, so the windows keep still.</summary>
-    public bool IsCommuneAnimationPlay() => m_bCommuneAnimationPlay;
+    public bool IsCommuneAnimationPlay() => m_eExchange >= eEXCHANGE.Agreed;
 
     /// <summary>The player asks for somebody's pet; from afar he is told to come closer.</summary>
     public void Meet(int nInstantId, bool bPlay)
@@ -81,20 +104,20 @@ public sealed partial class PetManager
         Delay();
         item_data? theirs = MetaTable.Instance.Get<item_data>(pPet?.Item_meta_id ?? 0);
         item_data? own = ItemManager.GetItemMeta(UnitManager.Instance?.PC?.p_UnitData.PetDbId ?? 0);
-        if (!m_bPlayAsk && !m_bMatingAsk)
+        if (!IsExchange)
         {
             if (pPet is not null) MessageSender.Instance.OtherPetInfo(pPet);
         }
         else if (theirs is null || own is null) Decline(OTHER_KIND);
         else if (m_bPlayAsk && nPetBuffId != 0) Decline(OTHER_IN_MOOD);
-        else if (m_bPlayAsk && m_bRequestUser)
+        else if (m_bPlayAsk && IsRequestUser)
             UIManager.Instance?.Open<PlayPetRequestUI, PlayPetRequestUI.PetParam>(eUI_TYPE.PlayPetRequest, new(other, pPet!));
         else if (m_bPlayAsk) UIManager.Instance?.Open<PlayPetResponseUI, PlayPetResponseUI.PetParam>(eUI_TYPE.PlayPetResponse, new(other, pPet!));
         else if (own.Item_type != theirs.Item_type) Decline(OTHER_KIND);
         else if (!IsPossibleBabyPet(own.Extra_value, theirs.Extra_value)) Decline(NO_BABY);
-        else UIManager.Instance?.Open<MatingPetUI, MatingPetUI.MatingPetParam>(eUI_TYPE.MatingPet, new(other, m_bRequestUser, pPet!, nRemainCount));
+        else UIManager.Instance?.Open<MatingPetUI, MatingPetUI.MatingPetParam>(eUI_TYPE.MatingPet, new(other, IsRequestUser, pPet!, nRemainCount));
         // Whoever has his own question before him may take his time.
-        if (m_bRequestUser && s_matingWindows.Concat(s_playWindows).Any(window => UIManager.Instance?.IsOpenUI(window) == true)) m_coDeadline?.Stop();
+        if (IsRequestUser && s_matingWindows.Concat(s_playWindows).Any(window => UIManager.Instance?.IsOpenUI(window) == true)) m_coDeadline?.Stop();
     }
 
     public static bool IsPossibleBabyPet(int nPetA, int nPetB) =>
@@ -118,7 +141,7 @@ public sealed partial class PetManager
 
     public void AskMating(int nInstantId)
     {
-        m_bBothAsk = false;
+        AskAlone();
         Delay();
         Net?.cq_pet_mating_ask(nInstantId);
     }
@@ -126,7 +149,7 @@ public sealed partial class PetManager
     /// <summary>A toy comes along when there is enough of it.</summary>
     public void AskPlay(int nInstantId)
     {
-        m_bBothAsk = false;
+        AskAlone();
         Delay();
         int toy = DataManager.Instance.Access<Data.Account>().GetPetPlayItemData();
         bool enough = toy != 0 && ItemManager.GetItemTotalCount(toy) >= Math.Max(1, GetNeedPetPlayItem(toy));
@@ -165,7 +188,7 @@ public sealed partial class PetManager
             Give(MATING_NO, s_matingWindows);
             return;
         }
-        m_bCommuneAnimationPlay = true;
+        if (m_eExchange < eEXCHANGE.Agreed) m_eExchange = eEXCHANGE.Agreed;
         Delay();
         Tell(MATING_YES, NameOf(m_nExchangePlayerInstantId));
     }
@@ -208,14 +231,15 @@ public sealed partial class PetManager
     {
         m_coExchange?.Stop();
         m_coDeadline?.Stop();
-        (m_nExchangePlayerInstantId, m_bMatingAsk, m_bPlayAsk, m_bRequestUser, m_bBothAsk, m_bCommuneAnimationPlay) = (0, false, false, false, false, false);
-        HideWindows(false);
+        bool areWindowsHidden = m_eExchange == eEXCHANGE.Together;
+        (m_nExchangePlayerInstantId, m_eExchange, m_bPlayAsk) = (0, eEXCHANGE.None, false);
+        if (areWindowsHidden) UIManager.Instance?.ShowAll();
     }
 
     /// <summary>It comes to nothing; who was asked says so.</summary>
     public void Abandon()
     {
-        (bool asked, bool play) = (IsExchange && (m_bBothAsk || !m_bRequestUser), m_bPlayAsk);
+        (bool asked, bool play) = (m_eExchange is eEXCHANGE.Asked or eEXCHANGE.BothAsk, m_bPlayAsk);
         EndExchange();
         if (asked && play) Net?.cq_pet_play_response(false);
         else if (asked) Net?.cq_pet_mating_response(false);
@@ -228,26 +252,32 @@ public sealed partial class PetManager
     static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
 
     /// <summary>The player's own question to somebody stands open, and isn't put yet or not answered.</summary>
-    bool IsAsking(int nInstantId, bool bPlay) => m_bRequestUser && nInstantId == m_nExchangePlayerInstantId && (bPlay ? m_bPlayAsk : m_bMatingAsk);
+    bool IsAsking(int nInstantId, bool bPlay) => IsRequestUser && nInstantId == m_nExchangePlayerInstantId && bPlay == m_bPlayAsk;
 
     void HearBothAsk()
     {
-        m_bBothAsk = true;
+        if (m_eExchange == eEXCHANGE.Asking) m_eExchange = eEXCHANGE.BothAsk;
         Tell(ASKS_TOO, NameOf(m_nExchangePlayerInstantId));
+    }
+
+    void AskAlone()
+    {
+        if (m_eExchange == eEXCHANGE.BothAsk) m_eExchange = eEXCHANGE.Asking;
     }
 
     /// <summary>Whether somebody's change of mind ends it; the player's own question stays open.</summary>
     bool IsOver(int nInstantId)
     {
-        bool isOver = nInstantId == m_nExchangePlayerInstantId && !m_bBothAsk;
-        m_bBothAsk &= nInstantId != m_nExchangePlayerInstantId;
+        if (nInstantId != m_nExchangePlayerInstantId) return false;
+        bool isOver = m_eExchange != eEXCHANGE.BothAsk;
+        AskAlone();
         return isOver;
     }
 
     void Begin(int nInstantId, bool bRequestUser, bool bPlay)
     {
         EndExchange();
-        (m_nExchangePlayerInstantId, m_bRequestUser, m_bPlayAsk, m_bMatingAsk) = (nInstantId, bRequestUser, bPlay, !bPlay);
+        (m_nExchangePlayerInstantId, m_eExchange, m_bPlayAsk) = (nInstantId, bRequestUser ? eEXCHANGE.Asking : eEXCHANGE.Asked, bPlay);
         Delay();
         Net?.cq_target_equip_pet_info(nInstantId);
     }
@@ -280,21 +310,13 @@ public sealed partial class PetManager
         foreach (eUI_TYPE window in windows) UIManager.Instance?.Close(window);
     }
 
-    void HideWindows(bool bHide)
-    {
-        if (m_bWindowsHidden == bHide) return;
-        m_bWindowsHidden = bHide;
-        if (bHide) UIManager.Instance?.HideAll(eUI_TYPE._BEGIN);
-        else UIManager.Instance?.ShowAll();
-    }
-
     void Show(eUI_TYPE[] windows, string strEffect, float fDist, float fTime, Action<PetAgent> play, Action result)
     {
         int partner = m_nExchangePlayerInstantId;
         EndExchange();
         foreach (eUI_TYPE window in windows) UIManager.Instance?.Close(window);
-        m_bCommuneAnimationPlay = true;
-        HideWindows(true);
+        m_eExchange = eEXCHANGE.Together;
+        UIManager.Instance?.HideAll(eUI_TYPE._BEGIN);
         m_coExchange = StartRoutine(coMeet(partner, strEffect, fDist, fTime, play, result));
     }
 

@@ -6,7 +6,7 @@ public sealed partial class PetManager
     public void ExpectPlay(int nInstantId)
     {
         EndExchange();
-        (m_nExchangePlayerInstantId, m_bRequestUser, m_bPlayAsk) = (nInstantId, true, true);
+        (m_nExchangePlayerInstantId, m_eExchange, m_bPlayAsk) = (nInstantId, eEXCHANGE.Asking, true);
         Delay();
     }
 }

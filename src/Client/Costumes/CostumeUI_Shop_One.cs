@@ -1,6 +1,5 @@
 using Ardo.Commerce;
 using Ardo.Data;
-using Ardo.Net;
 using money_meta;
 
 namespace Ardo.Costumes;
@@ -20,7 +19,7 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
         foreach (CostumeData data in costumes)
         {
             if (DataManager.Instance.Access<Store>().GetProductByMetaId(data.Product?.Meta_id ?? 0) is { IsValid: true } product)
-                NetworkManager.Instance?.cq_buy_product(product.InstantId, 1, product.Price, 0);
+                StoreManager.Buy(product.InstantId, product.Price);
         }
     }
 

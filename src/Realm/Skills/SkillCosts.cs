@@ -1,3 +1,4 @@
+using Ardo.Wire;
 using money_meta;
 using skill_meta;
 
@@ -13,11 +14,11 @@ static class SkillCosts
         [RequireType_e.SkillPointSupport] = money_type_e.skillpoint_support,
     };
 
-    /// <summary>The price of going from one step to another; each row of the table says what the next step costs.</summary>
+    /// <summary>The price of going from one step to another.</summary>
     public static Price Of(skill_data row, int from, int to)
     {
-        List<SkillLevelDamage> steps = row.SkillLevels!;
-        return new(s_moneys.GetValueOrDefault(steps[from - 1].RequireType1), steps.Skip(from - 1).Take(to - from).Sum(step => step.RequireValue1));
+        (RequireType_e money, int amount) = SkillSteps.PriceOf(row, from, to);
+        return new(s_moneys.GetValueOrDefault(money), amount);
     }
 
     /// <summary>All that was spent on the steps of these kinds of skills, money by money.</summary>

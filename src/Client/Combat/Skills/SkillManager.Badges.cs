@@ -3,6 +3,7 @@ using Ardo.Data;
 using Ardo.Items;
 using Ardo.Menus;
 using Ardo.Quests;
+using Ardo.Wire;
 using ardo_define;
 using skill_meta;
 using soul_meta;
@@ -78,10 +79,9 @@ public sealed partial class SkillManager
         int level = Player?.Level ?? 0;
         if (skill?.SkillLevels is not { } steps || level < skill.LevelLimit || Record(skill.Meta_id)?.Skill_level_index is not { } step || step < 1
             || step >= steps.Count) return false;
-        // Each step tells from which level it can be had, and what the next one costs.
-        SkillLevelDamage now = steps[step - 1];
-        return level >= steps[step].RequireLevel && now.RequireType1 is not (RequireType_e._BEGIN or RequireType_e._END)
-            && (!checkMoney || InventoryManager.CheckEnoughPrice(InventoryManager.GetSkillRequireMoneyType(now.RequireType1), now.RequireValue1));
+        (RequireType_e money, int amount) = SkillSteps.PriceOf(skill, step, step + 1);
+        return level >= steps[step].RequireLevel && money is not (RequireType_e._BEGIN or RequireType_e._END)
+            && (!checkMoney || InventoryManager.CheckEnoughPrice(InventoryManager.GetSkillRequireMoneyType(money), amount));
     }
 
     public bool CheckSoulSkillLevelUp(skill_data? skill, out bool isLevelMax)

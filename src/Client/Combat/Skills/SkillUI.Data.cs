@@ -153,7 +153,7 @@ public sealed partial class SkillUI
     static int Data_GetUsedRolePoint(Role_e role) => s_roleKinds.SelectMany(kind => SkillsOf(kind, 0, role)).Sum(Used);
 
     static int Used(skill_data skill) => Skills.GetSkillInfo(skill.Meta_id) is { Skill_level_index: >= 2 and var level } && Level >= skill.LevelLimit
-        ? (skill.SkillLevels ?? []).Take(level - 1).Sum(step => step.RequireValue1) : 0;
+        ? SkillSteps.PriceOf(skill, 1, level).Amount : 0;
 
     void Data_UpdateDeck() => m_curDeck = (Player?[SyncVar.PC_SKILL_CURRENT_DECK] ?? 0) - 1;
 

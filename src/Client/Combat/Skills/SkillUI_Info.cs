@@ -206,12 +206,12 @@ public sealed partial class SkillUI_Info : Component
         (m_btnLevelUp.Node.Active, m_btnLevelUpLimit.Active) = (can, !can);
         m_btnLevelUp.Why = m_btnLevelUpMax.Why = can ? "" : m_lbLevelUpLimit.Text;
         if (!can) return;
-        SkillLevelDamage price = steps[level - 1];
-        money_type_e money = InventoryManager.GetSkillRequireMoneyType(price.RequireType1);
-        bool enough = InventoryManager.CheckEnoughPrice(money, price.RequireValue1);
-        m_btnLevelUp.Why = m_btnLevelUpMax.Why = GameDataFunc.GetShortagePriceMsg(money, price.RequireValue1);
+        (RequireType_e type, int price) = SkillSteps.PriceOf(skill, level, level + 1);
+        money_type_e money = InventoryManager.GetSkillRequireMoneyType(type);
+        bool enough = InventoryManager.CheckEnoughPrice(money, price);
+        m_btnLevelUp.Why = m_btnLevelUpMax.Why = GameDataFunc.GetShortagePriceMsg(money, price);
         m_lbLevelUpName.Color = m_lbLevelUpCost.Color = enough ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
-        m_lbLevelUpCost.Text = $"{price.RequireValue1}";
+        m_lbLevelUpCost.Text = $"{price}";
         m_sprLevelUpIcon.SpriteName = enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money);
     }
 
@@ -269,13 +269,13 @@ public sealed partial class SkillUI_Info : Component
     {
         if (m_skillMeta is not { SkillLevels: { } steps } skill || SkillManager.Instance.GetSkillInfo(skill.Meta_id) is not { } record
             || record.Skill_level_index >= steps.Count) return;
-        money_type_e money = InventoryManager.GetSkillRequireMoneyType(steps[record.Skill_level_index].RequireType1);
-        (int to, int sum) = (record.Skill_level_index, 0);
-        while (to < steps.Count && Level >= steps[to].RequireLevel && InventoryManager.CheckEnoughPrice(money, sum + steps[to - 1].RequireValue1))
-            sum += steps[to++ - 1].RequireValue1;
-        int more = to - record.Skill_level_index;
+        int from = record.Skill_level_index, to = from;
+        money_type_e money = InventoryManager.GetSkillRequireMoneyType(SkillSteps.PriceOf(skill, from, from + 1).Money);
+        while (to < steps.Count && Level >= steps[to].RequireLevel
+            && InventoryManager.CheckEnoughPrice(money, SkillSteps.PriceOf(skill, from, to + 1).Amount)) to++;
+        int more = to - from;
         UIManager.Instance?.Open<MoneyMsgBoxUI, MoneyMsgBoxUI.MoneyMsgBoxParam>(eUI_TYPE.MoneyMsgBox, new MoneyMsgBoxUI.MoneyMsgBoxMoneyParam(
-            LocalizeText.Translation(RAISE_MORE), LocalizeText.Translation(RAISE_TO, skill.Meta_name, to), money, sum,
+            LocalizeText.Translation(RAISE_MORE), LocalizeText.Translation(RAISE_TO, skill.Meta_name, to), money, SkillSteps.PriceOf(skill, from, to).Amount,
             () => NetworkManager.Instance?.cq_skill_levelup(skill.Meta_id, record.Skill_level_index + more)));
     }
 

@@ -1,6 +1,5 @@
 using Ardo.Assets;
 using Ardo.Data;
-using Ardo.Net;
 using Ardo.Ui;
 using Ardo.Wire;
 using ardo_define;
@@ -157,7 +156,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
             StoreManager.PurchaseVehicle(m_eVehicleState, row.Price1_type, row.Exchange_type, m_nVehicleShortValue, m_nProductId,
                 product.Price, bReSummon: true);
         }
-        else NetworkManager.Instance?.cq_buy_product(m_nProductId, 1, product.Price, 0);
+        else StoreManager.Buy(m_nProductId, product.Price);
     }
 
     /// <param name="bFree">It has cost nothing.</param>

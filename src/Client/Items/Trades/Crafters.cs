@@ -1,30 +1,24 @@
 using Ardo.Data;
 using Ardo.Ui;
 using Ardo.World;
-using static Ardo.Ui.MakingParam.eTabPage;
+using recipe_meta;
+using trade_meta;
 
 namespace Ardo.Items;
 
 /// <summary>Who makes what: after a word or two their recipes lie open.</summary>
 public static class Crafters
 {
-    static readonly Dictionary<int, MakingParam.eTabPage> s_pages = new()
-    {
-        [20103] = eBlackSmith, // Ansel
-        [20104] = eWorkmanShip, // Wenna
-        [20301] = eHeraldry, // Hedda
-        [20112] = eAlchemy, // Old Wyn
-        [20106] = eFood, // Lisbet
-    };
-
     /// <summary>What follows a talk with somebody of the zone; nothing for those who make nothing.</summary>
     public static Action? After(int unit) =>
-        UnitManager.Instance?.GetUnit(unit) is { p_UnitData.UnitMetaData.Meta_id: var person } && s_pages.TryGetValue(person, out MakingParam.eTabPage page)
-            ? () => Open(page) : null;
+        UnitManager.Instance?.GetUnit(unit) is { p_UnitData.UnitMetaData.Meta_id: var person } && RecipesOf(person) is not 0 and var recipes
+            ? () => Open((MakingParam.eTabPage)(recipes - 1)) : null;
 
     /// <summary>What somebody of the town makes, in a word; empty for those who make nothing.</summary>
     public static string TradeOf(int person) =>
-        s_pages.TryGetValue(person, out MakingParam.eTabPage page) ? GameDataFunc.GetRecipeTypeString((recipe_meta.recipe_type_e)(page + 1)) : "";
+        RecipesOf(person) is not 0 and var recipes ? GameDataFunc.GetRecipeTypeString(recipes) : "";
+
+    static recipe_type_e RecipesOf(int person) => MetaTable.Instance.Get<trade_data>(person)?.Recipe ?? 0;
 
     static void Open(MakingParam.eTabPage page)
     {

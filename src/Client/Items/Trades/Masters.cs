@@ -2,6 +2,7 @@ using Ardo.Data;
 using Ardo.Menus;
 using Ardo.Ui;
 using Ardo.World;
+using trade_meta;
 using Menu = ardo_define.DisplayUIType_e;
 
 namespace Ardo.Items;
@@ -11,26 +12,19 @@ public static class Masters
 {
     const int TITLE = 22502, NOTHING = 78282, NEW = 78283;
 
-    /// <summary>What each of them is good for beside making things, how they ask, and what one answers.</summary>
-    static readonly Dictionary<int, (Menu Opens, int What, int Better)> s_trades = new()
-    {
-        [20103] = (Menu.Smelting_equipupgrade, 78280, 78281), // Ansel
-        [20301] = (Menu.Slate, 78445, 78446), // Hedda
-    };
-
     /// <summary>What follows a talk with somebody of the zone; nothing for those who neither make things nor make them better.</summary>
     public static Action? After(int unit)
     {
         Action? make = Crafters.After(unit);
-        if (!s_trades.TryGetValue(UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0, out (Menu Opens, int What, int Better) trade)
-            || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(trade.Opens)) return make;
+        if (MetaTable.Instance.Get<trade_data>(UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0)
+            is not { Improve_menu: not 0 and var menu } trade || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(menu)) return make;
         if (make is null || !ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu.Making)) return Improve;
-        return () => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.ThreeButton, Text(TITLE), Text(trade.What), Improve, null, make)
+        return () => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.ThreeButton, Text(TITLE), Text(trade.Improve_question_localkey), Improve, null, make)
         {
-            text1 = Text(trade.Better), text2 = Text(NOTHING), text3 = Text(NEW),
+            text1 = Text(trade.Improve_answer_localkey), text2 = Text(NOTHING), text3 = Text(NEW),
         });
 
-        void Improve() => MenuManager.MenuOpen(trade.Opens);
+        void Improve() => MenuManager.MenuOpen(menu);
     }
 
     /// <summary>What somebody of the town is there for, in a word or two; empty for those who only talk.</summary>

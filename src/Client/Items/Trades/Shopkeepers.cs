@@ -5,6 +5,7 @@ using Ardo.World;
 using ardo_define;
 using npc_meta;
 using store_meta;
+using trade_meta;
 
 namespace Ardo.Items;
 
@@ -12,24 +13,6 @@ namespace Ardo.Items;
 public static class Shopkeepers
 {
     const int WARES = 82080, WHICH = 82081, STALL = 82082, SHELF = 82083, NOTHING = 82084;
-
-    /// <summary>Those who open more than a shelf: Osric by the gate, Jory at the stable, Sanna with the lamp oil, and Ilse with the map.</summary>
-    static readonly Dictionary<int, DisplayUIType_e> s_houses = new()
-    {
-        [20115] = DisplayUIType_e.Exchange, [20114] = DisplayUIType_e.StoreVehicle, [20108] = DisplayUIType_e.Donation, [20110] = DisplayUIType_e.SeaFishing,
-    };
-
-    static readonly Dictionary<int, store_category_e> s_shelves = new()
-    {
-        [20101] = store_category_e.useitem_hpportion, // Mira
-        [20102] = store_category_e.useitem_material, // Toben
-        [20104] = store_category_e.useitem_ticket, // Wenna
-        [20105] = store_category_e.farm, // Orrin
-        [20107] = store_category_e.useitem_consume, // Davo
-        [20109] = store_category_e.equipment, // Hale
-        [20113] = store_category_e.useitem_etc, // Nella
-        [20203] = store_category_e.fishing, // Corin
-    };
 
     /// <summary>Those whom the realm itself calls traders: their shelves, and what the player must have come to know before.</summary>
     static readonly Dictionary<NpcType_e, (store_category_e Shelf, DisplayUIType_e[] Needs)> s_traders = new()
@@ -44,11 +27,12 @@ public static class Shopkeepers
     };
 
     /// <summary>What somebody of the town sells or keeps, in a word or two; empty for those who do neither.</summary>
-    public static string TradeOf(int person) =>
-        s_houses.TryGetValue(person, out DisplayUIType_e house) ? Combat.QuickMenuItem.NameOf(house)
-        : s_shelves.TryGetValue(person, out store_category_e shelf)
-            ? MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == shelf)?.Category_name ?? ""
-        : "";
+    public static string TradeOf(int person) => MetaTable.Instance.Get<trade_data>(person) switch
+    {
+        { Shop_menu: not 0 and var menu } => Combat.QuickMenuItem.NameOf(menu),
+        { Shelf: not 0 and var shelf } => MetaTable.Instance.All<store_data>().FirstOrDefault(row => row.Type == shelf)?.Category_name ?? "",
+        _ => "",
+    };
 
     /// <summary>Opens what a trader has, unless it lies open already.</summary>
     public static void Open(NpcType_e trader)
@@ -63,8 +47,12 @@ public static class Shopkeepers
     public static Action? After(int unit)
     {
         int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
-        Action? shelf = s_houses.TryGetValue(person, out DisplayUIType_e house) && IsKnown(house) ? () => MenuManager.MenuOpen(house)
-            : s_shelves.TryGetValue(person, out store_category_e category) ? () => Open(category) : null;
+        Action? shelf = MetaTable.Instance.Get<trade_data>(person) switch
+        {
+            { Shop_menu: not 0 and var menu } when IsKnown(menu) => () => MenuManager.MenuOpen(menu),
+            { Shelf: not 0 and var category } => () => Open(category),
+            _ => null,
+        };
         bool hasStall = AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } stall && stall.Npc_unit_meta_id == person
             && AccessReward.IsValidEvent(stall);
         if (!hasStall) return shelf;

@@ -5,7 +5,7 @@ using Ardo.Ui;
 using ardo_msg_event;
 using attendance_meta;
 
-namespace Ardo.Progression;
+namespace Ardo.Commerce;
 
 /// <summary>Rewards for coming and staying.</summary>
 sealed class AttendanceReceiver : FeatureReceiver
