@@ -58,7 +58,7 @@ public sealed class EveryWindowTests : FighterPlayer
         (Menu.Ranking, ["season: SeasonTotalRank", "season > show: RankingSeasonPopup", "ranks/m_scrollTarget/m_row: ShowInforMation"]),
         (Menu.InfoMation, [
             "ahead: OpenContentsPreview", "m_btnGrowth: GrowthPopup", "m_objInfo/name: NameChangePopup", "titles: TitleMain",
-            "clothes: Costume", "m_sockets/ground: UnionSkillPopup",
+            "clothes: Costume", "m_sockets/m_btnIcon: UnionSkillPopup",
         ]),
         (Menu.Option, ["#3 > language/change: OptionLanguage"]),
     ];
