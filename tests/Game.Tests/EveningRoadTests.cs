@@ -1,4 +1,6 @@
 using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
 using Ardo.Quests;
 using Ardo.Realm.Accounts;
 using Ardo.Realm.Quests;
@@ -38,6 +40,40 @@ public sealed class EveningRoadTests : CompanionPlayer
         HearOut();
         Await("she is paid", () => QuestManager.IsComplete(evening));
         Await("the next quest is followed", () => AutoPlayManager.Instance.IsAuto);
+    }
+
+    /// <summary>
+    /// A finished evening stays on the quest board after a new login, in the next zone and after the list has come anew. Automatic play goes for its
+    /// reward as soon as the story has to wait, and only once when the player leaves the reward there.
+    /// </summary>
+    [Fact]
+    public void The_reward_of_an_evening_is_fetched_after_a_new_login_and_from_another_zone()
+    {
+        Character brenna = Begin(character =>
+        {
+            quest_data row = Realm.Game!.Data.Find<quest_data>(WOLF)!;
+            character.Of<QuestLog>().Running.Add(new() { Id = WOLF, Began = Realm.Game.Now, Counts = [row.Objective_count1], Rewardable = true });
+            character.MoveTo(TOWN, Ardo.Realm.World.Place.Of(Realm.Game.Data.Find<zone_meta.zone_data>(TOWN)!.StartPosition));
+        });
+        Await("the board lists the evening", IsListed);
+        Realm.Game!.Do(() => Realm.Game.Get<QuestBook>().Refresh(Realm.Game.PlayerOf(brenna)!.Avatar!));
+        for (int frame = 0; frame < 30; frame++) Step();
+        Assert.True(IsListed());
+
+        NetworkManager.Instance!.cq_move_warppoint(MetaTable.Instance.Get<zone_meta.zone_data>(MEADOW)!.WarpPointLists[0], MEADOW);
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
+        Await("the board lists the evening there", IsListed);
+
+        QuestHandler.MainQuestInfo!.WaitLevelUp = true;
+        Assert.True(AutoPlayManager.Instance.PlayQuest());
+        Await("Maribel's window", () => Ui.IsOpenUI(eUI_TYPE.QuestEvent));
+        Await("the character waits", () => !AutoPlayManager.Instance.IsAuto);
+        Leave(eUI_TYPE.QuestEvent);
+        Await("the character does something else", () => AutoPlayManager.Instance.IsAuto);
+        Assert.False(AutoPlayManager.Instance.IsApproach || AutoPlayManager.Instance.IsAutoQuest(WOLF));
+        Assert.True(IsListed());
+
+        static bool IsListed() => GameBoardQuest.GetQuests().Exists(quest => quest.MetaId == WOLF) && QuestManager.IsReward(WOLF);
     }
 
     /// <summary>Opened after several evenings, the greater rewards of all of them wait.</summary>

@@ -135,11 +135,16 @@ public sealed partial class AutoPlayManager
         return GameBoardQuest.GetQuests()
             .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !passesBy)
             .ThenByDescending(quest => quest.MetaId == m_plan?.Chosen)
-            .FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false, IsComplete: false }
+            .FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false }
                 && (aim != eAUTO_AIM.Outbreak || quest.QuestType == QuestType_e.Outbreak)
                 && !m_delay.Holds(quest.MetaId)
-                && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category));
+                && (IsRewardToFetch(quest.MetaId) || (!quest.IsComplete
+                    && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category))));
     }
+
+    /// <summary>The reward of an evening waits for the player in Maribel's window; all other rewards come to the player.</summary>
+    internal static bool IsRewardToFetch(int quest) =>
+        MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type == QuestType_e.Maribel && QuestManager.IsReward(quest);
 
     /// <summary>Reads and tidies up for who only looks on.</summary>
     void HelpOut(PCController pc)
@@ -197,7 +202,10 @@ public sealed partial class AutoPlayManager
     void FetchReward(PCController pc)
     {
         if (m_plan is not { Between: null, Run: QuestControllerData { QuestMetaID: var quest } } plan || Current is null || IsPause || pc.IsBattle) return;
-        if (MetaTable.Instance.Get<quest_meta.quest_data>(quest) is not { Type: QuestType_e.Maribel } row || !QuestManager.IsReward(quest)) return;
+        if (!IsRewardToFetch(quest) || MetaTable.Instance.Get<quest_meta.quest_data>(quest) is not { } row) return;
+        // A player who leaves the reward there is led to it again only when he asks for quests.
+        int wishes = m_delay.Wishes;
+        m_delay.Begin(quest, () => m_delay.Wishes > wishes || !QuestManager.IsReward(quest));
         Play(pc, plan with { Run = new ApproachContollerData(row.Unit_meta_id, row.StartZone, eAPPROACH_TYPE.MaribelMove, quest) });
     }
 

@@ -58,6 +58,8 @@ public sealed partial class AutoQuestController : AutoBaseController
     bool Work(PCController pc)
     {
         if (Followed is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
+        // AutoPlayManager leads to the reward, which is not where the quest was.
+        if (AutoPlayManager.IsRewardToFetch(quest.MetaId)) return true;
         if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(quest.ZoneMetaId, QuestHandler.GetQuestPosition(row).AsVector3());
         if (quest.Fail) return TryAgain(pc, row);
         if (m_nViaQuestMetaId != 0) return Visit(pc);

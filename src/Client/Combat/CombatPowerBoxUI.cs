@@ -17,6 +17,9 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
     public Label m_lbAddCombat = null!, m_lbTotalCombat = null!;
     public Sprite m_sprUpDown = null!;
 
+    /// <summary>Moves down while the gauge of a boss stands in its place.</summary>
+    public Node m_objPlace = null!;
+
     /// <summary>Comes in, and goes out again, as a whole.</summary>
     public Widget m_box = null!;
 
@@ -85,6 +88,7 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
 
     protected override void Update()
     {
+        m_objPlace.LocalPosition = new(0, UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp)?.Below ?? 0, 0);
         if (m_timeLeft <= 0) return;
         m_timeLeft = Math.Max(0, m_timeLeft - Clock.Delta);
         SetTotalCombatPower(m_timeLeft == 0 ? NewPower : (int)float.Lerp(NewPower, m_nFrom, m_timeLeft / m_duration));

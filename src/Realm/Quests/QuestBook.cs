@@ -377,7 +377,9 @@ public sealed partial class QuestBook : IFeature
         List<quest_data> ready = Ready(avatar.Character, log);
         foreach (quest_data row in ready)
             Begin(log, row);
-        ILookup<bool, QuestInfo> running = log.Running.Where(record => !record.Rewardable).Select(record => Info(RowOf(record.Id)!, record))
+        // The player fetches the reward of an evening himself, so a finished evening stays in the list until then.
+        ILookup<bool, QuestInfo> running = log.Running.Select(record => (Record: record, Row: RowOf(record.Id)!))
+            .Where(quest => !quest.Record.Rewardable || quest.Row.Type == QuestType_e.Maribel).Select(quest => Info(quest.Row, quest.Record))
             .ToLookup(quest => quest.Type == QuestType_e.Achievement);
         avatar.Player.Send(new sn_quest_list
         {

@@ -39,6 +39,26 @@ public class GaugeTests : PlayerHost
     }
 
     [Fact]
+    public void GainedPowerIsToldBelowTheGaugeOfABossAndElseInItsPlace()
+    {
+        MetaTable.Instance.With(new unit_data { Meta_id = BOSS, UnitType = UnitType_e.Boss });
+        Come(60, BOSS, z: 10);
+        Pass(0.6f);
+        LogicManager.ShowCombatUi(746, 748);
+        CombatPowerBoxUI window = UIManager.Instance!.Get<CombatPowerBoxUI>(eUI_TYPE.CombatPowerPopUp)!;
+        // Nothing runs here that would end its wait for other windows.
+        window.Node.Active = true;
+        Pass(0.1f);
+        (Node screen, Widget notice) = (UIManager.Instance.Node, window.m_box);
+        float line = UIManager.Instance.Get<BossHpUI>(eUI_TYPE.BossHp)!.m_bossHP.m_progressTargetHp.Node.Get<UiRect>()!.In(screen).Min.Y;
+        Assert.True(notice.In(screen).Max.Y < line);
+        Units.RemoveUnit(60);
+        Pass(0.6f);
+        Assert.Null(ShownBoss);
+        Assert.True(notice.In(screen).Max.Y > line);
+    }
+
+    [Fact]
     public void ThePopupTellsOfTheTappedBuffAndClosesWithTheLast()
     {
         MetaTable.Instance.With(

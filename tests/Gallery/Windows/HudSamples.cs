@@ -28,14 +28,21 @@ static class HudSamples
             hint.Tell(button.Node);
         }),
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
-        ("InGameInfo.Power", (ui, _) =>
+        ("InGameInfo.Power", (ui, _) => ShowPower(ui)),
+        ("InGameInfo.PowerInFight", (ui, _) =>
         {
-            SkillSamples.Learn();
-            ui.Open(eUI_TYPE.InGameInfo);
-            LogicManager.ShowCombatUi(746, 748);
-            ((UIBase2D)ui.GetUI(eUI_TYPE.CombatPowerPopUp)!).Node.Active = true; // or the box would wait until other windows are closed
+            ShowPower(ui);
+            ui.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(0));
         }),
     ];
+
+    static void ShowPower(UIManager ui)
+    {
+        SkillSamples.Learn();
+        ui.Open(eUI_TYPE.InGameInfo);
+        LogicManager.ShowCombatUi(746, 748);
+        ((UIBase2D)ui.GetUI(eUI_TYPE.CombatPowerPopUp)!).Node.Active = true; // or the box would wait until other windows are closed
+    }
 
     static void Count(UIManager ui, Action begin)
     {

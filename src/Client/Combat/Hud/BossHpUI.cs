@@ -18,6 +18,9 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     /// <summary>Down there it, its effects and its prey take the place of what answers the player, and of what a great foe is about to do.</summary>
     const float TAKES = 100;
 
+    /// <summary>From the middle of the gauge to that of a line below its effects.</summary>
+    const float HEIGHT = 94;
+
     public Node m_objBossHpRoot = null!, m_objPlace = null!;
     public UIBossHPComponent m_bossHP = null!;
     public BossAttackTarget m_attackTarget = null!;
@@ -26,6 +29,9 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     readonly HudMessages m_messages = new();
 
     int m_nUnitTargetInstanceID;
+
+    /// <summary>How far below the top place the next free line is; 0 while the gauge doesn't show.</summary>
+    public float Below => m_objBossHpRoot.ActiveInTree ? m_objPlace.LocalPosition.Y - HEIGHT : 0;
 
     /// <summary>Which boss, and what its end closes; without an action that is this window.</summary>
     public sealed record Param(int targetInstanceId, bool isSetCallback = false, Action? onCloseCallback = null, bool isInit = false);
