@@ -9,7 +9,7 @@ sealed class AuctionBenchmark : Benchmark
 
     public override void Run()
     {
-        using AuctionTurmoil turmoil = new(1);
+        using AuctionCrashSimulation turmoil = new(1);
         int faults = 0;
         for (int kill = 0; kill < KILLS; kill++)
         {

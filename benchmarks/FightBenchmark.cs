@@ -38,12 +38,12 @@ sealed class FightBenchmark : Benchmark
             game.Until(() => GameManager.Instance is { } now && now != before && Foes.Count() >= PACK);
             // Everybody turns on the player, who never falls.
             Fight(realm, null);
-            App.System<Stage>().Screen = null;
+            App.System<RenderScene>().Screen = null;
             double[] times = Fight(realm, App.Loop.Frame);
             Tell("thirty who fight, the game's own work in a frame", times[times.Length / 2], "ms", 3);
             Tell("of a hundred frames the longest", times[times.Length * 99 / 100], "ms");
             window?.Attach();
-            App.System<Stage>().DetailScale = 1;
+            App.System<RenderScene>().LodScale = 1;
             if (window is not null) Tell("a whole frame, as this machine draws", Fight(realm, window.Frame) is var drawn ? drawn[drawn.Length / 2] : 0, "ms");
             MeasureHits();
         }
@@ -121,9 +121,9 @@ sealed class FightBenchmark : Benchmark
         })]);
         App.Loop.Frame(FRAME);
         skill_data skill = Combat.SkillManager.Instance.GetNormalSkill(0)!;
-        timeline_event blow = MetaTable.Instance.Get<action_data>(skill.Shot_start)!.Events!.First(SkillBlows.IsBlow);
+        timeline_event blow = MetaTable.Instance.Get<action_data>(skill.Shot_start)!.Events!.First(SkillHits.IsHit);
         Tell($"whom a blow meets among {units.Units.Count()}",
-            Median(() => units.Units.Count(unit => pc.p_UnitState.canAttacked(unit, TargetType_e.ALL) && Combat.HitShapes.Meets(blow, pc.p_Transform, unit)),
+            Median(() => units.Units.Count(unit => pc.p_UnitState.canAttacked(unit, TargetType_e.ALL) && Combat.HitDetection.Hits(blow, pc.p_Transform, unit)),
                 2000), "ms", 0.2);
     }
 }

@@ -50,7 +50,7 @@ sealed class GameRun : IDisposable
         {
             DataFolder = Path.Combine(folder, "realm"), ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = data,
         });
-        (Settings.Server, Settings.PacketKey) = (realm.Address.PatchUrl, realm.Address.PacketKey);
+        (LaunchSettings.Server, LaunchSettings.PacketKey) = (realm.Address.PatchUrl, realm.Address.PacketKey);
         return realm;
     }
 

@@ -36,7 +36,7 @@ sealed class PlayBenchmark : Benchmark
             using GameRun game = new(folder, window);
             game.ToTitle();
             game.ToLobby();
-            App.System<Stage>().DetailScale = 1; // where the game ends up by itself when frames take long
+            App.System<RenderScene>().LodScale = 1; // where the game ends up by itself when frames take long
             double faded = game.Faded;
             (double loading, double all) = game.ToWorld();
             Tell("loading the town", loading, "s", 2);
@@ -100,12 +100,12 @@ sealed class PlayBenchmark : Benchmark
 
     void MeasureFrames(string where, Window? window)
     {
-        App.System<Stage>().Screen = null;
+        App.System<RenderScene>().Screen = null;
         Tell($"{where}, the game's own work in a frame", Median(Frame), "ms", 3);
         Tell($"{where}, allocated in a frame by itself", LeastAllocated(Frame), "bytes", 0);
         Tell($"{where}, allocated in a frame with what looks round a few times a second", Allocated(Frame, 300), "bytes", 1024);
         window?.Attach();
-        App.System<Stage>().DetailScale = 1;
+        App.System<RenderScene>().LodScale = 1;
         if (window is not null) Tell($"{where}, a whole frame", Median(() =>
         {
             Walk();

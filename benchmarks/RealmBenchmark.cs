@@ -42,7 +42,7 @@ sealed class RealmBenchmark : Benchmark
     {
         ConcurrentBag<double> answers = [];
         int meadow = GameData.Load(App.ContentFolder).Find<zone_data>(FIELD)!.WarpPointLists![0];
-        Bot[] players = [.. Enumerable.Range(0, PLAYERS).Select(i => new Bot(address, "bot" + i, meadow, answers))];
+        SimulatedPlayer[] players = [.. Enumerable.Range(0, PLAYERS).Select(i => new SimulatedPlayer(address, "bot" + i, meadow, answers))];
         await Parallel.ForEachAsync(players, new ParallelOptions { MaxDegreeOfParallelism = AT_ONCE }, async (player, _) => await player.ToTheMeadow());
         using CancellationTokenSource end = new();
         Task[] games = [.. players.Select(player => player.Play(end.Token))];
@@ -61,6 +61,6 @@ sealed class RealmBenchmark : Benchmark
         Tell("the core's load", load, "%");
         Tell("an answer, usually", sorted[sorted.Length / 2], "ms");
         Tell("ninety-nine of a hundred answers", sorted[sorted.Length * 99 / 100], "ms", 50);
-        foreach (Bot player in players) player.Dispose();
+        foreach (SimulatedPlayer player in players) player.Dispose();
     }
 }

@@ -68,11 +68,11 @@ sealed class StoreBenchmark : Benchmark
 
     void Rage()
     {
-        using HandTurmoil turmoil = new(1);
+        using TradeCrashSimulation turmoil = new(1);
         int faults = 0;
         for (int kill = 0; kill < KILLS; kill++)
         {
-            turmoil.Rage(Math.Max(1, (TURMOIL - turmoil.Answered) / (KILLS - kill)));
+            turmoil.RunAndKill(Math.Max(1, (TURMOIL - turmoil.Answered) / (KILLS - kill)));
             foreach (string fault in turmoil.FindFaults())
             {
                 faults++;

@@ -84,10 +84,10 @@ sealed class ZoneBenchmark : Benchmark
             bool merged = turn % 2 == 1;
             combined.ForEach(renderer => renderer.Enabled = merged);
             single.ForEach(renderer => renderer.Enabled = !merged);
-            App.System<Stage>().DetailScale = 1;
+            App.System<RenderScene>().LodScale = 1;
             times[turn % 2].Add(Median(() => window.Frame(FRAME), 3));
             CameraView view = new(CameraHandler.Instance!.MainCamera!);
-            view.Fill(App.System<Stage>());
+            view.Fill(App.System<RenderScene>());
             draws[turn % 2] = view.Items.Length;
         }
         double alone = times[0].Order().ElementAt(times[0].Count / 2);

@@ -6,31 +6,31 @@ namespace Ardo.Builder;
 
 /// <summary>One run of the builder: the steps whose sources changed, then the archives that they touch.</summary>
 /// <param name="shared">Where results of other working copies are; by default the user's own folder.</param>
-public sealed class ContentBuild(string content, string output, IReadOnlyList<Step> steps, SharedWork? shared = null)
+public sealed class ContentBuild(string content, string output, IReadOnlyList<BuildStep> steps, BuildCache? shared = null)
 {
     readonly string m_made = Path.Combine(Path.GetDirectoryName(output) ?? ".", "made-" + Path.GetFileName(output));
 
-    readonly SharedWork m_shared = shared ?? SharedWork.OfUser;
+    readonly BuildCache m_shared = shared ?? BuildCache.OfUser;
 
     int m_done;
-    PaintingProgress? m_progress;
+    BuildProgress? m_progress;
 
     public bool Run(TextWriter log)
     {
-        using IDisposable alone = HeldFile.Take(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
+        using IDisposable alone = LockFile.Take(Path.Combine(m_made, "lock"), () => log.WriteLine("Waiting for another build of this content."));
         var watch = Stopwatch.StartNew();
         var packer = new Packer(content, m_made, output, steps);
-        using PaintingProgress? progress = packer.HasPacked ? null : new(output, steps.Count);
-        foreach (Step[] turn in steps.GroupBy(s => s.Turn).OrderBy(g => g.Key).Select(g => g.ToArray()))
+        using BuildProgress? progress = packer.HasPacked ? null : new(output, steps.Count);
+        foreach (BuildStep[] turn in steps.GroupBy(s => s.Phase).OrderBy(g => g.Key).Select(g => g.ToArray()))
         {
             bool[] fine = new bool[turn.Length];
             Parallel.For(0, turn.Length, i => fine[i] = RunStep(turn[i], log));
             if (fine.Contains(false)) return false;
-            if (progress is null || turn[0].Turn != Turn.First) continue;
+            if (progress is null || turn[0].Phase != BuildPhase.FirstWindow) continue;
             // The game's window can open now, and shows how far the rest is.
             packer.PackFirst(log);
             m_progress = progress;
-            progress.Tell(m_done);
+            progress.Report(m_done);
         }
         try
         {
@@ -45,12 +45,12 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
         return true;
     }
 
-    bool RunStep(Step step, TextWriter log)
+    bool RunStep(BuildStep step, TextWriter log)
     {
         string stampFile = Path.Combine(m_made, step.Name + ".stamp");
-        string[] roots = [content, .. steps.Where(s => s.Turn < step.Turn).Select(s => Path.Combine(m_made, s.Name))];
-        string stamp = StepCode.StampOf(step.GetType(), step.Sources)
-            + Stamp.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
+        string[] roots = [content, .. steps.Where(s => s.Phase < step.Phase).Select(s => Path.Combine(m_made, s.Name))];
+        string stamp = CodeHash.OfStep(step.GetType(), step.Sources)
+            + ContentHash.Of(roots.SelectMany(root => step.Sources.Select(source => Path.Combine(root, source))));
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
         {
             Interlocked.Increment(ref m_done);
@@ -80,7 +80,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<St
         }
         File.WriteAllText(stampFile, stamp);
         int done = Interlocked.Increment(ref m_done);
-        m_progress?.Tell(done);
+        m_progress?.Report(done);
         Log($"  {done} of {steps.Count}: {step.Name} ({watch.Elapsed.TotalSeconds:0.0} s)");
         return true;
 

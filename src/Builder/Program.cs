@@ -3,5 +3,5 @@ using Ardo.Builder;
 // Compiles content/ into build/content. Run it from anywhere inside the project; two folders may be given instead.
 string content = args.Length > 0 ? args[0] : ProjectFolder.Find("content");
 string output = args.Length > 1 ? args[1] : Path.Combine(Path.GetDirectoryName(content)!, "build", "content");
-Litter.KeepLow();
-return new ContentBuild(content, output, Steps.All).Run(Console.Out) ? 0 : 1;
+MemoryWatchdog.Start();
+return new ContentBuild(content, output, BuildSteps.All).Run(Console.Out) ? 0 : 1;

@@ -4,7 +4,7 @@ using System.Text;
 namespace Ardo.Builder;
 
 /// <summary>What a step may touch: its sources, and the folder of what it makes ("builtin/…" and "bundle/…" go into archives).</summary>
-public sealed class StepFiles(string content, string made, IReadOnlyList<string>? roots = null, SharedWork? shared = null)
+public sealed class StepFiles(string content, string made, IReadOnlyList<string>? roots = null, BuildCache? shared = null)
 {
     readonly ConcurrentDictionary<string, byte> m_written = new(StringComparer.Ordinal);
     readonly ConcurrentQueue<ContentError> m_errors = new();

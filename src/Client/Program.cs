@@ -15,11 +15,11 @@ if (!App.HasContent)
 if (Environment.GetEnvironmentVariable("ARDO_REALM_DATA") is { Length: > 0 } own && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("ARDO_DATA")))
     Environment.SetEnvironmentVariable("ARDO_DATA", Path.Combine(own, "game"));
 // Tools and a realm that obeys them, with characters of their own; a released build knows no such word.
-Settings.ForDevelopers = RealmSettings.CanServeDevelopers && args.Contains("--developer");
-RealmSettings settings = new() { ContentFolder = App.ContentFolder, ForDevelopers = Settings.ForDevelopers };
-if (Settings.ForDevelopers) settings = settings with { DataFolder = settings.DataFolder + "-developer" };
+LaunchSettings.ForDevelopers = RealmSettings.CanServeDevelopers && args.Contains("--developer");
+RealmSettings settings = new() { ContentFolder = App.ContentFolder, ForDevelopers = LaunchSettings.ForDevelopers };
+if (LaunchSettings.ForDevelopers) settings = settings with { DataFolder = settings.DataFolder + "-developer" };
 // It starts while the window opens.
-Task<SharedRealm>? realm = Settings.Server == "" ? Task.Run(JoinRealm) : null;
+Task<SharedRealm>? realm = LaunchSettings.Server == "" ? Task.Run(JoinRealm) : null;
 bool played = Play();
 // Until now it was needed here.
 if (realm is { IsCompletedSuccessfully: true }) realm.Result.Dispose();
@@ -38,16 +38,16 @@ static void OpenToBots(string[] args)
 
 SharedRealm JoinRealm()
 {
-    Painting.Wait();
+    BuildProgress.Wait();
     return SharedRealm.Join(settings);
 }
 
 bool Join()
 {
     if (realm is null) return true;
-    Settings.FindRealm = () => Find(realm.Result.Find);
-    Settings.Found = Task.Run(() => Find(() => realm.GetAwaiter().GetResult().Address));
-    return Painting.IsOn || Settings.Found.Result;
+    LaunchSettings.FindRealm = () => Find(realm.Result.Find);
+    LaunchSettings.Found = Task.Run(() => Find(() => realm.GetAwaiter().GetResult().Address));
+    return BuildProgress.IsOn || LaunchSettings.Found.Result;
 }
 
 static bool Find(Func<RealmAddress> find)
@@ -55,7 +55,7 @@ static bool Find(Func<RealmAddress> find)
     try
     {
         RealmAddress address = find();
-        (Settings.Server, Settings.PacketKey) = (address.PatchUrl, address.PacketKey);
+        (LaunchSettings.Server, LaunchSettings.PacketKey) = (address.PatchUrl, address.PacketKey);
         return true;
     }
     catch (StoreException e)
@@ -73,14 +73,14 @@ bool Play()
         Console.Error.WriteLine(error);
         return false;
     }
-    FirstLevel.Keep(window.HasGraphicsCard);
+    AutoGraphicsLevel.Initialize(window.HasGraphicsCard);
     double seconds = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
     Log.Info(string.Create(CultureInfo.InvariantCulture, $"The window stands after {seconds:0.00} s of starting"));
     if (!Join()) return false;
     SoundOutput.Open();
     Secrets.UseKeyStore();
     new Node(nameof(Main)).Add<Main>().Node.Keep();
-    if (Settings.ForDevelopers) OpenToBots(args);
+    if (LaunchSettings.ForDevelopers) OpenToBots(args);
     window.Run();
     return true;
 }

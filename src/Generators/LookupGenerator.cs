@@ -7,12 +7,12 @@ namespace Ardo.Generators;
 [Generator]
 public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
 {
-    protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
+    protected override void Write(GeneratorResult code, TableRow[] rows, TypeResolver types)
     {
         StringBuilder lookups = new();
         foreach ((TableRow head, TableRow[] values) in Blocks(code, rows))
         {
-            if (code.Make(head, () => LookupHead.Parse(head.Text, types)) is not { } lookup) continue;
+            if (code.Make(head, () => LookupHeader.Parse(head.Text, types)) is not { } lookup) continue;
             (TableRow Row, string[] Words)[] cells =
                 [.. values.Select(row => (row, code.Make(row, () => lookup.Row(row.Text, types)))).Where(row => row.Item2 is not null)!];
             // An operation joins the class that the game has of this name; without one it makes it.
@@ -27,7 +27,7 @@ public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
                 lookups.Append($"{head.Mark}    public static {operation.Type} {operation.Name}({lookup.Given}) => {lookup.Asked} switch\n    {{\n");
                 foreach ((TableRow row, string[] words) in cells)
                     if (words[column + 1] != "") lookups.Append($"{row.Mark}        {words[0]} => {words[column + 1]},\n");
-                if (!cells.Any(cell => cell.Words[column + 1] != "" && LookupHead.IsRest(cell.Row.Text)))
+                if (!cells.Any(cell => cell.Words[column + 1] != "" && LookupHeader.IsRest(cell.Row.Text)))
                     lookups.Append($"        _ => {(operation.Type == "string" ? "\"\"" : "default")},\n");
                 lookups.Append("    };\n");
             }

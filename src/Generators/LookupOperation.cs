@@ -13,7 +13,7 @@ public sealed class LookupOperation
 
     /// <param name="text">Its kind, if it has one, and its name: "text.GetName".</param>
     /// <param name="key">The name of the value that is looked up.</param>
-    public LookupOperation(string text, string key, TypeNames types)
+    public LookupOperation(string text, string key, TypeResolver types)
     {
         int dot = text.LastIndexOf('.');
         m_key = key;
@@ -34,7 +34,7 @@ public sealed class LookupOperation
     public string Type { get; }
 
     /// <summary>The result in C#; nothing where the row leaves it to the others.</summary>
-    public string Value(string text, TypeNames types) => text == "-" ? "" : m_kind switch
+    public string Value(string text, TypeResolver types) => text == "-" ? "" : m_kind switch
     {
         "string" when text == "=" => $"{m_key}.ToString()",
         "string" => text == "\"\"" ? text : text.Contains('{')
@@ -48,5 +48,5 @@ public sealed class LookupOperation
         _ => s_number.IsMatch(text) ? Type == "int" ? text : $"({Type}){text}" : types.Member(m_kind, text),
     };
 
-    static string Colour(string name, TypeNames types) => types.Member("ConfigData.UIColor", name);
+    static string Colour(string name, TypeResolver types) => types.Member("ConfigData.UIColor", name);
 }

@@ -14,7 +14,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
 
     static readonly Regex s_block = new(@"^\[(?<name>\w+) (?<number>\d+)(?<shared> shared)?\]$", RegexOptions.Compiled);
 
-    protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
+    protected override void Write(GeneratorResult code, TableRow[] rows, TypeResolver types)
     {
         StringBuilder codes = new(), categories = new(), records = new(), posters = new();
         HashSet<string> names = [], numbers = [];
@@ -64,7 +64,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
             """);
     }
 
-    static void AddCodes(TableCode code, StringBuilder codes, StringBuilder categories, int last, int highest)
+    static void AddCodes(GeneratorResult code, StringBuilder codes, StringBuilder categories, int last, int highest)
     {
         Add(code, "eMESSAGE_CODE", "Ardo.Core", $$"""
             /// <summary>What a message says; the upper 16 bits are its category.</summary>
@@ -82,7 +82,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
             """);
     }
 
-    static MessageCode Message(string text, TypeNames types, bool isOwn)
+    static MessageCode Message(string text, TypeResolver types, bool isOwn)
     {
         MessageLine message = MessageLine.Parse(text);
         if (message.Record is null || types.Find($"Ardo.Message.{message.Record}") is not null) return new("", []);
@@ -92,14 +92,14 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
             $"public readonly record struct {message.Record}({Declare(message.Fields, types)}) : IMessage {{ "
                 + $"public eMESSAGE_CATE GetCate() => (eMESSAGE_CATE)((int)eMESSAGE_CODE.{message.Code} >> 16); "
                 + $"public eMESSAGE_CODE GetCode() => eMESSAGE_CODE.{message.Code}; }}",
-            [.. message.Posters.Select(poster => $"    public void {poster.Name}({Declare(poster.Given, types)}) => "
-                + $"MessageManager.Instance?.{way}(new global::Ardo.Message.{message.Record}({poster.Values}));")]);
+            [.. message.Posters.Select(postMethod => $"    public void {postMethod.Name}({Declare(postMethod.Given, types)}) => "
+                + $"MessageManager.Instance?.{way}(new global::Ardo.Message.{message.Record}({postMethod.Values}));")]);
     }
 
-    static string Declare(List<Variable> variables, TypeNames types) =>
+    static string Declare(List<Variable> variables, TypeResolver types) =>
         string.Join(", ", variables.Select(variable => $"{types.Whole(variable.Type)} {variable.Name}"));
 
-    static void Add(TableCode code, string file, string space, string text) => code.Add(file, $"""
+    static void Add(GeneratorResult code, string file, string space, string text) => code.Add(file, $"""
         using System;
         using System.Collections.Generic;
         using System.Numerics;

@@ -1,4 +1,4 @@
-using static Ardo.Generators.TableLine;
+using static Ardo.Generators.LineSplitter;
 
 namespace Ardo.Generators;
 
@@ -12,7 +12,7 @@ public sealed class MessageLine
 
     public List<Variable> Fields { get; private set; } = [];
 
-    public List<Poster> Posters { get; } = [];
+    public List<PostMethod> Posters { get; } = [];
 
     public static MessageLine Parse(string line)
     {
@@ -29,30 +29,32 @@ public sealed class MessageLine
         return message;
     }
 
-    Poster ParsePoster(string text)
+    PostMethod ParsePoster(string text)
     {
         string[] sides = Halves(text, "=>");
         int open = sides[0].IndexOf('(');
         string name = open < 0 ? sides[0] : sides[0].Substring(0, open);
-        if (sides.Length == 2) return new Poster(name, Variables(Inside(sides[0])), sides[1]);
+        if (sides.Length == 2) return new PostMethod(name, Variables(Inside(sides[0])), sides[1]);
 
         string values = string.Join(", ", Fields.Select(f => f.Name));
-        if (open < 0) return new Poster(name, Fields, values);
+        if (open < 0) return new PostMethod(name, Fields, values);
 
         List<Variable> given = [];
         foreach (string item in Items(Inside(sides[0])))
         {
             string[] pair = Split(item, ":");
             string field = pair[pair.Length - 1];
-            given.Add(new Variable((Fields.Find(f => f.Name == field) ?? throw new TableFault($"'{Record}' has no field '{field}'.")).Type, pair[0], field));
+            given.Add(new Variable((Fields.Find(f => f.Name == field) ?? throw new TableException($"'{Record}' has no field '{field}'.")).Type, pair[0],
+                field));
         }
-        return new Poster(name, given, string.Join(", ", Fields.Select(f =>
-            (given.Find(g => g.Source == f.Name) ?? throw new TableFault($"'{name}' is given nothing for '{f.Name}'.")).Name)));
+        return new PostMethod(name, given, string.Join(", ", Fields.Select(f =>
+            (given.Find(g => g.Source == f.Name) ?? throw new TableException($"'{name}' is given nothing for '{f.Name}'.")).Name)));
     }
 
     static List<Variable> Variables(string text) => [.. Items(text).Select(item =>
     {
         int space = item.LastIndexOf(' ');
-        return space < 0 ? throw new TableFault($"'{item}' needs a type and a name.") : new Variable(item.Substring(0, space), item.Substring(space + 1), null);
+        return space < 0 ? throw new TableException($"'{item}' needs a type and a name.")
+            : new Variable(item.Substring(0, space), item.Substring(space + 1), null);
     })];
 }

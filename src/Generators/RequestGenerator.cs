@@ -11,7 +11,7 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
 {
     static readonly Regex s_manager = new(@"(?<![\w.])(?:Data\.)?[A-Z]\w*(?=\.Instance\b|>\(\))", RegexOptions.Compiled);
 
-    protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
+    protected override void Write(GeneratorResult code, TableRow[] rows, TypeResolver types)
     {
         StringBuilder requests = new();
         bool extends = types.IsElsewhere(types.Find("Ardo.Net.NetworkManager"));
@@ -37,14 +37,14 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
             """);
     }
 
-    static string Request(string text, TypeNames types, string network)
+    static string Request(string text, TypeResolver types, string network)
     {
         RequestLine line = RequestLine.Parse(UseKnown(text, types))
-            ?? throw new TableFault("This is no request: name the message and what it is given, then its clauses in the order of Net/Requests.txt.");
-        INamedTypeSymbol message = types.Find(line.Message) ?? throw new TableFault($"There is no message '{line.Message}'.");
+            ?? throw new TableException("This is no request: name the message and what it is given, then its clauses in the order of Net/Requests.txt.");
+        INamedTypeSymbol message = types.Find(line.Message) ?? throw new TableException($"There is no message '{line.Message}'.");
         ImmutableArray<ISymbol> ids = types.Get("ardo_msg.Id_e").GetMembers();
         if (line.Answers.FirstOrDefault(answer => ids.All(id => id.Name != answer)) is { } silent)
-            throw new TableFault($"There is no message '{silent}' that could end the wait: name one with 'waits for'.");
+            throw new TableException($"There is no message '{silent}' that could end the wait: name one with 'waits for'.");
 
         Dictionary<string, string> fields = message.GetMembers().OfType<IPropertySymbol>()
             .ToDictionary(field => field.Name, field => field.Type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat));
@@ -53,20 +53,21 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
         {
             string field = char.ToUpperInvariant(name[0]) + name.Substring(1);
             bool isField = fields.TryGetValue(field, out string? fieldType);
-            if (type is null && !isField) throw new TableFault($"'{line.Message}' has no field '{name}'.");
+            if (type is null && !isField) throw new TableException($"'{line.Message}' has no field '{name}'.");
             string givenType = type is null ? fieldType! : types.Whole(type);
             given.Add($"{givenType} {name}");
             if (line.Ignored.Contains(name) || RequestLine.Uses(line["worked"], name)) continue;
             if (isField) values.Add(givenType == fieldType ? $"{field} = {name}" : $"{field} = ({fieldType}){name}");
             else if (!RequestLine.Uses(line.Code, name))
-                throw new TableFault($"'{line.Message}' has no field '{name}', and nothing uses it. Say 'ignores {name}' if that is meant.");
+                throw new TableException($"'{line.Message}' has no field '{name}', and nothing uses it. Say 'ignores {name}' if that is meant.");
         }
         if (line["worked"] != "") values.Add(line["worked"]);
         StringBuilder request = new($"    public void {line.Name}({string.Join(", ", given)}) {{");
         if (line["unless"] != "") request.Append($" if ({line["unless"]}) return;");
         if (line["first"] != "") request.Append($" {line["first"]};");
         if (line.Answers.Any())
-            request.Append($" {network}{(line.IsQuiet ? "Expect" : "WaitFor")}({string.Join(", ", line.Answers.Select(answer => $"global::ardo_msg.Id_e.{answer}"))});");
+            request.Append($" {network}{(line.IsQuiet ? "Expect"
+                : "WaitFor")}({string.Join(", ", line.Answers.Select(answer => $"global::ardo_msg.Id_e.{answer}"))});");
         request.Append(
             $" {network}Send(global::ardo_msg.Id_e.{line.Message}, new {message.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)} {{ "
             + $"{string.Join(", ", values)} }});");
@@ -75,5 +76,5 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
     }
 
     /// <summary>Writes out the names of managers and models.</summary>
-    static string UseKnown(string line, TypeNames types) => s_manager.Replace(line, name => types.Whole(name.Value));
+    static string UseKnown(string line, TypeResolver types) => s_manager.Replace(line, name => types.Whole(name.Value));
 }

@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using static Ardo.Generators.TableLine;
+using static Ardo.Generators.LineSplitter;
 
 namespace Ardo.Generators;
 

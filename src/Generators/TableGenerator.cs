@@ -18,16 +18,16 @@ public abstract class TableGenerator(string table) : IIncrementalGenerator
                 .Select((source, cancel) =>
                 {
                     ((ImmutableArray<AdditionalText> files, string folder), Compilation compilation) = source;
-                    TableCode code = new();
+                    GeneratorResult code = new();
                     if (!files.IsEmpty) Write(code, [.. Rows(files, folder, cancel)], new(compilation));
                     return code;
                 }),
             (output, code) => code.Put(output));
 
-    protected abstract void Write(TableCode code, TableRow[] rows, TypeNames types);
+    protected abstract void Write(GeneratorResult code, TableRow[] rows, TypeResolver types);
 
     /// <summary>Each row that is not indented, with the indented ones below it.</summary>
-    protected static IEnumerable<(TableRow Head, TableRow[] Rows)> Blocks(TableCode code, TableRow[] rows)
+    protected static IEnumerable<(TableRow Head, TableRow[] Rows)> Blocks(GeneratorResult code, TableRow[] rows)
     {
         for (int i = 0, end; i < rows.Length; i = end)
         {

@@ -10,7 +10,7 @@ public sealed class WindowGenerator() : TableGenerator("Windows.txt")
 {
     static readonly Regex s_window = new(@"^(?<number>\d+) (?<name>\w+)(?: (?<path>\S+)(?<development> development)?)?$", RegexOptions.Compiled);
 
-    protected override void Write(TableCode code, TableRow[] rows, TypeNames types)
+    protected override void Write(GeneratorResult code, TableRow[] rows, TypeResolver types)
     {
         StringBuilder windows = new(), paths = new();
         HashSet<string> taken = [];

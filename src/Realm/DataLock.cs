@@ -7,10 +7,10 @@ public sealed class DataLock : IDisposable
 {
     const int Attempts = 100;
 
-    readonly HeldFile m_lock;
+    readonly LockFile m_lock;
     readonly string m_ports;
 
-    DataLock(HeldFile handle, string ports)
+    DataLock(LockFile handle, string ports)
     {
         m_lock = handle;
         m_ports = ports;
@@ -25,7 +25,7 @@ public sealed class DataLock : IDisposable
         {
             try
             {
-                if (HeldFile.TryTake(Path.Combine(folder, "lock")) is { } handle)
+                if (LockFile.TryTake(Path.Combine(folder, "lock")) is { } handle)
                 {
                     File.Delete(PortsOf(folder));
                     return new(handle, PortsOf(folder));

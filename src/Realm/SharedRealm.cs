@@ -21,9 +21,9 @@ public sealed class SharedRealm : IDisposable
     static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(3);
 
     readonly RealmSettings m_settings;
-    HeldFile m_guest;
+    LockFile m_guest;
 
-    SharedRealm(RealmSettings settings, HeldFile guest) => (m_settings, m_guest) = (settings, guest);
+    SharedRealm(RealmSettings settings, LockFile guest) => (m_settings, m_guest) = (settings, guest);
 
     /// <summary>Where it was found last.</summary>
     public RealmAddress Address { get; private set; } = null!;
@@ -81,15 +81,15 @@ public sealed class SharedRealm : IDisposable
     public void Dispose() => m_guest.Dispose();
 
     /// <summary>Whether any game needs the realm of a folder.</summary>
-    internal static bool HasGames(string folder) => HeldFile.IsAnyIn(GuestsOf(folder));
+    internal static bool HasGames(string folder) => LockFile.IsAnyIn(GuestsOf(folder));
 
     static string GuestsOf(string folder) => Path.Combine(folder, "guests");
 
-    static HeldFile Enter(string folder)
+    static LockFile Enter(string folder)
     {
         try
         {
-            return HeldFile.Join(GuestsOf(folder));
+            return LockFile.Join(GuestsOf(folder));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

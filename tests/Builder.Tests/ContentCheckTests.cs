@@ -34,7 +34,7 @@ public sealed class ContentCheckTests : IDisposable
     {
         m_content.Write("text/English/b.txt", "20007 No");
         m_content.Write("bundle/ui/a/window.ui", ": Window\n" + line);
-        bool fine = m_content.Build(new AtlasStep(), new TextStep(), new ContentCheck());
+        bool fine = m_content.Build(new AtlasStep(), new TextStep(), new ReferenceCheck());
         Assert.Equal(fault == null, fine);
         if (fault != null) Assert.Contains("window.ui(2): error: " + fault, m_content.Log);
     }
@@ -96,7 +96,7 @@ public sealed class ContentCheckTests : IDisposable
     {
         m_content.Write("text/English/b.txt", text);
         m_content.Write("Code.cs", "\nRefuse(ResultCode_e.CHARACTER_NOT_FOUND, ResultCode_e.SUCCESS);");
-        Assert.Equal(fine, m_content.Build(new RefusalCheck("Code.cs")));
+        Assert.Equal(fine, m_content.Build(new ResultTextCheck("Code.cs")));
         if (!fine) Assert.Contains("Code.cs(2): error: CHARACTER_NOT_FOUND has no words of its own", m_content.Log);
     }
 
@@ -110,7 +110,7 @@ public sealed class ContentCheckTests : IDisposable
     {
         m_content.Write("Code.cs", code);
         m_content.Write("Silent.txt", silent);
-        Assert.Equal(fault == null, m_content.Build(new GreyCheck("Code.cs", "Silent.txt")));
+        Assert.Equal(fault == null, m_content.Build(new DisabledButtonCheck("Code.cs", "Silent.txt")));
         if (fault != null) Assert.Contains(fault, m_content.Log);
     }
 
@@ -138,7 +138,7 @@ public sealed class ContentCheckTests : IDisposable
         m_content.Write("tables/unit.txt", "meta_id\n7");
         m_content.Write("tables/character.txt", "meta_id\n1 " + fields);
         m_content.Write("tables/links", "character.unit_meta_id unit\ncharacter.selectSound file\ncharacter.previewSkill sprite");
-        bool fine = m_content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck());
+        bool fine = m_content.Build(new AtlasStep(), new TextStep(), new TablesStep(), new ReferenceCheck());
         Assert.Equal(fault == null, fine);
         if (fault != null) Assert.Contains("character.txt(2): error: " + fault, m_content.Log);
     }
@@ -152,7 +152,7 @@ public sealed class ContentCheckTests : IDisposable
     {
         m_content.Write("tables/quest.txt", $"meta_id\n7 type={type}");
         m_content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);
-        Assert.Equal(can, m_content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        Assert.Equal(can, m_content.Build(new AtlasStep(), new TextStep(), new TablesStep(), new ReferenceCheck()));
         if (!can) Assert.Contains("quest.txt(2): error: nobody can get errand 7", m_content.Log);
     }
 
@@ -164,7 +164,7 @@ public sealed class ContentCheckTests : IDisposable
     {
         m_content.Write("tables/reward.txt", "meta_id\n7\n60009");
         m_content.Write("tables/unit.txt", "meta_id\n1 unit_ex_meta_id=9 " + fields);
-        Assert.Equal(can, m_content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        Assert.Equal(can, m_content.Build(new AtlasStep(), new TextStep(), new TablesStep(), new ReferenceCheck()));
         if (!can) Assert.Contains("reward.txt(2): error: nobody can get reward 7", m_content.Log);
     }
 
@@ -177,7 +177,7 @@ public sealed class ContentCheckTests : IDisposable
     {
         m_content.Write("tables/contentsmilestone.txt", "* open_type=character_level ui_type=Mail\nmeta_id open_value\n7 " + opening);
         m_content.Write("tables/contentsopenlevel.txt", $"meta_id open_level openlevel_list\n5 5 [{told}]");
-        Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new RowsStep(), new ContentCheck()));
+        Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new TablesStep(), new ReferenceCheck()));
         if (!fine) Assert.Contains("contentsmilestone.txt(3): error: Mail opens without a word: add (slotopen 7) to level 5", m_content.Log);
     }
 
@@ -187,7 +187,7 @@ public sealed class ContentCheckTests : IDisposable
     public void A_name_stands_once_in_its_place(string json, bool fine)
     {
         m_content.Write("bundle/ardo/rules.json", json);
-        Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new ContentCheck()));
+        Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new ReferenceCheck()));
         if (!fine) Assert.Contains("size stands twice", m_content.Log);
     }
 
@@ -207,7 +207,7 @@ public sealed class ContentCheckTests : IDisposable
         m_content.Write("Lookups.txt", "");
         m_content.Write("tables/notice.txt", "meta_id key");
         m_content.Write("bundle/ui/a/window.ui", shown.Length == 0 ? "" : $"dot sprite 5x5\n  : BadgeComponent m_BadgeType={shown}");
-        Assert.Equal(fault == null, m_content.Build(new DotCheck("Code.cs", "Dots.cs", "Lookups.txt")));
+        Assert.Equal(fault == null, m_content.Build(new BadgeCheck("Code.cs", "Dots.cs", "Lookups.txt")));
         if (fault != null) Assert.Contains(fault, m_content.Log);
     }
 

@@ -24,11 +24,11 @@ public sealed class ContentFolder : IDisposable
 
     public void Delete(string path) => File.Delete(Path.Combine(m_root, "content", path));
 
-    public bool Build(params Step[] steps)
+    public bool Build(params BuildStep[] steps)
     {
         using var log = new StringWriter();
         bool fine = new ContentBuild(Path.Combine(m_root, "content"), Path.Combine(m_root, "out"), steps,
-            new SharedWork(Path.Combine(m_root, "shared"))).Run(log);
+            new BuildCache(Path.Combine(m_root, "shared"))).Run(log);
         Log = log.ToString();
         return fine;
     }

@@ -102,15 +102,15 @@ public sealed class PackingTests : IDisposable
             .ToDictionary(e => e.GetProperty("AssetBundle").GetString()!, e => e.GetProperty("Revision").GetInt64());
     }
 
-    sealed class Early : Step
+    sealed class Early : BuildStep
     {
         public override string Name => "early";
         public override IReadOnlyList<string> Sources => ["early.txt"];
-        public override Turn Turn => Turn.First;
+        public override BuildPhase Phase => BuildPhase.FirstWindow;
         public override void Make(StepFiles files) => files.Write("builtin/sign.txt", "sign");
     }
 
-    sealed class Later(Action<StepFiles> make) : Step
+    sealed class Later(Action<StepFiles> make) : BuildStep
     {
         public override string Name => "later";
         public override IReadOnlyList<string> Sources => ["later.txt"];

@@ -22,13 +22,13 @@ public sealed class SoundTests : IDisposable
             """);
 
         Score score = Assert.Single(ScoreFile.Read(file, InstrumentFile.Read(m_content.Write("sound/instruments.txt", Instruments))));
-        float[][] sides = Player.Play(score);
+        float[][] sides = Synthesizer.Play(score);
 
         Assert.Equal(4, score.Length);
         Assert.Equal(14, score.Notes.Count);
-        Assert.All(sides, side => Assert.Equal(4 * Player.Rate, side.Length));
+        Assert.All(sides, side => Assert.Equal(4 * Synthesizer.Rate, side.Length));
         Assert.Equal(.5f, sides.Max(s => s.Max(MathF.Abs)), .001f);
-        Assert.All(sides[0].Chunk(Player.Rate / 2), half => Assert.True(half.Max(MathF.Abs) > .02f));
+        Assert.All(sides[0].Chunk(Synthesizer.Rate / 2), half => Assert.True(half.Max(MathF.Abs) > .02f));
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class SoundTests : IDisposable
               ping : c4:6
             """);
 
-        Assert.True(m_content.Build(new DanceStep()), m_content.Log);
+        Assert.True(m_content.Build(new DanceTableStep()), m_content.Log);
 
         string rows = File.ReadAllText(m_content.Made("dances/tables/dances@funkyfunky.txt"));
         Assert.Contains("7 \"bundle/sound/waltz\" ani_speed=1 start_anim=sway", rows);
@@ -57,7 +57,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_loop_keeps_every_sample_in_its_file()
     {
-        byte[] file = OggFile.Encode([new float[50_000], new float[50_000]], Player.Rate);
+        byte[] file = OggFile.Encode([new float[50_000], new float[50_000]], Synthesizer.Rate);
         Assert.Equal(50_000, BitConverter.ToInt64(file, file.AsSpan().LastIndexOf("OggS"u8) + 6));
     }
 

@@ -13,7 +13,7 @@ public class GameHost : TestHost
 
     public GameHost(bool scenes = false, bool patched = false)
     {
-        Settings.PacketKey = PACKET_KEY;
+        LaunchSettings.PacketKey = PACKET_KEY;
         if (patched) TestContent.Patch();
         Make(ConfigData.RUNTIME_OBJECT_PATH);
         Make(ConfigData.MAIN_CAMERA);

@@ -8,7 +8,7 @@ public sealed class KeyOrderTests
     [Fact]
     public void LettersStayInTheFieldInWhichTheyWereWritten()
     {
-        KeyOrder order = new();
+        KeyEventQueue order = new();
         order.Add([("T", true), ("O", true), ("Tab", false), ("LeftShift", false), ("X", true), ("Enter", false)], ["t", "o", "X"]);
         List<string> frames = [];
         for (int i = 0; i < 5; i++)

@@ -30,7 +30,7 @@ public sealed class NodeTests : TestHost
     [InlineData(0, 90, 0, 1, 0, 0)] // yaw turns to the right
     [InlineData(30, 0, 0, 0, -0.5f, 0.8660254f)] // positive pitch looks down
     public void AnglesTurnAsTheWorldDoes(float x, float y, float z, float forwardX, float forwardY, float forwardZ) =>
-        Near(new(forwardX, forwardY, forwardZ), Vector3.Transform(Vector3.UnitZ, Space.Euler(x, y, z)));
+        Near(new(forwardX, forwardY, forwardZ), Vector3.Transform(Vector3.UnitZ, SpaceMath.Euler(x, y, z)));
 
     [Fact]
     public void AnglesReadBackFromZeroToThreeHundredSixty()
@@ -39,11 +39,11 @@ public sealed class NodeTests : TestHost
             for (int y = -170; y <= 170; y += 34)
                 for (int z = -170; z <= 170; z += 34)
                 {
-                    Vector3 angles = Space.Angles(Space.Euler(x, y, z));
+                    Vector3 angles = SpaceMath.Angles(SpaceMath.Euler(x, y, z));
                     Near(new((x + 360) % 360, (y + 360) % 360, (z + 360) % 360), angles, 0.01f);
                 }
-        Near(new(90, 30, 0), Space.Angles(Space.Euler(90, 30, 0)), 0.1f);
-        Near(new(0, 1, 0), Vector3.Transform(Vector3.UnitZ, Space.Look(new(0, 5, 0))));
+        Near(new(90, 30, 0), SpaceMath.Angles(SpaceMath.Euler(90, 30, 0)), 0.1f);
+        Near(new(0, 1, 0), Vector3.Transform(Vector3.UnitZ, SpaceMath.Look(new(0, 5, 0))));
     }
 
     [Fact]

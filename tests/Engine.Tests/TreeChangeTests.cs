@@ -15,7 +15,7 @@ public sealed class TreeChangeTests : TestHost
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void WhateverHooksDoEachComponentHearsAFittingStory(int seed)
+    public void HooksComeInAValidOrderWhateverTheyChange(int seed)
     {
         Seed = seed;
         for (int frame = 0; frame < 300; frame++)

@@ -11,7 +11,7 @@ public sealed class WebTests : TestHost
 
     public WebTests()
     {
-        m_server = LocalWeb.Listen(out m_address);
+        m_server = LocalWebServers.Listen(out m_address);
         _ = Serve();
     }
 

@@ -12,7 +12,7 @@ static class Program
         switch (args)
         {
             case []:
-                return Browser.Open();
+                return SceneBrowser.Open();
             case ["--list"]:
                 foreach (Scene scene in Scene.All) Console.WriteLine(scene.Name);
                 return 0;
@@ -42,7 +42,7 @@ static class Program
         }
         using (window)
         {
-            foreach (string line in LongerTexts.FindCut(window, names)) Console.WriteLine(line);
+            foreach (string line in TextOverflowCheck.FindCut(window, names)) Console.WriteLine(line);
             return 0;
         }
     }
@@ -59,7 +59,7 @@ static class Program
         }
         using (window)
         {
-            if (longer) LongerTexts.Begin();
+            if (longer) TextOverflowCheck.Begin();
             IReadOnlyList<Scene> scenes = longer ? WindowScene.Samples : Scene.All;
             foreach (Scene scene in scenes.Where(scene =>
                 names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))))

@@ -20,7 +20,7 @@ static class Stage
     public static Texture Draw(Window window, Scene scene)
     {
         scene.Build(SetUp());
-        App.System<Engine.Stage>().Screen = null; // nobody sees the frames before the last
+        App.System<Engine.RenderScene>().Screen = null; // nobody sees the frames before the last
         for (float passed = 0; passed < scene.Seconds; passed += Frame) window.Frame(Frame);
         window.Attach();
         return window.Picture();

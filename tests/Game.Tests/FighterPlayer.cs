@@ -43,7 +43,7 @@ public abstract class FighterPlayer : GamePlayer
         Realm.Game.Do(() =>
         {
             Avatar avatar = Realm.Game.Players.Select(player => player.Avatar).OfType<Avatar>().Single();
-            foreach ((QuestCategory_e kind, int id, int count) in deeds) Realm.Game.Achieve(avatar, kind, id, count);
+            foreach ((QuestCategory_e kind, int id, int count) in deeds) Realm.Game.ReportDeed(avatar, kind, id, count);
         });
         Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenPopup());
         return character!;

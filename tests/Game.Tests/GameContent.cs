@@ -11,6 +11,6 @@ static class GameContent
     {
         string content = ProjectFolder.Find("content"), output = Path.Combine(Path.GetDirectoryName(content)!, "build", "content");
         using StringWriter log = new();
-        if (!new ContentBuild(content, output, Steps.All).Run(log)) throw new InvalidOperationException(log.ToString());
+        if (!new ContentBuild(content, output, BuildSteps.All).Run(log)) throw new InvalidOperationException(log.ToString());
     }
 }

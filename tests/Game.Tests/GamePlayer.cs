@@ -69,7 +69,7 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected void EndGame()
     {
-        Settings.Server = "";
+        LaunchSettings.Server = "";
         m_window?.Dispose();
         m_window = null;
         try
@@ -93,10 +93,10 @@ public abstract class GamePlayer : TestHost, IDisposable
         // Off the game's thread, whose turns it must not wait for.
         Realm = Result(Task.Run(() => LocalRealm.Start(m_settings)));
         Assert.Equal(apart, !Realm.IsOwner);
-        if (!apart) Realm.Game!.Troubled += e => m_failed ??= e;
+        if (!apart) Realm.Game!.Faulted += e => m_failed ??= e;
         if (m_settings.Clock == RealmClock) RealmClock.Settle = Realm.Settle;
         m_settings = m_settings with { GamePort = Realm.Address.GamePort, WebPort = Realm.Address.WebPort };
-        (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
+        (LaunchSettings.Server, LaunchSettings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
     }
 
     /// <summary>Ends the realm as a crash would: nobody is told.</summary>
@@ -116,9 +116,9 @@ public abstract class GamePlayer : TestHost, IDisposable
     }
 
     /// <summary>From now on her words take a way on which they can get lost, or be late.</summary>
-    private protected SilentLine Relay()
+    private protected StallingProxy Relay()
     {
-        SilentLine line = new(TheGlobal.nPort);
+        StallingProxy line = new(TheGlobal.nPort);
         TheGlobal.nPort = line.Port;
         BreakTheLine();
         return line;
@@ -239,7 +239,7 @@ public abstract class GamePlayer : TestHost, IDisposable
             StartRealm(settings => settings with { GamePort = 0, WebPort = 0 });
         }
         if (drawn) OpenWindow();
-        (Settings.Server, Settings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
+        (LaunchSettings.Server, LaunchSettings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
         GoToTitle();
     }
 

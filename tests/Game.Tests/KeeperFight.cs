@@ -70,14 +70,14 @@ sealed class KeeperFight : FighterPlayer
     void Meet()
     {
         Character fighter = Begin();
-        Go(fighter, avatar => Travel.Send(avatar, MEADOW, avatar.Place));
+        Go(fighter, avatar => Travel.Send(avatar, MEADOW, avatar.Position));
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
         HearOut();
-        Go(fighter, avatar => Travel.Send(avatar, MEADOW, Before(avatar.Zone.Creatures.First(foe => foe.Row.Meta_id == KEEPER).Place)));
+        Go(fighter, avatar => Travel.Send(avatar, MEADOW, Before(avatar.Zone.Creatures.First(foe => foe.Row.Meta_id == KEEPER).Position)));
         Await("the keeper", () => Keeper is not null);
     }
 
-    static Place Before(Place keeper) => keeper with { Z = keeper.Z - 12 };
+    static Position Before(Position keeper) => keeper with { Z = keeper.Z - 12 };
 
     void Go(Character fighter, Action<Avatar> how) => Realm.Game!.Do(() => how(Realm.Game.PlayerOf(fighter)!.Avatar!));
 
@@ -135,7 +135,7 @@ sealed class KeeperFight : FighterPlayer
     static bool Lies(Sight seen, Vector3 at)
     {
         Vector3 way = at - seen.Foe;
-        return Wire.BlowShape.Meets(seen.Ring!, Vector3.Dot(way, Vector3.Cross(Vector3.UnitY, seen.Front)), Vector3.Dot(way, seen.Front),
+        return Wire.HitArea.Covers(seen.Ring!, Vector3.Dot(way, Vector3.Cross(Vector3.UnitY, seen.Front)), Vector3.Dot(way, seen.Front),
             Pc.p_UnitData.UnitMetaData.Radius);
     }
 

@@ -56,7 +56,7 @@ public sealed class MouseFightTests : FighterPlayer
         Realm.Game!.Do(() =>
         {
             Avatar avatar = Realm.Game.PlayerOf(fighter)!.Avatar!;
-            Travel.Send(avatar, MEADOW, avatar.Place);
+            Travel.Send(avatar, MEADOW, avatar.Position);
         });
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
     }

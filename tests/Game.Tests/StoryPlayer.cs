@@ -104,7 +104,7 @@ public sealed partial class StoryPlayer : GamePlayer
     protected override void RunFrame(float seconds)
     {
         // Automatic play is called here instead of by the engine, so that it can be measured alone.
-        if (Pc is not null && Node.Find("AutoObject") is { } auto)
+        if (Pc is not null && Node.Find("AutoPlayUpdater") is { } auto)
         {
             foreach (Component part in auto.GetAll<Component>()) part.Enabled = false;
             double before = Worked();
@@ -132,20 +132,21 @@ public sealed partial class StoryPlayer : GamePlayer
             ForPlayer(avatar =>
             {
                 int missing = (int)(Needs(avatar.Character.Level) - avatar.Character.Exp);
-                Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, missing)], Realm.Game!);
+                Rewards.Give(avatar, [new AssetReward(RewardType_e.exp, missing)], Realm.Game!);
             });
         }
         else if (!Auto.IsAutoQuest() && !Ui.IsOpenUI(eUI_TYPE.Dialog) && !Pc.p_UnitState.IsDead())
         {
             m_presses++;
-            Told($"{m_all / 60:0.0} min: pressed ({Auto.Waits}, {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))})");
+            Told($"{m_all / 60:0.0} min: pressed ({Auto.WaitReason}, {string.Join(" | ", Texts.Where(text => text.Length > 12).Take(3))})");
             Ui.Node.GetBelow<InGameInfoAutoButton>()?.OnClickAuto();
         }
         else if ((skips || !AutoQuestController.IsAbleTo(row.Objective_type1)) && !Ui.IsOpenUI(eUI_TYPE.Dialog))
         {
             int aim = row.Objective_meta_id1 != 0 ? row.Objective_meta_id1 : row.Objective_list1?.FirstOrDefault()?.Objective_meta_id ?? 0;
-            ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type1, aim, row.Objective_count1));
-            if (row.Objective_type2 != 0) ForPlayer(avatar => Realm.Game!.Achieve(avatar, row.Objective_type2, row.Objective_meta_id2, row.Objective_count2));
+            ForPlayer(avatar => Realm.Game!.ReportDeed(avatar, row.Objective_type1, aim, row.Objective_count1));
+            if (row.Objective_type2 != 0) ForPlayer(avatar =>
+                Realm.Game!.ReportDeed(avatar, row.Objective_type2, row.Objective_meta_id2, row.Objective_count2));
             Ui.UICloseAllMenu();
         }
     }

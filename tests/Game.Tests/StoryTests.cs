@@ -41,7 +41,7 @@ public sealed class StoryTests : GamePlayer
     void Do(quest_data quest) => Realm.Game!.Do(() =>
     {
         Avatar avatar = Realm.Game.Players.Single(player => player.Avatar is not null).Avatar!;
-        Realm.Game.Achieve(avatar, quest.Objective_type1, quest.Objective_meta_id1, quest.Objective_count1);
+        Realm.Game.ReportDeed(avatar, quest.Objective_type1, quest.Objective_meta_id1, quest.Objective_count1);
     });
 
     /// <summary>Reads all pages, and gives the first answer to each question.</summary>

@@ -32,7 +32,7 @@ public sealed class TableGeneratorTests
     {
         ["Messages.txt"] = (new MessageGenerator(), "[Common 1]\nFirst()"),
         ["Lookups.txt"] = (new LookupGenerator(), "Faces eMood mood: GetSprite text.GetName eFace.GetFace color.GetColor\n    Calm a 1 Smile 00FF00FF"),
-        ["Steps.txt"] = (new StepGenerator(), "Ardo.World.GameManager.Begin over frames\n    until PetManager.Instance.IsFull is true"),
+        ["Steps.txt"] = (new CallOrderGenerator(), "Ardo.World.GameManager.Begin over frames\n    until PetManager.Instance.IsFull is true"),
         ["Windows.txt"] = (new WindowGenerator(), "1 Fade ui/fade development"),
     };
 

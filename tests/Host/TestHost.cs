@@ -15,7 +15,7 @@ public partial class TestHost : IDisposable
     static TestHost? s_present;
 
     readonly SynchronizationContext? m_outer = SynchronizationContext.Current;
-    readonly TestTurns m_turns;
+    readonly TestSyncContext m_turns;
     bool m_over;
 
     public TestHost()

@@ -15,24 +15,24 @@ namespace Ardo.Tests;
 /// <summary>What is bought and sold in the auction house.</summary>
 public sealed class AuctionTests : IDisposable
 {
-    readonly Journey m_journey = new(new(settings => settings with { Data = AuctionTurmoil.World() }));
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = AuctionCrashSimulation.World() }));
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void One_buyer_gets_the_thing_and_the_other_keeps_his_money()
     {
         using TestClient anna = Play("Anna"), ben = Play("Benno"), cora = Play("Corin");
-        Item cap = Give("Anna", AuctionTurmoil.Cap);
+        Item cap = Give("Anna", AuctionCrashSimulation.Cap);
         Game.Do(() => cap.ReinforceLevel = 7);
         sa_auction_sell placed = Sell(anna, cap, 40);
         Assert.Equal((1, 0), (placed.Sell_item_count, placed.Sell_asset_count));
         Assert.Null(Known("Anna").Items.Find(cap.Id));
 
         AuctionGroup group = Assert.Single(Look(ben, 0).Groups);
-        Assert.Equal((AuctionTurmoil.Cap, 1, 40), (group.Item_meta_id, group.Item_count, group.Min_price));
+        Assert.Equal((AuctionCrashSimulation.Cap, 1, 40), (group.Item_meta_id, group.Item_count, group.Min_price));
         AuctionSelling offer = Assert.Single(Look(ben, group.Item_meta_id).Entries);
         Assert.Equal(7, offer.Item_info.Item_reinforce_level);
 
@@ -59,9 +59,9 @@ public sealed class AuctionTests : IDisposable
     public void Whoever_has_just_come_neither_sells_nor_buys_and_gold_is_never_given_away()
     {
         using TestClient anna = Play("Anna"), ben = Play("Benno");
-        Item cap = Give("Anna", AuctionTurmoil.Cap);
-        Sell(ben, Give("Benno", AuctionTurmoil.Cap), 500);
-        long dear = Assert.Single(Look(anna, AuctionTurmoil.Cap).Entries).Auction_db_id;
+        Item cap = Give("Anna", AuctionCrashSimulation.Cap);
+        Sell(ben, Give("Benno", AuctionCrashSimulation.Cap), 500);
+        long dear = Assert.Single(Look(anna, AuctionCrashSimulation.Cap).Entries).Auction_db_id;
         Game.Do(() => Known("Anna").Level = 9);
         Assert.Equal(ResultCode_e.LEVEL_ERROR, anna.Refused<sa_auction_sell>(new cq_auction_sell { Gold = 400, Price = 30 }));
         Assert.Equal(ResultCode_e.LEVEL_ERROR, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = cap.Id, Count = 1, Price = 500 }));
@@ -77,7 +77,7 @@ public sealed class AuctionTests : IDisposable
     public void Offers_of_who_is_gone_are_gone_and_a_list_has_an_end()
     {
         using TestClient anna = Play("Anna"), ben = Play("Benno");
-        Sell(anna, Give("Anna", AuctionTurmoil.Cap), 40);
+        Sell(anna, Give("Anna", AuctionCrashSimulation.Cap), 40);
         Assert.Empty(ben.Ask<sa_auction_list>(new cq_auction_list { Start_index = int.MaxValue, Count = 50 }).Groups);
         Game.Do(() => Game.Accounts.Remove(Known("Anna").Account!, Known("Anna")));
         Assert.Empty(Look(ben, 0).Groups);
@@ -111,17 +111,17 @@ public sealed class AuctionTests : IDisposable
         Item cap;
         using (TestClient anna = Play("Anna"))
         {
-            cap = Give("Anna", AuctionTurmoil.Cap);
+            cap = Give("Anna", AuctionCrashSimulation.Cap);
             Sell(anna, cap, 40);
         }
-        m_journey.Host.Restart();
+        m_worldHost.Host.Restart();
         using TestClient ben = Play("Benno");
-        AuctionSelling offer = Assert.Single(Look(ben, AuctionTurmoil.Cap).Entries);
-        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromHours(49)));
-        using TestClient later = new(m_journey.Host.Realm);
+        AuctionSelling offer = Assert.Single(Look(ben, AuctionCrashSimulation.Cap).Entries);
+        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(49)));
+        using TestClient later = new(m_worldHost.Host.Realm);
         later.Login("Anna");
-        Journey.EnterZone(later, Known("Anna").Id);
-        Assert.Empty(Look(later, AuctionTurmoil.Cap).Entries);
+        WorldHost.EnterZone(later, Known("Anna").Id);
+        Assert.Empty(Look(later, AuctionCrashSimulation.Cap).Entries);
         AuctionSelling own = Assert.Single(later.Ask<sa_auction_selling_list>(new cq_auction_selling_list()).Entries);
         Assert.Equal(SellingState_e.Timeout, own.State);
         Receive(later, selling: true, offer.Auction_db_id);
@@ -135,11 +135,11 @@ public sealed class AuctionTests : IDisposable
     public void What_comes_back_isnt_collected_anew(bool isBagFull)
     {
         using TestClient anna = Play("Anna");
-        Item cap = Give("Anna", AuctionTurmoil.Cap);
+        Item cap = Give("Anna", AuctionCrashSimulation.Cap);
         int collected = 0;
-        Game.Do(() => Game.Achieved += (_, deed, _, count) => collected += deed == ardo_define.QuestCategory_e.Collect ? count : 0);
+        Game.Do(() => Game.DeedReported += (_, deed, _, count) => collected += deed == ardo_define.QuestCategory_e.Collect ? count : 0);
         Sell(anna, cap, 40);
-        long id = Assert.Single(Known("Anna").Of<AuctionStall>().Sales).Id;
+        long id = Assert.Single(Known("Anna").Get<AuctionState>().Sales).Id;
         anna.Ask<sa_auction_cancel>(new cq_auction_cancel { Auction_db_id = id });
         int size = Known("Anna").BagSize;
         Game.Do(() => Known("Anna").BagSize = isBagFull ? 0 : size);
@@ -147,11 +147,11 @@ public sealed class AuctionTests : IDisposable
         if (isBagFull)
         {
             Game.Do(() => Known("Anna").BagSize = size);
-            long letter = Assert.Single(Known("Anna").Of<LetterBox>().Letters, letter => letter.Items.Count > 0).Id;
+            long letter = Assert.Single(Known("Anna").Get<Inbox>().Letters, letter => letter.Items.Count > 0).Id;
             anna.Ask<sa_mail_reward>(new cq_mail_reward { Reward_mail_infos = [new() { Mail_id = letter }] });
         }
-        Assert.Equal((1, 0), (Known("Anna").Items.Count(item => item.MetaId == AuctionTurmoil.Cap), collected));
-        Give("Anna", AuctionTurmoil.Cap);
+        Assert.Equal((1, 0), (Known("Anna").Items.Count(item => item.MetaId == AuctionCrashSimulation.Cap), collected));
+        Give("Anna", AuctionCrashSimulation.Cap);
         Assert.Equal(1, collected);
     }
 
@@ -160,16 +160,16 @@ public sealed class AuctionTests : IDisposable
     public void Nothing_costs_more_than_its_kind_allows()
     {
         using TestClient anna = Play("Anna");
-        Item[] caps = [.. Enumerable.Range(0, 2).Select(_ => Give("Anna", AuctionTurmoil.Cap))];
+        Item[] caps = [.. Enumerable.Range(0, 2).Select(_ => Give("Anna", AuctionCrashSimulation.Cap))];
         Game.Do(() =>
         {
-            Game.Data.Find<item_meta.item_data>(AuctionTurmoil.Cap)!.Tradable_max_price = 250;
+            Game.Data.Find<item_meta.item_data>(AuctionCrashSimulation.Cap)!.Tradable_max_price = 250;
             Game.Data.With(new transcend_data { Meta_id = 3, Tradable_max_price_rate = 15_000 });
             caps[1].Transcend = 3;
         });
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[0], 251));
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(caps[1], 376));
-        Assert.Equal(2, Known("Anna").Items.Count(item => item.MetaId == AuctionTurmoil.Cap));
+        Assert.Equal(2, Known("Anna").Items.Count(item => item.MetaId == AuctionCrashSimulation.Cap));
         Sell(anna, caps[1], 375);
         Sell(anna, caps[0], 250);
 
@@ -182,7 +182,7 @@ public sealed class AuctionTests : IDisposable
     public void What_was_made_better_costs_what_it_is_worth_to_somebody()
     {
         using TestClient anna = Play("Anna");
-        Item[] crowns = [.. Enumerable.Range(0, 3).Select(_ => Give("Anna", AuctionTurmoil.Crown))];
+        Item[] crowns = [.. Enumerable.Range(0, 3).Select(_ => Give("Anna", AuctionCrashSimulation.Crown))];
         Game.Do(() => crowns[1].ReinforceLevel = 9);
         Sell(anna, crowns[0], 20);
         Sell(anna, crowns[1], 4000);
@@ -206,9 +206,10 @@ public sealed class AuctionTests : IDisposable
             {
                 Character other = new() { Name = name };
                 Game.Accounts.Add(Known("Anna").Account!, other);
-                Sale sale = new() { Id = Game.Accounts.NextId(), Seller = other.Id, Ends = Game.Now + AuctionHouse.Duration, Price = 60 };
-                Game.Get<AuctionHouse>().Keep(other, sale.Id, sale = sale with { Item = new() { MetaId = AuctionTurmoil.Crown, Count = 1 } });
-                Game.Get<AuctionHouse>().HandOver(other, sale, 0, 60);
+                AuctionOffer auctionOffer = new() { Id = Game.Accounts.NextId(), Seller = other.Id, Ends = Game.Now + AuctionHouse.Duration, Price = 60 };
+                Game.Get<AuctionHouse>()
+                    .Keep(other, auctionOffer.Id, auctionOffer = auctionOffer with { Item = new() { MetaId = AuctionCrashSimulation.Crown, Count = 1 } });
+                Game.Get<AuctionHouse>().HandOver(other, auctionOffer, 0, 60);
             }
         });
         Buy(cora, bens);
@@ -232,15 +233,15 @@ public sealed class AuctionTests : IDisposable
 
         long Offer(TestClient client, string name, int price)
         {
-            Sell(client, Give(name, AuctionTurmoil.Crown), price);
-            return Known(name).Of<AuctionStall>().Sales[^1].Id;
+            Sell(client, Give(name, AuctionCrashSimulation.Crown), price);
+            return Known(name).Get<AuctionState>().Sales[^1].Id;
         }
 
         // Whoever asks what they usually go for hears the same measure.
-        int Told() => anna.Ask<sa_auction_item_price>(new cq_auction_item_price { Item_meta_id = AuctionTurmoil.Crown }).Ave_price;
+        int Told() => anna.Ask<sa_auction_item_price>(new cq_auction_item_price { Item_meta_id = AuctionCrashSimulation.Crown }).Ave_price;
 
         ResultCode_e Refused(TestClient client, string name, int price) =>
-            client.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = Give(name, AuctionTurmoil.Crown).Id, Count = 1, Price = price });
+            client.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = Give(name, AuctionCrashSimulation.Crown).Id, Count = 1, Price = price });
     }
 
     /// <summary>Less than a coin stays with the house, but nobody sells for nothing.</summary>
@@ -251,14 +252,14 @@ public sealed class AuctionTests : IDisposable
     [InlineData(1, false, 0, 1)]
     [InlineData(0, true, 0, 0)]
     [InlineData(1000, false, 5000, 950)]
-    public void Proceeds_are_whole_coins(int gross, bool money, int discount, int net) => Assert.Equal(net, Wire.AuctionSums.Net(gross, money, discount));
+    public void Proceeds_are_whole_coins(int gross, bool money, int discount, int net) => Assert.Equal(net, Wire.AuctionPrices.Net(gross, money, discount));
 
     [Fact]
     public void What_may_not_be_sold_stays_in_the_bag()
     {
         using TestClient anna = Play("Anna"), ben = Play("Benno");
-        Item[] caps = [.. Enumerable.Range(0, 7).Select(_ => Give("Anna", AuctionTurmoil.Cap))];
-        Item sword = Known("Anna").Items.First(item => item.MetaId == RealmHost.Sword), bens = Give("Benno", AuctionTurmoil.Cap);
+        Item[] caps = [.. Enumerable.Range(0, 7).Select(_ => Give("Anna", AuctionCrashSimulation.Cap))];
+        Item sword = Known("Anna").Items.First(item => item.MetaId == RealmHost.Sword), bens = Give("Benno", AuctionCrashSimulation.Cap);
         Game.Do(() => caps[0].IsLocked = true);
         Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, Refused(caps[0], 10));
         Assert.Equal(ResultCode_e.AUCTION_CANNOT_TRADE_THAT, Refused(sword, 10));
@@ -266,15 +267,15 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(ResultCode_e.AUCTION_ITEM_NOT_FOUND, Refused(caps[1], 10, count: 2));
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(caps[1], -5));
         Sell(anna, caps[1], 100);
-        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(Give("Anna", AuctionTurmoil.Crown), 9));
-        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(Give("Anna", AuctionTurmoil.Crown), 61));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(Give("Anna", AuctionCrashSimulation.Crown), 9));
+        Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(Give("Anna", AuctionCrashSimulation.Crown), 61));
         foreach (Item cap in caps[2..6])
             Sell(anna, cap, 100);
         Assert.Equal(ResultCode_e.AUCTION_REGISTER_MAX, Refused(caps[6], 100));
 
         // One more place can be bought.
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_auction_expansion>(new cq_auction_expansion()));
-        Game.Do(() => Game.Purse.Earn(Known("Anna"), money_type_e.diamond, 30));
+        Game.Do(() => Game.Wallet.Earn(Known("Anna"), money_type_e.diamond, 30));
         anna.Ask<sa_auction_expansion>(new cq_auction_expansion());
         Sell(anna, caps[6], 100);
 
@@ -285,10 +286,10 @@ public sealed class AuctionTests : IDisposable
     [Fact]
     public void Nothing_is_made_or_lost_by_trade_whenever_the_realm_is_killed()
     {
-        using AuctionTurmoil turmoil = new(11);
+        using AuctionCrashSimulation turmoil = new(11);
         for (int kill = 0; kill < 3; kill++)
         {
-            turmoil.Rage(700);
+            turmoil.RunAndKill(700);
             Assert.Empty(turmoil.FindFaults());
         }
         Assert.True(turmoil.Bought > 50, $"Only {turmoil.Bought} things were bought.");
@@ -300,13 +301,13 @@ public sealed class AuctionTests : IDisposable
         using (TestClient anna = Play("Anna"))
         {
             foreach (int price in new[] { 10, 22, 23 })
-                Sell(anna, Give("Anna", AuctionTurmoil.Crown), price);
-            m_journey.Host.Clock.Advance(TimeSpan.FromHours(1));
+                Sell(anna, Give("Anna", AuctionCrashSimulation.Crown), price);
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
             Assert.Equal([SellingState_e.Sold, SellingState_e.Selling, SellingState_e.Selling], States("Anna"));
-            Assert.Equal(AuctionTurmoil.Crown, anna.Expect<sn_auction_sell>().Item_meta_id);
+            Assert.Equal(AuctionCrashSimulation.Crown, anna.Expect<sn_auction_sell>().Item_meta_id);
         }
-        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromDays(3)));
-        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(1));
+        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3)));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal([SellingState_e.Sold, SellingState_e.Sold, SellingState_e.Timeout], States("Anna"));
     }
 
@@ -320,13 +321,13 @@ public sealed class AuctionTests : IDisposable
         long before = Diamonds("Anna");
         for (int day = 0; day < 10; day++)
         {
-            while (anna.Of<AuctionStall>().Sales.Count < 5)
+            while (anna.Get<AuctionState>().Sales.Count < 5)
             {
-                Item crown = Give("Anna", AuctionTurmoil.Crown);
+                Item crown = Give("Anna", AuctionCrashSimulation.Crown);
                 Game.Do(() => house.Offer(anna, new() { Item_db_id = crown.Id, Count = 1, Price = 20 }));
             }
-            m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
-            Game.Do(() => anna.Of<AuctionStall>().Sales.ToList().ForEach(sale => house.Receive(anna, selling: true, sale.Id)));
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+            Game.Do(() => anna.Get<AuctionState>().Sales.ToList().ForEach(auctionOffer => house.Receive(anna, selling: true, auctionOffer.Id)));
         }
         // At the first level half an hour of play brings gold for 42 trade diamonds; each day they buy for that, and once for a day before.
         Assert.InRange(Diamonds("Anna") - before, 8 * 42 * 9 / 10, 12 * 42);
@@ -338,27 +339,27 @@ public sealed class AuctionTests : IDisposable
         Play("Anna").Dispose();
         Character anna = Known("Anna");
         anna.Level = 1;
-        Item crowns = Give("Anna", AuctionTurmoil.Crown, 50), crown = Give("Anna", AuctionTurmoil.Crown);
+        Item crowns = Give("Anna", AuctionCrashSimulation.Crown, 50), crown = Give("Anna", AuctionCrashSimulation.Crown);
         Game.Do(() =>
         {
             AuctionHouse house = Game.Get<AuctionHouse>();
             Assert.Null(house.Offer(anna, new() { Item_db_id = crowns.Id, Count = 50, Price = 500 }));
             Assert.Null(house.Offer(anna, new() { Diamond = 100, Price = 1500 }));
         });
-        m_journey.Host.Clock.Advance(TimeSpan.FromHours(12));
-        Sale money = anna.Of<AuctionStall>().Sales[1];
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(12));
+        AuctionOffer money = anna.Get<AuctionState>().Sales[1];
         // Half an hour of play brings 840 pieces of gold.
         Assert.InRange(money.Earned, 800, 850);
         Assert.Equal(money.PriceOf(money.Sold), money.Earned);
         Game.Do(() => Assert.Null(Game.Get<AuctionHouse>().Offer(anna, new() { Item_db_id = crown.Id, Count = 1, Price = 10 })));
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
         Assert.Equal([SellingState_e.Selling, SellingState_e.Sold, SellingState_e.Sold], States("Anna"));
     }
 
     [Fact]
     public void Thousands_of_trades_leave_every_coin_where_it_belongs()
     {
-        using AuctionTurmoil turmoil = new(12);
+        using AuctionCrashSimulation turmoil = new(12);
         for (int kill = 1; kill <= 3; kill++)
         {
             turmoil.RageWithin(1000);
@@ -374,38 +375,38 @@ public sealed class AuctionTests : IDisposable
         Random random = new(5);
         for (int i = 1; i <= 100_000; i++)
         {
-            Item thing = new() { MetaId = AuctionTurmoil.Cap + random.Next(AuctionTurmoil.Kinds) };
+            Item thing = new() { MetaId = AuctionCrashSimulation.Cap + random.Next(AuctionCrashSimulation.Kinds) };
             house.Book.Set(-i, new() { Id = -i, Ends = Game.Now.AddHours(1 + random.Next(40)), Price = random.Next(1, 5000), Item = thing });
         }
         cq_auction_list[] questions =
         [
             new() { Category2 = 1, Count = 50, Sort_type = SortType_e.Price },
-            new() { Item_meta_id = AuctionTurmoil.Cap, Count = 50, Start_index = 500, Sort_type = SortType_e.Price, Sort_price = true },
+            new() { Item_meta_id = AuctionCrashSimulation.Cap, Count = 50, Start_index = 500, Sort_type = SortType_e.Price, Sort_price = true },
         ];
         foreach (cq_auction_list question in questions)
         {
-            double work = Effort.Work(() => Assert.True(Game.Get<AuctionBoard>().Look(question).Total_count > 0));
+            double work = CostMeter.Work(() => Assert.True(Game.Get<AuctionListings>().Look(question).Total_count > 0));
             Assert.True(work < 50, $"It took {work} ms.");
         }
     }
 
     TestClient Play(string name)
     {
-        TestClient client = m_journey.Play(name).Client;
+        TestClient client = m_worldHost.Play(name).Client;
         Game.Do(() =>
         {
-            Game.Purse.Earn(Known(name), money_type_e.auction_diamond, 1000);
-            Game.Purse.Earn(Known(name), money_type_e.gold, 5000);
+            Game.Wallet.Earn(Known(name), money_type_e.auction_diamond, 1000);
+            Game.Wallet.Earn(Known(name), money_type_e.gold, 5000);
             Known(name).Level = 10;
         });
         return client;
     }
 
-    Character Known(string name) => m_journey.Find(name);
+    Character Known(string name) => m_worldHost.Find(name);
 
-    IEnumerable<SellingState_e> States(string name) => Known(name).Of<AuctionStall>().Sales.Select(sale => sale.StateAt(Game.Now));
+    IEnumerable<SellingState_e> States(string name) => Known(name).Get<AuctionState>().Sales.Select(auctionOffer => auctionOffer.StateAt(Game.Now));
 
-    long Diamonds(string name) => Purse.AmountOf(Known(name), money_type_e.auction_diamond);
+    long Diamonds(string name) => Wallet.AmountOf(Known(name), money_type_e.auction_diamond);
 
     Item Give(string name, int kind, int count = 1)
     {
@@ -413,7 +414,7 @@ public sealed class AuctionTests : IDisposable
         Game.Do(() =>
         {
             item.Id = Game.Accounts.NextId();
-            Game.Goods.Give(Known(name), item);
+            Game.Inventory.Give(Known(name), item);
         });
         return item;
     }

@@ -7,28 +7,28 @@ using money_meta;
 namespace Ardo.Tests;
 
 /// <summary>
-/// The players of <see cref="AuctionTurmoil"/> inside the realm that is going to be killed: no word goes over the network, so they trade fast.
+/// The players of <see cref="AuctionCrashSimulation"/> inside the realm that is going to be killed: no word goes over the network, so they trade fast.
 /// </summary>
 sealed class AuctionTraders(GameServer game, Character[] players, Random random)
 {
     /// <summary>So often the test hears how far they are.</summary>
     public const int Report = 100;
 
-    int m_told = game.Accounts.Realm.Of<Traded>().Purchases / Report;
+    int m_told = game.Accounts.Realm.Get<TradeCounter>().Purchases / Report;
 
     AuctionHouse House => game.Get<AuctionHouse>();
 
-    Traded Traded => game.Accounts.Realm.Of<Traded>();
+    TradeCounter Traded => game.Accounts.Realm.Get<TradeCounter>();
 
     public static void Run(string folder)
     {
-        using LocalRealm realm = Turmoil.Start(folder, AuctionTurmoil.World());
+        using LocalRealm realm = CrashSimulation.Start(folder, AuctionCrashSimulation.World());
         GameServer game = realm.Game!;
         AuctionTraders? traders = null;
         game.Do(() => traders = new(
             game,
-            [.. Enumerable.Range(0, AuctionTurmoil.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)],
-            new(game.Accounts.Realm.Of<Traded>().Deeds)));
+            [.. Enumerable.Range(0, AuctionCrashSimulation.Players).Select(i => game.Accounts.FindCharacter("Player" + i)!)],
+            new(game.Accounts.Realm.Get<TradeCounter>().Deeds)));
         Console.WriteLine("ready");
         while (true)
         {
@@ -48,7 +48,7 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
     void Act()
     {
         Character self = players[random.Next(players.Length)];
-        AuctionStall stall = self.Of<AuctionStall>();
+        AuctionState stall = self.Get<AuctionState>();
         Traded.Deeds++;
         switch (random.Next(10))
         {
@@ -64,12 +64,12 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
                 House.Cancel(self, stall.Sales[random.Next(stall.Sales.Count)].Id);
                 break;
             case 4:
-                foreach (Sale sale in stall.Sales.ToList())
-                    House.Receive(self, selling: true, sale.Id);
+                foreach (AuctionOffer auctionOffer in stall.Sales.ToList())
+                    House.Receive(self, selling: true, auctionOffer.Id);
                 break;
             case 5:
-                foreach (Bought bought in stall.Purchases.ToList())
-                    House.Receive(self, selling: false, bought.Sale.Id);
+                foreach (AuctionPurchase auctionPurchase in stall.Purchases.ToList())
+                    House.Receive(self, selling: false, auctionPurchase.Sale.Id);
                 break;
             case 6:
                 GiveBack(self);
@@ -82,22 +82,22 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
 
     void Buy(Character self)
     {
-        List<Sale> offers = [.. House.Book.All];
+        List<AuctionOffer> offers = [.. House.Book.All];
         if (offers.Count == 0)
             return;
-        Sale sale = offers[random.Next(offers.Count)];
-        int part = 100 * random.Next(1, Math.Max(2, (sale.Left / 100) + 1));
-        if (House.Buy(self, new() { Auction_db_id = sale.Id, Gold = part, Diamond = part }) is null)
+        AuctionOffer auctionOffer = offers[random.Next(offers.Count)];
+        int part = 100 * random.Next(1, Math.Max(2, (auctionOffer.Left / 100) + 1));
+        if (House.Buy(self, new() { Auction_db_id = auctionOffer.Id, Gold = part, Diamond = part }) is null)
             Traded.Purchases++;
     }
 
     /// <summary>Or the fees would soon have made them all too poor to trade.</summary>
     void GiveBack(Character lucky)
     {
-        AuctionTill till = game.Accounts.Realm.Of<AuctionTill>();
+        CollectedFees till = game.Accounts.Realm.Get<CollectedFees>();
         foreach (money_type_e money in till.Kept.Keys.ToList())
         {
-            game.Purse.Earn(lucky, money, (int)till.Kept[money]);
+            game.Wallet.Earn(lucky, money, (int)till.Kept[money]);
             till.Kept[money] = 0;
         }
     }

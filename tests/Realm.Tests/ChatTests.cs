@@ -14,36 +14,36 @@ public sealed class ChatTests : IDisposable
 {
     const int Common = 1, Earned = 2;
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
-    public ChatTests() => m_journey.Host.Settings.Data!.With(
+    public ChatTests() => m_worldHost.Host.Settings.Data!.With(
         new emoticon_data { Meta_id = Common, Unlock = true },
         new emoticon_data { Meta_id = Earned });
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Whoever_speaks_too_fast_too_long_or_in_pictures_that_he_lacks_is_told_so()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
-        using TestClient boris = m_journey.Play("Boris").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient boris = m_worldHost.Play("Boris").Client;
         Assert.Equal("one", Say(anna, "one"));
         Assert.Null(Say(anna, "two"));
-        m_journey.Pass(1.1);
+        m_worldHost.Pass(1.1);
         Assert.Null(Say(anna, new string('x', ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT + 1)));
         Assert.Null(Say(anna, $":&{Earned}"));
         Assert.Equal($":&{Common}", Say(anna, $":&{Common}"));
-        Character character = m_journey.Find("Anna");
-        m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game!.Gifts[ardo_define.RewardType_e.emoticon](character, Earned, 1));
+        Character character = m_worldHost.Find("Anna");
+        m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game!.RewardHandlers[ardo_define.RewardType_e.emoticon](character, Earned, 1));
         Assert.Equal(Earned, anna.Expect<sn_emoticon_add>().Emoticon_meta_id);
-        m_journey.Pass(1.1);
+        m_worldHost.Pass(1.1);
         Assert.Equal($":&{Earned}", Say(anna, $":&{Earned}"));
 
         // Whoever belongs to nobody is heard by nobody, and told so; what nobody can see isn't said at all.
         Assert.Equal((ResultCode_e.PARTY_NOT_MEMBER, ResultCode_e.GUILD_NOT_MEMBER), (Refused(ChattingType_e.Party), Refused(ChattingType_e.Guild)));
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = " \u200B\u202E " });
         Assert.False(anna.Has(Id_e.sn_chatting));
-        m_journey.Pass(1.1);
+        m_worldHost.Pass(1.1);
 
         // Friends may talk faster, but nobody is flooded.
         Assert.Equal(["a", "b", "c", null], new[] { "a", "b", "c", "d" }.Select(words => Say(anna, words, "Boris")));
@@ -57,10 +57,10 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void Whoever_speaks_as_soon_as_he_is_there_is_heard_by_those_around()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
-        m_journey.Pass(1);
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        m_worldHost.Pass(1);
         anna.Forget();
-        using TestClient boris = m_journey.Play("Boris").Client;
+        using TestClient boris = m_worldHost.Play("Boris").Client;
         Assert.False(anna.Has(Id_e.sn_zone_fade_in));
         boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = "Here I am!" });
         anna.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
@@ -71,30 +71,30 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public void A_notice_reaches_everybody_and_its_letter_comes_once()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Assert.Empty(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
-        string file = Path.Combine(m_journey.Host.Settings.DataFolder, "notices.json");
+        string file = Path.Combine(m_worldHost.Host.Settings.DataFolder, "notices.json");
         File.WriteAllText(file,
             """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "every": 60, "title": "Rest", "text": { "Unknown": "We rest at eight." } }, { "to": "2025-01-01T00:00Z" }]""");
-        m_journey.Pass(11);
+        m_worldHost.Pass(11);
         GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
 
         // It goes on in the next zone, and doesn't begin anew there.
-        m_journey.Pass(11);
-        Journey.EnterZone(anna, 0);
+        m_worldHost.Pass(11);
+        WorldHost.EnterZone(anna, 0);
         Assert.Equal(notice.Start_date + (60 * TimeSpan.TicksPerSecond), Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Start_date);
 
         // A file that can't be read changes nothing; one that is written again brings no second letter.
         foreach (string broken in new[] { "[{", """[{ "to": "2026-01-02T00:00Z", "title": null }]""" })
         {
             File.WriteAllText(file, broken);
-            m_journey.Pass(11);
+            m_worldHost.Pass(11);
         }
         File.WriteAllText(file, """[{ "from": "2025-12-31T00:00Z", "to": "2026-01-02T00:00Z", "title": "Rest", "text": { "Unknown": "We rest at nine." } }]""");
-        m_journey.Pass(11);
+        m_worldHost.Pass(11);
         Assert.Contains("We rest at nine.", Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Notice_message);
-        Assert.Equal("We rest at eight.", Assert.Single(m_journey.Find("Anna").Of<LetterBox>().Letters, letter => letter.Sender == "Rest").Content);
+        Assert.Equal("We rest at eight.", Assert.Single(m_worldHost.Find("Anna").Get<Inbox>().Letters, letter => letter.Sender == "Rest").Content);
     }
 
     /// <summary>What everybody hears; null when the speaker is told that it can't be said.</summary>

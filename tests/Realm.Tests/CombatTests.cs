@@ -22,11 +22,11 @@ namespace Ardo.Tests;
 
 public sealed class CombatTests : IDisposable
 {
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     static Dictionary<SyncVar, int> Change(TestClient client, int unit, SyncVar variable)
     {
@@ -42,24 +42,24 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void A_monster_falls_pays_strikes_back_and_returns()
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
-            int own = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            int own = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
-            fade_in_info monster = Journey.See(anna, 300);
-            int id = Journey.Variables(monster)[SyncVar.UNIT_INSTANT_ID];
+            m_worldHost.Pass(9);
+            fade_in_info monster = WorldHost.See(anna, 300);
+            int id = WorldHost.Variables(monster)[SyncVar.UNIT_INSTANT_ID];
 
             // Neither foreign skills nor claimed damage count.
-            Journey.Strike(anna, RealmHost.Foreign, id);
-            Journey.Strike(anna, RealmHost.Blow, id);
+            WorldHost.Strike(anna, RealmHost.Foreign, id);
+            WorldHost.Strike(anna, RealmHost.Blow, id);
             HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
             Assert.InRange(hit.Damage, 50, 90);
             Assert.Equal(250 - hit.Damage, hit.CurrentHp);
 
             // It comes and strikes back.
-            m_journey.Pass(8);
+            m_worldHost.Pass(8);
             sn_skill_hit answer;
             while ((answer = anna.Expect<sn_skill_hit>()).AttackInstantId != id)
             {
@@ -76,53 +76,53 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(62, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
 
             for (int i = 0; i < 4; i++)
-                Journey.Strike(anna, RealmHost.Slash, id);
+                WorldHost.Strike(anna, RealmHost.Slash, id);
             Assert.Equal(id, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
             Assert.Equal(RealmHost.Potion, Assert.Single(anna.Expect<sn_items_add>().Items).Item_meta_id);
             Assert.Equal(69, Change(anna, own, SyncVar.PC_GOLD2)[SyncVar.PC_GOLD2]);
             Dictionary<SyncVar, int> earned = Change(anna, own, SyncVar.PC_EXP2);
             Assert.Equal((120, 2, 800), (earned[SyncVar.PC_EXP2], earned[SyncVar.UNIT_LEVEL], earned[SyncVar.UNIT_HP]));
 
-            m_journey.Pass(12);
+            m_worldHost.Pass(12);
             Assert.Equal(id, Assert.Single(anna.Expect<sn_zone_fade_out>().Fade_out_infos).Fade_out_instant_id);
-            Journey.See(anna, 300);
+            WorldHost.See(anna, 300);
         }
     }
 
     [Fact]
     public void Whoever_comes_later_hears_whom_a_foe_fights()
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
-            int foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
-            Journey.Strike(anna, RealmHost.Blow, foe);
-            using TestClient bert = m_journey.Play("Bert", zone: RealmHost.Field).Client;
-            m_journey.Pass(1);
+            m_worldHost.Pass(9);
+            int foe = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            WorldHost.Strike(anna, RealmHost.Blow, foe);
+            using TestClient bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+            m_worldHost.Pass(1);
             sn_skill_target_unit target;
             while ((target = bert.Expect<sn_skill_target_unit>()).UnitInstantId != foe)
             {
             }
-            Assert.Equal(Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], target.TargetInstantId);
+            Assert.Equal(WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], target.TargetInstantId);
         }
     }
 
     [Fact]
     public void The_world_goes_on_when_the_machines_clock_is_set_back()
     {
-        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_journey.Pass(9);
-        int foe = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        m_worldHost.Pass(9);
+        int foe = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         for (int blow = 0; blow < 5; blow++)
-            Journey.Strike(anna, RealmHost.Slash, foe);
+            WorldHost.Strike(anna, RealmHost.Slash, foe);
         anna.Expect<sn_zone_unit_dead>();
-        m_journey.Host.Clock.Is(m_journey.Host.Clock.GetUtcNow().UtcDateTime.AddHours(-2));
-        m_journey.Pass(12);
+        m_worldHost.Host.Clock.Is(m_worldHost.Host.Clock.GetUtcNow().UtcDateTime.AddHours(-2));
+        m_worldHost.Pass(12);
         int[] there = [];
-        Game.Do(() => there = [.. Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Zone.Creatures.Where(one => one.Row.Meta_id == 300).Select(one => one.Id)]);
+        Game.Do(() => there = [.. Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures.Where(one => one.Row.Meta_id == 300).Select(one => one.Id)]);
         Assert.DoesNotContain(foe, there);
         Assert.Equal(3, there.Length);
     }
@@ -132,14 +132,14 @@ public sealed class CombatTests : IDisposable
     public void A_clock_that_is_put_right_again_brings_no_other_day()
     {
         DateTime start = Game.Now;
-        TestClock clock = m_journey.Host.Clock;
+        TestClock clock = m_worldHost.Host.Clock;
         for (int time = 0; time < 5; time++)
         {
             foreach (int days in new[] { -1, 1 })
             {
                 DateTime before = Game.Now;
                 clock.Is(clock.GetUtcNow().UtcDateTime.AddDays(days));
-                m_journey.Pass(5);
+                m_worldHost.Pass(5);
                 Assert.InRange((Game.Now - before).TotalSeconds, 0, 5.1);
             }
         }
@@ -150,30 +150,30 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void A_foe_falls_on_a_full_disk_and_one_comes_back_for_it()
     {
-        TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         using (anna)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
+            m_worldHost.Pass(9);
             FullDisk.Is(true, Game);
             for (int fallen = 0; fallen < 2; fallen++)
             {
                 int foe = Foes().First(creature => !creature.IsDead).Id;
                 for (int blow = 0; blow < 6; blow++)
-                    Journey.Strike(anna, RealmHost.Slash, foe);
+                    WorldHost.Strike(anna, RealmHost.Slash, foe);
                 Assert.Equal(foe, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
-                m_journey.Pass(1);
+                m_worldHost.Pass(1);
             }
-            m_journey.Pass(30);
+            m_worldHost.Pass(30);
             Assert.Equal([250, 250, 250], Foes().Select(creature => creature.Hp));
             // What nobody could save nobody has.
-            Assert.Equal((50, 1), (m_journey.Find("Anna").Gold, m_journey.Find("Anna").Level));
+            Assert.Equal((50, 1), (m_worldHost.Find("Anna").Gold, m_worldHost.Find("Anna").Level));
         }
 
         Creature[] Foes()
         {
             Creature[] foes = [];
-            Game.Do(() => foes = [.. Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Zone.Creatures.Where(creature => creature.Row.Meta_id == 300)]);
+            Game.Do(() => foes = [.. Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures.Where(creature => creature.Row.Meta_id == 300)]);
             return foes;
         }
     }
@@ -183,7 +183,7 @@ public sealed class CombatTests : IDisposable
     public void Whom_a_skill_calls_strikes_once_and_goes()
     {
         const int Call = 1, Peck = 2, Bird = 210, Beak = 950;
-        GameData data = m_journey.Host.Settings.Data!;
+        GameData data = m_worldHost.Host.Settings.Data!;
         data.With(
             new action_data
             {
@@ -204,21 +204,21 @@ public sealed class CombatTests : IDisposable
             new unit_data { Meta_id = Bird, UnitType = UnitType_e.BattleNpc, Mobileunit_meta_id = Bird },
             new mobileunit_data { Meta_id = Bird, AiSkillGroups = [new() { Skill_meta_id01 = Beak }] },
             new spawner_data { Meta_id = Bird, Unit_meta_id = Bird, Duration_time = 2000 });
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
-            Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
-            m_journey.Pass(1);
-            int bird = Journey.Variables(Journey.See(anna, Bird))[SyncVar.UNIT_INSTANT_ID];
+            m_worldHost.Pass(9);
+            WorldHost.Strike(anna, RealmHost.Blow, WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+            m_worldHost.Pass(1);
+            int bird = WorldHost.Variables(WorldHost.See(anna, Bird))[SyncVar.UNIT_INSTANT_ID];
             sn_skill_hit hit;
             while ((hit = anna.Expect<sn_skill_hit>()).SkillMetaId != Beak)
             {
             }
-            Assert.Equal(Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], hit.AttackInstantId);
+            Assert.Equal(WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], hit.AttackInstantId);
             Assert.All(hit.HitInfos, info => Assert.True(info.Damage > 0));
-            m_journey.Pass(2);
+            m_worldHost.Pass(2);
             Assert.Contains(bird, anna.Expect<sn_zone_fade_out>().Fade_out_infos.Select(info => info.Fade_out_instant_id));
         }
     }
@@ -230,27 +230,27 @@ public sealed class CombatTests : IDisposable
     {
         // Nobody falls meanwhile.
         foreach (int body in new[] { 1, 2 })
-            m_journey.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(body)!.Maxhp = 100_000;
-        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+            m_worldHost.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(body)!.Maxhp = 100_000;
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-        m_journey.Pass(9);
-        int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        m_worldHost.Pass(9);
+        int id = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
         if (isSomebodyThere)
-            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Players[0].Avatar!.Zone.Put(200, new(9, 0, 9), 0));
+            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game.Players[0].Avatar!.Zone.SpawnNear(200, new(9, 0, 9), 0));
         Assert.True(StrikesBack(listens: false));
         Assert.Equal(!isSomebodyThere, StrikesBack(listens: true));
 
         bool StrikesBack(bool listens)
         {
-            Journey.Strike(anna, RealmHost.Blow, id);
-            m_journey.Pass(1);
+            WorldHost.Strike(anna, RealmHost.Blow, id);
+            m_worldHost.Pass(1);
             if (listens)
                 anna.Tell(new cn_event_npc_dialogue_start());
             // A blow that it has begun still falls.
-            m_journey.Pass(2);
+            m_worldHost.Pass(2);
             anna.Ask<sa_platform_info>(new cq_platform_info());
             anna.Forget();
-            m_journey.Pass(8);
+            m_worldHost.Pass(8);
             anna.Ask<sa_platform_info>(new cq_platform_info());
             return anna.Has(Id_e.sn_skill_hit);
         }
@@ -260,11 +260,11 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void The_talk_after_a_film_is_heard_in_peace_however_long_one_has_stood_there()
     {
-        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
-        Avatar own = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
-        Game.Do(() => own.Zone.Put(200, own.Place, 0));
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        Avatar own = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+        Game.Do(() => own.Zone.SpawnNear(200, own.Position, 0));
         Game.Do(() => own.Listen(isKnown: true, Game.Now, isFilm: true));
-        m_journey.Pass(301);
+        m_worldHost.Pass(301);
         Assert.False(own.IsListening);
         anna.Tell(new cn_event_npc_dialogue_start());
         anna.Ask<sa_platform_info>(new cq_platform_info());
@@ -275,26 +275,26 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void A_blow_ends_the_way_that_somebody_is_on()
     {
-        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = 30, Dest_z = 8 });
-        m_journey.Host.Realm.Game!.Do(() =>
+        m_worldHost.Host.Realm.Game!.Do(() =>
         {
-            Avatar avatar = m_journey.Host.Realm.Game!.Players[0].Avatar!;
+            Avatar avatar = m_worldHost.Host.Realm.Game!.Players[0].Avatar!;
             Assert.NotNull(avatar.Goal);
             HitInfo hit = new() { DefenderInstantId = avatar.Id, HitAnimation = BeAttacked_e.ATTACKED, DestPosition_x = 1, DestPosition_z = 2 };
-            Blows.Strike(avatar.Zone, avatar.Zone.Creatures.First(), new() { Attackpower = 1 }, 0, [hit], m_journey.Host.Realm.Game.Data, new(1));
-            Assert.Equal((null, 1.0, 2.0), (avatar.Goal, avatar.Place.X, avatar.Place.Z));
+            HitResolver.Strike(avatar.Zone, avatar.Zone.Creatures.First(), new() { Attackpower = 1 }, 0, [hit], m_worldHost.Host.Realm.Game.Data, new(1));
+            Assert.Equal((null, 1.0, 2.0), (avatar.Goal, avatar.Position.X, avatar.Position.Z));
         });
     }
 
     [Fact]
     public void Several_foes_in_turn_hold_nobody_for_good()
     {
-        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         Game.Do(() =>
         {
             Avatar avatar = Game.Players[0].Avatar!;
-            bool Reels(BeAttacked_e blow, double after) => avatar.GivesWay(blow, Game.Now + TimeSpan.FromSeconds(after));
+            bool Reels(BeAttacked_e blow, double after) => avatar.Staggers(blow, Game.Now + TimeSpan.FromSeconds(after));
             Assert.Equal([true, false, true, true],
                 [Reels(BeAttacked_e.ATTACKED, 0), Reels(BeAttacked_e.HIT_PUSHED, 1), Reels(BeAttacked_e.KNOCKDOWN, 1), Reels(BeAttacked_e.ATTACKED, 3)]);
         });
@@ -304,18 +304,18 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void A_draught_needs_its_rest_more_or_less()
     {
-        m_journey.Host.Settings.Data!.Find<item_meta.item_data>(RealmHost.Potion)!.ConsumeCooltime = 8000;
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        m_worldHost.Host.Settings.Data!.Find<item_meta.item_data>(RealmHost.Potion)!.ConsumeCooltime = 8000;
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
         using (anna)
         {
-            m_journey.Host.Realm.Game!.Do(() => m_journey.Host.Realm.Game.Players.Single().Avatar!.Hp = 1);
+            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game.Players.Single().Avatar!.Hp = 1);
             cq_item_use draught = new() { Itemdbid = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id };
             anna.Ask<sa_item_use>(draught);
-            m_journey.Pass(7.7);
+            m_worldHost.Pass(7.7);
             anna.Ask<sa_item_use>(draught);
-            m_journey.Pass(7.7);
+            m_worldHost.Pass(7.7);
             Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(draught));
-            m_journey.Pass(0.3);
+            m_worldHost.Pass(0.3);
             anna.Ask<sa_item_use>(draught);
         }
     }
@@ -323,20 +323,20 @@ public sealed class CombatTests : IDisposable
     static cq_items_sell Sale(long item, int count) => new() { Sell_items = [new() { Itemdbid = item, ItemCount = count }] };
 
     [Fact]
-    public void Blows_fill_the_spirit_a_skill_lights_it_and_it_burns_down()
+    public void Fighting_spirit_fills_activates_and_runs_out()
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
-            int own = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            int own = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
-            int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
-            Journey.Strike(anna, RealmHost.Blow, id);
-            Journey.Strike(anna, RealmHost.Blow, id);
+            m_worldHost.Pass(9);
+            int id = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            WorldHost.Strike(anna, RealmHost.Blow, id);
+            WorldHost.Strike(anna, RealmHost.Blow, id);
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready,
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
-            Journey.Strike(anna, RealmHost.Slash, id);
+            WorldHost.Strike(anna, RealmHost.Slash, id);
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ing,
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Avatar avatar = Game.Players.Single().Avatar!;
@@ -345,16 +345,16 @@ public sealed class CombatTests : IDisposable
             Game.Do(() =>
             {
                 avatar.Ready[RealmHost.Slash] = Game.Now.AddMinutes(1);
-                Combat.Inspire(avatar, 9, Game.Data);
+                Combat.AddSpirit(avatar, 9, Game.Data);
             });
             Assert.True(avatar.Ready.ContainsKey(RealmHost.Slash));
-            Game.Do(() => Combat.Inspire(avatar, 10, Game.Data));
+            Game.Do(() => Combat.AddSpirit(avatar, 10, Game.Data));
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready,
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Assert.False(avatar.Ready.ContainsKey(RealmHost.Slash));
             Game.Do(() => avatar.Spirit.Ignite(avatar));
             Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS);
-            m_journey.Pass(3);
+            m_worldHost.Pass(3);
             Assert.Equal(0, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
         }
     }
@@ -362,19 +362,19 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Whoever_has_fallen_rises_by_the_hand_of_a_friend_who_pays()
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
-        (TestClient bert, CharacterInfo2 friend) = m_journey.Play("Bert", zone: RealmHost.Field);
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, CharacterInfo2 friend) = m_worldHost.Play("Bert", zone: RealmHost.Field);
         using (anna)
         using (bert)
         {
-            (int own, int other) = (Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], Journey.Variables(friend)[SyncVar.UNIT_INSTANT_ID]);
-            m_journey.Pass(0.5);
+            (int own, int other) = (WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], WorldHost.Variables(friend)[SyncVar.UNIT_INSTANT_ID]);
+            m_worldHost.Pass(0.5);
             Assert.Equal(ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS, bert.Refused<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own }));
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
-            Journey.Strike(anna, RealmHost.Blow, Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
+            m_worldHost.Pass(9);
+            WorldHost.Strike(anna, RealmHost.Blow, WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID]);
             for (int i = 0; i < 30 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
-                m_journey.Pass(10);
+                m_worldHost.Pass(10);
             Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
 
             // Nobody takes a hand that wasn't reached out.
@@ -382,7 +382,7 @@ public sealed class CombatTests : IDisposable
             bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
             Assert.Equal(other, anna.Expect<sa_zone_other_revival>().Other_instant_id);
             anna.Tell(new cq_zone_revival_cancel());
-            m_journey.Pass(0.1);
+            m_worldHost.Pass(0.1);
             Assert.Equal(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER, bert.Refused<sa_zone_req_revival>(new ardo_msg_auth.ca_server_time_sync()));
             Assert.Equal(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET, anna.Refused<sa_zone_revival>(Hand(other)));
             bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
@@ -394,22 +394,22 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Everybody_who_helped_is_paid()
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
-        (TestClient bert, CharacterInfo2 friend) = m_journey.Play("Bert", zone: RealmHost.Field);
-        (TestClient carl, _) = m_journey.Play("Carl", zone: RealmHost.Field);
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, CharacterInfo2 friend) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        (TestClient carl, _) = m_worldHost.Play("Carl", zone: RealmHost.Field);
         using (anna)
         using (bert)
         using (carl)
         {
             foreach (TestClient player in new[] { anna, bert, carl })
                 player.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
-            int id = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
-            Journey.Strike(bert, RealmHost.Blow, id);
+            m_worldHost.Pass(9);
+            int id = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            WorldHost.Strike(bert, RealmHost.Blow, id);
             for (int i = 0; i < 3; i++)
-                Journey.Strike(anna, RealmHost.Slash, id);
-            Assert.Equal(120, Change(anna, Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
-            Assert.Equal(120, Change(bert, Journey.Variables(friend)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
+                WorldHost.Strike(anna, RealmHost.Slash, id);
+            Assert.Equal(120, Change(anna, WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
+            Assert.Equal(120, Change(bert, WorldHost.Variables(friend)[SyncVar.UNIT_INSTANT_ID], SyncVar.PC_EXP2)[SyncVar.PC_EXP2]);
             Assert.False(carl.Has(Id_e.sn_items_add));
         }
     }
@@ -420,26 +420,26 @@ public sealed class CombatTests : IDisposable
     [InlineData(false, 15, 250)]
     public void A_great_foe_keeps_its_wounds_for_a_while(bool falls, double seconds, int mostMended)
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
-            int own = Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID];
+            int own = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
             Go(-15, 15);
-            int giant = Journey.Variables(Journey.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID];
+            int giant = WorldHost.Variables(WorldHost.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID];
             int left = Hurt(giant).CurrentHp;
             if (falls)
             {
                 for (int i = 0; i < 20 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
-                    m_journey.Pass(1);
+                    m_worldHost.Pass(1);
                 Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
-                m_journey.Pass(seconds);
+                m_worldHost.Pass(seconds);
                 anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Curr });
             }
             else
             {
                 Go(0, 0);
                 Assert.Equal(84001, anna.Expect<sn_showmessage>().Msg_meta_id);
-                m_journey.Pass(seconds - 10);
+                m_worldHost.Pass(seconds - 10);
                 Go(-15, 15);
             }
             HitInfo again = Hurt(giant);
@@ -449,12 +449,12 @@ public sealed class CombatTests : IDisposable
         void Go(double x, double z)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = x, Dest_z = z });
-            m_journey.Pass(5);
+            m_worldHost.Pass(5);
         }
 
         HitInfo Hurt(int giant)
         {
-            Journey.Strike(anna, RealmHost.Blow, giant);
+            WorldHost.Strike(anna, RealmHost.Blow, giant);
             while (true)
             {
                 HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
@@ -467,16 +467,16 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void A_great_foe_minds_only_what_is_meant_for_it()
     {
-        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = -15, Dest_z = 15 });
-        m_journey.Pass(5);
-        int giant = Journey.Variables(Journey.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID], other = 0;
-        m_journey.Host.Realm.Game!.Do(() => other = m_journey.Host.Realm.Game.Players.Single().Avatar!.Zone.Creatures
+        m_worldHost.Pass(5);
+        int giant = WorldHost.Variables(WorldHost.See(anna, RealmHost.Giant))[SyncVar.UNIT_INSTANT_ID], other = 0;
+        m_worldHost.Host.Realm.Game!.Do(() => other = m_worldHost.Host.Realm.Game.Players.Single().Avatar!.Zone.Creatures
             .First(creature => creature.Id != giant).Id);
         anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Target_instant_id = other, Dst_x = -15, Dst_z = 15 });
-        anna.Tell(Journey.Hit(RealmHost.Blow, giant));
+        anna.Tell(WorldHost.Hit(RealmHost.Blow, giant));
         Assert.False(anna.Has(Id_e.sn_skill_hit));
-        Journey.Strike(anna, RealmHost.Blow, giant);
+        WorldHost.Strike(anna, RealmHost.Blow, giant);
         Assert.Equal(giant, Assert.Single(anna.Expect<sn_skill_hit>().HitInfos).DefenderInstantId);
     }
 
@@ -485,14 +485,14 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Things_and_skills_are_worn_as_they_fit()
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
         using (anna)
         {
             long sword = self.Items.Find(i => i.Item_meta_id == RealmHost.Sword)!.Item_db_id,
                 potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
             Assert.Equal(sword, self.Equipinfo2.Item_db_ids[1]);
             Assert.Equal(1, Assert.Single(self.Skillinfos).Equip_infos[0]);
-            Assert.Equal(RealmHost.Potion, Journey.Variables(self)[SyncVar.PC_AUTO_RECOVERY_ITEM]);
+            Assert.Equal(RealmHost.Potion, WorldHost.Variables(self)[SyncVar.PC_AUTO_RECOVERY_ITEM]);
 
             Assert.Equal(sword, anna.Ask<sa_items_equip>(Wear(2, sword)).Equipinfos.Item_db_ids[2]);
             foreach (cq_items_equip wrong in new[] { Wear(3, sword), Wear(1, potion), Wear(1, 999) })
@@ -516,20 +516,20 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Lines_reach_those_they_are_meant_for_under_the_speakers_own_name()
     {
-        (TestClient anna, _) = m_journey.Play("Anna");
-        (TestClient bert, _) = m_journey.Play("Bert");
-        (TestClient carl, _) = m_journey.Play("Carl", zone: RealmHost.Field);
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        (TestClient bert, _) = m_worldHost.Play("Bert");
+        (TestClient carl, _) = m_worldHost.Play("Carl", zone: RealmHost.Field);
         using (anna)
         using (bert)
         using (carl)
         {
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
             anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Author = "Somebody", Contents = "hello\n there" });
             Assert.Equal(("Anna", "hello there"), Line(bert));
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
             anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "carl", Contents = "psst" });
             Assert.Equal(("Anna", "psst"), Line(carl));
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
             Line(anna);
             Line(anna);
             Assert.Equal(ResultCode_e.CHATTING_WHISPER_NOT_FIND_TARGET,
@@ -541,18 +541,18 @@ public sealed class CombatTests : IDisposable
     [Fact]
     public void Effects_are_shown_to_the_others_but_never_a_way_out_of_the_content()
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna");
-        (TestClient bert, _) = m_journey.Play("Bert");
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        (TestClient bert, _) = m_worldHost.Play("Bert");
         using (anna)
         using (bert)
         {
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
             anna.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow });
             foreach (string name in new[] { "bundle/../../secret", "bundle/effect/../effect/crash", "bundle/ui/popup/ui_msgbox", "" })
                 anna.Tell(new cn_skill_target_crash { AttackerId = 99, EffectName = name, TargetIds = [1] });
             anna.Tell(new cn_skill_target_crash { AttackerId = 99, EffectName = "bundle/effect/crash", TargetIds = [1] });
             sn_skill_target_crash shown = bert.Expect<sn_skill_target_crash>();
-            Assert.Equal((Journey.Variables(self)[SyncVar.UNIT_INSTANT_ID], "bundle/effect/crash"), (shown.AttackerId, shown.EffectName));
+            Assert.Equal((WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID], "bundle/effect/crash"), (shown.AttackerId, shown.EffectName));
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class CoupleTests : IDisposable
 {
     const int Cups = 701, Letter = 702;
 
-    readonly Journey m_journey;
+    readonly WorldHost m_worldHost;
 
     public CoupleTests()
     {
@@ -33,18 +33,18 @@ public sealed class CoupleTests : IDisposable
                     new() { Reward_type = (int)RewardType_e.reward_meta_id, Reward_value = 2, Payment_type = true },
                 ],
             });
-        m_journey = new(new RealmHost(settings => settings with { Data = world }));
+        m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
     }
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void Two_cups_a_letter_and_what_comes_of_it()
+    public void Couple_forms_and_is_rewarded_each_day()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
-        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
+        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
         GiveCups(one);
         Assert.Equal(ResultCode_e.COUPLE_NOT_FRIEND, anna.Refused<sa_couple_ask_out>(Question(one, other)));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
@@ -64,32 +64,32 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
         Assert.Equal(gold + 2000, one.Gold);
         // The next one comes with the day, not as late as the last one was taken.
-        m_journey.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
+        m_worldHost.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(gold + 3000, one.Gold);
 
         anna.Forget();
         Assert.Equal("Anna", boris.Ask<sa_couple_farewell>(new cq_couple_farewell()).Target_name);
         Assert.Equal("Boris", anna.Expect<sa_couple_farewell>().Target_name);
-        Assert.Equal((propose_state.none, propose_state.none), (one.Of<Couple>().State, other.Of<Couple>().State));
+        Assert.Equal((propose_state.none, propose_state.none), (one.Get<Couple>().State, other.Get<Couple>().State));
         GiveCups(other);
         Assert.Equal(ResultCode_e.DB_COUPLE_FAREWELL_PENALTY, boris.Refused<sa_couple_ask_out>(Question(other, one)));
         // A letter that nobody answers is forgotten, on both sides.
         GiveCups(one);
         anna.Ask<sa_couple_ask_out>(Question(one, other));
         anna.Forget();
-        m_journey.Host.Clock.Advance(TimeSpan.FromHours(73));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(73));
         Assert.False(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
         anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id });
-        Assert.Equal((propose_state.none, propose_state.none), (one.Of<Couple>().State, other.Of<Couple>().State));
+        Assert.Equal((propose_state.none, propose_state.none), (one.Get<Couple>().State, other.Get<Couple>().State));
     }
 
     /// <summary>Nobody reads that the other has a promise already while her letter lies in his mail.</summary>
     [Fact]
     public void Two_who_ask_each_other_at_once_agree()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
-        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
+        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
         GiveCups(other);
@@ -98,20 +98,20 @@ public sealed class CoupleTests : IDisposable
         boris.Send(Question(other, one));
         Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
         Assert.True(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
-        Assert.Equal((propose_state.couple, propose_state.couple), (one.Of<Couple>().State, other.Of<Couple>().State));
+        Assert.Equal((propose_state.couple, propose_state.couple), (one.Get<Couple>().State, other.Get<Couple>().State));
         // Whoever said yes without a letter has his own cups still, and to hers it is a yes, too.
         Assert.Contains(other.Items, item => item.MetaId == Cups);
         SayYes(boris, other);
         Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
-        Assert.Equal(propose_state.couple, one.Of<Couple>().State);
+        Assert.Equal(propose_state.couple, one.Get<Couple>().State);
     }
 
     /// <summary>She has left him, and he asks her anew: her own old letter is no answer of hers.</summary>
     [Fact]
     public void An_old_letter_binds_nobody_who_has_parted()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
-        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
+        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
         GiveCups(other);
@@ -121,11 +121,11 @@ public sealed class CoupleTests : IDisposable
         anna.Ask<sa_couple_farewell>(new cq_couple_farewell());
         boris.Ask<sa_couple_ask_out>(Question(other, one));
         Assert.Equal(ResultCode_e.COUPLE_NOT, boris.Refused<sa_couple_reply_ask_out>(Yes(TakeLetter(boris, other))));
-        Assert.Equal((propose_state.askout, propose_state.askout), (one.Of<Couple>().State, other.Of<Couple>().State));
+        Assert.Equal((propose_state.askout, propose_state.askout), (one.Get<Couple>().State, other.Get<Couple>().State));
         // She still has the last word.
         SayYes(anna, one);
         Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
-        Assert.Equal(propose_state.couple, one.Of<Couple>().State);
+        Assert.Equal(propose_state.couple, one.Get<Couple>().State);
     }
 
     ResultCode_e Again(TestClient client, Character from, Character to)
@@ -138,13 +138,13 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void An_old_letter_gets_its_answer()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
-        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
+        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
         anna.Ask<sa_couple_ask_out>(Question(one, other));
-        Game.Do(() => one.Of<Couple>().HasAsked = false);
-        m_journey.Host.Clock.Advance(TimeSpan.FromHours(73));
+        Game.Do(() => one.Get<Couple>().HasAsked = false);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(73));
         Assert.False(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
         boris.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
         Assert.DoesNotContain(ardo_msg.Id_e.sa_couple_reply_ask_out, boris.Arrived);
@@ -153,19 +153,19 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void Whoever_is_left_while_he_is_away_hears_it_later_and_whoever_parts_waits()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
-        m_journey.Play("Boris").Client.Dispose();
-        m_journey.AwaitPlayers(1);
-        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        m_worldHost.Play("Boris").Client.Dispose();
+        m_worldHost.AwaitPlayers(1);
+        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
         Game.Do(() =>
         {
             Game.Get<Friends>().Join(one, other);
             foreach ((Character who, Character to) in new[] { (one, other), (other, one) })
-                (who.Of<Couple>().State, who.Of<Couple>().Partner, who.Of<Couple>().Row) = (propose_state.couple, to.Id, 1);
+                (who.Get<Couple>().State, who.Get<Couple>().Partner, who.Get<Couple>().Row) = (propose_state.couple, to.Id, 1);
         });
         anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id });
-        using TestClient boris = m_journey.Play("Boris", other.Id).Client;
-        m_journey.Pass(6);
+        using TestClient boris = m_worldHost.Play("Boris", other.Id).Client;
+        m_worldHost.Pass(6);
         Assert.Equal("Anna", boris.Expect<sa_couple_farewell>().Target_name);
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         GiveCups(one);
@@ -175,8 +175,8 @@ public sealed class CoupleTests : IDisposable
     [Fact]
     public void Nobody_has_two_presents_a_day_by_parting_and_asking_again()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, boris = m_journey.Play("Boris").Client;
-        (Character one, Character other) = (m_journey.Find("Anna"), m_journey.Find("Boris"));
+        using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
+        (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
         Game.Do(() => Game.Get<Friends>().Join(one, other));
         long gold = one.Gold;
         for (int i = 0; i < 2; i++)
@@ -190,7 +190,7 @@ public sealed class CoupleTests : IDisposable
             Assert.Equal(gold + 2000, one.Gold);
             if (i == 0) boris.Ask<sa_couple_farewell>(new cq_couple_farewell());
         }
-        m_journey.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
+        m_worldHost.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(gold + 3000, one.Gold);
     }
@@ -218,7 +218,7 @@ public sealed class CoupleTests : IDisposable
         return day;
     }
 
-    void GiveCups(Character character) => Game.Do(() => Game.Goods.Give(character, Cups, 1));
+    void GiveCups(Character character) => Game.Do(() => Game.Inventory.Give(character, Cups, 1));
 
     static cq_couple_ask_out Question(Character from, Character to) =>
         new() { Itemdbid = from.Items.Find(item => item.MetaId == Cups)!.Id, Itemmetaid = Cups, Target_pc_db_id = to.Id, Letter_style_no = 2 };

@@ -14,12 +14,12 @@ public sealed class DeveloperTests
     [InlineData(true)]
     public void OnlyARealmForDevelopersObeys(bool forDevelopers)
     {
-        using Journey journey = new(new RealmHost(settings => settings with { ForDevelopers = forDevelopers }));
-        (TestClient client, _) = journey.Play("Anna");
+        using WorldHost worldHost = new(new RealmHost(settings => settings with { ForDevelopers = forDevelopers }));
+        (TestClient client, _) = worldHost.Play("Anna");
         using TestClient anna = client;
-        Character character = journey.Find("Anna");
-        (long gold, int level, int power) = (Purse.AmountOf(character, money_type_e.gold), character.Level,
-            Stats.Power(character, journey.Host.Realm.Game!.Data));
+        Character character = worldHost.Find("Anna");
+        (long gold, int level, int power) = (Wallet.AmountOf(character, money_type_e.gold), character.Level,
+            Stats.Power(character, worldHost.Host.Realm.Game!.Data));
 
         Say(ChattingType_e.Normal, "_addgold(5000)");
         Say(ChattingType_e.GmCommand, "_level(3)");
@@ -28,14 +28,14 @@ public sealed class DeveloperTests
         Say(ChattingType_e.Normal, "_addgold(1e300)");
         Say(ChattingType_e.Normal, "_nonsense(1)");
 
-        Assert.Equal(forDevelopers ? gold + 5000 : gold, Purse.AmountOf(character, money_type_e.gold));
+        Assert.Equal(forDevelopers ? gold + 5000 : gold, Wallet.AmountOf(character, money_type_e.gold));
         Assert.Equal(forDevelopers ? 3 : level, character.Level);
         Assert.Equal(RealmHost.Town, character.ZoneId);
 
         void Say(ChattingType_e type, string words)
         {
             anna.Tell(new cq_chatting { ChattingType = type, Contents = words });
-            journey.Pass(1);
+            worldHost.Pass(1);
         }
     }
 }

@@ -18,18 +18,18 @@ public sealed class DonationTests : IDisposable
 {
     const int Tea = 71, Thanks = 72;
 
-    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Who_gives_is_seen_at_once_and_thanked_each_day_and_each_week()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
-        Character character = m_journey.Find("Anna");
-        Game.Do(() => Game.Purse.Earn(character, money_type_e.auction_diamond, 10));
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character character = m_worldHost.Find("Anna");
+        Game.Do(() => Game.Wallet.Earn(character, money_type_e.auction_diamond, 10));
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 3)); // too young
         Game.Do(() => character.Level = 18);
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refusal(anna, 11));
@@ -42,26 +42,26 @@ public sealed class DonationTests : IDisposable
         Assert.Equal(3, Board(anna).My_info.My_rank_point_64);
         Assert.Equal(5, anna.Ask<sa_donation_npc>(Gift(2)).Remain_money);
         Assert.Equal((1, 5L, 5L), Board(anna).My_info is var mine
-            ? (mine.My_rank, mine.My_rank_point_64, Purse.AmountOf(character, money_type_e.auction_diamond)) : default);
+            ? (mine.My_rank, mine.My_rank_point_64, Wallet.AmountOf(character, money_type_e.auction_diamond)) : default);
 
         // A day later there is tea, and once the week is over, thanks.
         int letters = 0;
         Game.Do(() =>
         {
-            Rankings.Paid paid = Game.Accounts.Realm.Of<Rankings.Paid>();
+            Rankings.RankPayoutState rankPayoutState = Game.Accounts.Realm.Get<Rankings.RankPayoutState>();
             letters = Letters(character);
-            paid.Day--;
-            Game.Get<Rankings>().Settle();
+            rankPayoutState.Day--;
+            Game.Get<Rankings>().PayRewards();
             Assert.Equal(letters + 1, Letters(character));
-            Game.Get<Rankings>().Settle();
+            Game.Get<Rankings>().PayRewards();
             Assert.Equal(letters + 1, Letters(character));
-            paid.Week--;
-            Game.Get<Rankings>().Settle();
+            rankPayoutState.Week--;
+            Game.Get<Rankings>().PayRewards();
             Assert.Equal(letters + 2, Letters(character));
         });
     }
 
-    int Letters(Character character) => character.Of<Realm.Social.LetterBox>().Letters.Count;
+    int Letters(Character character) => character.Get<Realm.Social.Inbox>().Letters.Count;
 
     static cq_donation_npc Gift(int amount) => new() { Money_type = (int)money_type_e.auction_diamond, Donation_money = amount };
 

@@ -31,36 +31,36 @@ public sealed class DungeonTests : IDisposable
 {
     const int Cellar = 50, Nest = 52, Rehearsal = 91, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
 
-    readonly Journey m_journey = new(new(settings => settings with { Data = World() }));
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void A_run_is_played_from_the_door_to_the_result_and_paid_once()
     {
         using TestClient anna = Play("Anna");
         Assert.Equal(StartDungeonType_e.ZoneEnter, Select(anna, Cellar).Type);
-        Assert.Equal(Cellar, Journey.EnterZone(anna, 0).Zone);
-        m_journey.Pass(7);
+        Assert.Equal(Cellar, WorldHost.EnterZone(anna, 0).Zone);
+        m_worldHost.Pass(7);
         Assert.Equal([Event_Zone_Step_e.Wait, Event_Zone_Step_e.CountDown, Event_Zone_Step_e.Started], States(anna).Select(state => state.State).Distinct());
         Sweep();
-        m_journey.Pass(4);
+        m_worldHost.Pass(4);
         Assert.Equal([UnitType_e.Boss], Foes().Select(foe => foe.Row.UnitType));
-        m_journey.Pass(6);
+        m_worldHost.Pass(6);
         Assert.Equal([DungeonEventState_e.BossEvent, 0], States(anna).Select(state => state.Event_state));
         Sweep();
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         sn_dungeon_state end = States(anna).Last();
         Assert.Equal((Event_Zone_Step_e.Ended, true), (end.State, end.Success));
         sa_dungeon_complete result = anna.Expect<sa_dungeon_complete>();
         Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)], result.Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
         Assert.Equal((1, 2), (result.Dungeon_count_info.Use_count, result.Dungeon_count_info.Max_count));
         Assert.Equal((150, 1), Purse("Anna"));
-        m_journey.Pass(2);
+        m_worldHost.Pass(2);
         anna.Tell(new cq_zone_leave());
-        Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
+        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
 
         // The second time there is no first time, and the third time the door stays shut.
         Run(anna);
@@ -72,7 +72,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void At_its_good_hours_a_dungeon_pays_more()
     {
-        m_journey.Host.Clock.Advance(new DateTime(2026, 1, 3, 20, 10, 0) - Game.Now);
+        m_worldHost.Host.Clock.Advance(new DateTime(2026, 1, 3, 20, 10, 0) - Game.Now);
         using (TestClient anna = Play("Anna"))
         {
             zone_event hour = anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events[0];
@@ -80,7 +80,7 @@ public sealed class DungeonTests : IDisposable
             Run(anna);
             Assert.Equal((350, 1), Purse("Anna"));
         }
-        m_journey.Host.Clock.Advance(TimeSpan.FromHours(1));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
         using TestClient bo = Play("Boris");
         Run(bo);
         Assert.Equal((150, 1), Purse("Boris"));
@@ -88,9 +88,9 @@ public sealed class DungeonTests : IDisposable
 
     /// <summary>One evening the machine's clock is a year ahead. When it is right again, all of that evening was today.</summary>
     [Fact]
-    public void An_evening_under_a_wrong_clock_costs_no_more_than_an_evening()
+    public void Dungeon_entries_under_a_wrong_clock_count_for_today()
     {
-        TestClock clock = m_journey.Host.Clock;
+        TestClock clock = m_worldHost.Host.Clock;
         DateTime today = Game.Now;
         clock.Advance(TimeSpan.FromDays(365));
         long id;
@@ -98,22 +98,22 @@ public sealed class DungeonTests : IDisposable
         {
             Run(anna);
             Run(anna);
-            Character character = m_journey.Find("Anna");
+            Character character = m_worldHost.Find("Anna");
             id = character.Id;
             long now = Game.Now.Ticks;
-            Game.Do(() => (character.Energy, character.Of<Bench>().Orders) = (0, [new(7, 1, now, now + TimeSpan.FromHours(1).Ticks)]));
-            m_journey.Pass(10);
+            Game.Do(() => (character.Energy, character.Get<MakingState>().Orders) = (0, [new(7, 1, now, now + TimeSpan.FromHours(1).Ticks)]));
+            m_worldHost.Pass(10);
         }
         clock.Is(today);
-        m_journey.Host.Restart();
-        using TestClient again = m_journey.Play("Anna", id).Client;
+        m_worldHost.Host.Restart();
+        using TestClient again = m_worldHost.Play("Anna", id).Client;
         cq_dungeon_select door = new() { Zone_meta_id = Cellar, Dungeon_step_meta_id = Cellar };
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER, again.Refused<sa_dungeon_select>(door));
-        m_journey.Pass(10);
-        Assert.Equal(today.AddHours(1), new DateTime(m_journey.Find("Anna").Of<Bench>().Orders.Single().End), TimeSpan.FromMinutes(1));
+        m_worldHost.Pass(10);
+        Assert.Equal(today.AddHours(1), new DateTime(m_worldHost.Find("Anna").Get<MakingState>().Orders.Single().End), TimeSpan.FromMinutes(1));
         clock.Advance(TimeSpan.FromMinutes(10));
-        m_journey.Pass(10);
-        Assert.Equal(3, m_journey.Find("Anna").Energy);
+        m_worldHost.Pass(10);
+        Assert.Equal(3, m_worldHost.Find("Anna").Energy);
         clock.Advance(Game.Calendar.Tomorrow - Game.Now);
         again.Ask<sa_dungeon_select>(door);
     }
@@ -125,43 +125,43 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Cellar);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
         Sweep();
-        m_journey.Pass(10);
+        m_worldHost.Pass(10);
         FullDisk.Is(true, Game);
         Sweep();
-        m_journey.Pass(20);
+        m_worldHost.Pass(20);
         Assert.Equal((50, 0), Purse("Anna"));
         FullDisk.Is(false, Game);
         // Somebody may come in anew before it is counted.
         if (returns)
-            Journey.EnterZone(anna, 0);
-        m_journey.Pass(8);
+            WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(8);
         Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)],
             anna.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Select(reward => (reward.Reward_type, reward.Value)));
-        m_journey.Pass(200);
+        m_worldHost.Pass(200);
         Assert.Equal((150, 1), Purse("Anna"));
-        Assert.DoesNotContain(Letters(m_journey.Find("Anna")), letter => letter.Rewards.Count > 0);
+        Assert.DoesNotContain(Letters(m_worldHost.Find("Anna")), letter => letter.Rewards.Count > 0);
     }
 
     [Fact]
-    public void Behind_the_result_nobody_bites()
+    public void Monsters_stop_attacking_after_the_result()
     {
         using TestClient anna = Play("Anna");
         Select(anna, Floor);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
-        Game.Do(() => Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Place = new(30, 0, 30));
-        Journey.Strike(anna, RealmHost.Blow, Foes()[0].Id);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
+        Game.Do(() => Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Position = new(30, 0, 30));
+        WorldHost.Strike(anna, RealmHost.Blow, Foes()[0].Id);
         anna.Forget();
-        m_journey.Pass(5);
+        m_worldHost.Pass(5);
         States(anna);
         Assert.True(anna.Has(Id_e.sn_skill_hit));
-        Game.Do(Game.Get<Runs>().All.Single().End);
+        Game.Do(Game.Get<RunRegistry>().All.Single().End);
         States(anna);
         anna.Forget();
-        m_journey.Pass(10);
+        m_worldHost.Pass(10);
         States(anna);
         Assert.False(anna.Has(Id_e.sn_skill_hit));
     }
@@ -170,18 +170,18 @@ public sealed class DungeonTests : IDisposable
     public void On_a_full_disk_the_great_one_comes_when_the_small_ones_have_fallen()
     {
         using TestClient anna = Play("Anna");
-        m_journey.Host.Settings.Data!.Find<unit_data>(Small)!.Reward_meta_id = 70;
+        m_worldHost.Host.Settings.Data!.Find<unit_data>(Small)!.Reward_meta_id = 70;
         Select(anna, Cellar);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
-        Game.Do(() => Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Place = new(30, 0, 30));
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
+        Game.Do(() => Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Position = new(30, 0, 30));
         FullDisk.Is(true, Game);
         foreach (Creature foe in Foes())
         {
             for (int blow = 0; blow < 6; blow++)
-                Journey.Strike(anna, RealmHost.Slash, foe.Id);
+                WorldHost.Strike(anna, RealmHost.Slash, foe.Id);
         }
-        m_journey.Pass(4);
+        m_worldHost.Pass(4);
         Assert.Equal([UnitType_e.Boss], Foes().Select(foe => foe.Row.UnitType));
     }
 
@@ -190,17 +190,17 @@ public sealed class DungeonTests : IDisposable
     {
         TestClient anna = Play("Anna");
         Select(anna, Cellar);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
         Sweep();
-        m_journey.Pass(10);
+        m_worldHost.Pass(10);
         anna.Dispose();
-        m_journey.AwaitPlayers(0);
-        m_journey.Pass(1);
+        m_worldHost.AwaitPlayers(0);
+        m_worldHost.Pass(1);
         Sweep();
-        m_journey.Pass(1);
-        m_journey.Host.Restart();
-        Character sleeper = m_journey.Find("Anna");
+        m_worldHost.Pass(1);
+        m_worldHost.Host.Restart();
+        Character sleeper = m_worldHost.Find("Anna");
         Assert.Equal((50, 0), Purse("Anna"));
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
     }
@@ -213,17 +213,17 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna"), bert = Play("Bert");
         Rehearse(anna, bert);
-        m_journey.Close(bert);
-        m_journey.Pass(seconds);
+        m_worldHost.Close(bert);
+        m_worldHost.Pass(seconds);
         Fell(6);
         Assert.Equal(150, Purse("Anna").Item1);
-        using TestClient again = m_journey.Play("Bert", m_journey.Find("Bert").Id).Client;
-        Game.Do(() => ((DungeonRun)Game.Get<Runs>().All.Single()).Win());
+        using TestClient again = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
+        Game.Do(() => ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Win());
         Assert.NotEmpty(anna.Expect<sa_dungeon_complete>().Reward.Asset_rewards);
         // He reads how it went in any case, and finds the way out.
         Assert.Equal(isPaid, again.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Count > 0);
         Assert.Equal((250, isPaid ? 150 : 50), (Purse("Anna").Item1, Purse("Bert").Item1));
-        Assert.Equal(isPaid ? 1 : 0, Letters(m_journey.Find("Bert")).Count(letter => letter.Rewards.Count > 0));
+        Assert.Equal(isPaid ? 1 : 0, Letters(m_worldHost.Find("Bert")).Count(letter => letter.Rewards.Count > 0));
     }
 
     /// <summary>People come and go there. Bert is present for 40 of 100 seconds, Cleo and Dora come for the last two, and Dora strikes a blow.</summary>
@@ -232,35 +232,36 @@ public sealed class DungeonTests : IDisposable
     {
         string[] names = ["Anna", "Bert", "Cleo", "Dora"];
         TestClient[] clients = [.. names.Select(Play)];
-        Realm.Guilds.CellarRun? run = null;
+        Realm.Guilds.GuildRaidRun? run = null;
         Game.Do(() =>
         {
             Character[] people = [.. names.Select(name => Game.Accounts.FindCharacter(name)!)];
-            Array.ForEach(people, character => Game.Goods.Give(character, Key, 1));
-            run = new(Game, DungeonPlace.Of(Rehearsal, Game.Data)!, 0, new() { Until = Game.Now.AddMinutes(30) }, people[0], []);
-            Assert.All(people[1..], character => Assert.True(run.Take(character)));
+            Array.ForEach(people, character => Game.Inventory.Give(character, Key, 1));
+            run = new(Game, DungeonStep.Of(Rehearsal, Game.Data)!, 0, new() { Until = Game.Now.AddMinutes(30) }, people[0], []);
+            Assert.All(people[1..], character => Assert.True(run.TryJoin(character)));
         });
-        Journey.EnterZone(clients[0], 0);
-        Journey.EnterZone(clients[1], 0);
+        WorldHost.EnterZone(clients[0], 0);
+        WorldHost.EnterZone(clients[1], 0);
         while (run!.Step < Event_Zone_Step_e.Started)
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
         Live(40);
-        m_journey.Close(clients[1]);
+        m_worldHost.Close(clients[1]);
         Live(58);
-        Journey.EnterZone(clients[2], 0);
-        Journey.EnterZone(clients[3], 0);
-        Game.Do(() => Blows.Harm(run.Zone, run.Zone.Put(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter("Dora")!)!.Avatar!, 1));
+        WorldHost.EnterZone(clients[2], 0);
+        WorldHost.EnterZone(clients[3], 0);
+        Game.Do(() => HitResolver.Damage(run.Zone, run.Zone.SpawnNear(Small, new(0, 0, 0, 0), 0), Game.PlayerOf(Game.Accounts.FindCharacter("Dora")!)!.Avatar!,
+            1));
         Live(2);
         Game.Do(run.Win);
         Assert.Equal([150, 50, 50, 150], names.Select(name => Purse(name).Item1));
-        Assert.Single(Letters(m_journey.Find("Bert")), letter => letter.Rewards.Count > 0);
+        Assert.Single(Letters(m_worldHost.Find("Bert")), letter => letter.Rewards.Count > 0);
         Array.ForEach(clients, client => client.Dispose());
 
         void Live(int seconds)
         {
             for (int i = 0; i < seconds; i++)
             {
-                m_journey.Pass(1);
+                m_worldHost.Pass(1);
                 Game.Do(() => run.Present.ToList().ForEach(avatar => avatar.Hp = avatar.MaxHp));
             }
         }
@@ -276,34 +277,34 @@ public sealed class DungeonTests : IDisposable
         TestClient anna = Play("Anna");
         Rehearse(anna);
         Fell(felled);
-        Assert.Equal((felled > 0 ? 150 : 50, 0), (Purse("Anna").Item1, Goods.CountOf(m_journey.Find("Anna"), Key)));
-        m_journey.Close(anna);
+        Assert.Equal((felled > 0 ? 150 : 50, 0), (Purse("Anna").Item1, Inventory.CountOf(m_worldHost.Find("Anna"), Key)));
+        m_worldHost.Close(anna);
         if (crashes)
-            m_journey.Host.Crash();
+            m_worldHost.Host.Crash();
         else
-            m_journey.Host.Restart();
-        using TestClient again = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
-        Assert.Equal(keys, Goods.CountOf(m_journey.Find("Anna"), Key));
+            m_worldHost.Host.Restart();
+        using TestClient again = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
+        Assert.Equal(keys, Inventory.CountOf(m_worldHost.Find("Anna"), Key));
     }
 
     [Fact]
     public void Several_go_in_and_neighbours_take_the_free_places()
     {
         using TestClient anna = Play("Anna");
-        Game.Do(() => Game.Goods.Give(m_journey.Find("Anna"), Key, 1));
+        Game.Do(() => Game.Inventory.Give(m_worldHost.Find("Anna"), Key, 1));
         DungeonRun? run = null;
-        Game.Do(() => run = Game.Get<Dungeons>().Open(Nest, [m_journey.Find("Anna")]));
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
+        Game.Do(() => run = Game.Get<Dungeons>().Open(Nest, [m_worldHost.Find("Anna")]));
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
         Assert.Equal(3, run!.Members.Count);
-        Assert.Equal(0, Goods.CountOf(m_journey.Find("Anna"), Key));
+        Assert.Equal(0, Inventory.CountOf(m_worldHost.Find("Anna"), Key));
         Sweep();
-        m_journey.Pass(6);
+        m_worldHost.Pass(6);
         // Nobody fights while the great one shows itself.
         Assert.Equal([(UnitType_e.Boss, true)], Foes().Select(foe => (foe.Row.UnitType, foe.Hp == foe.MaxHp)));
-        m_journey.Pass(4);
+        m_worldHost.Pass(4);
         Sweep();
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         sn_dungeon_vote_info vote = anna.Expect<sn_dungeon_vote_info>();
         Assert.Equal(3, vote.Dungeon_vote_infos.Count);
         int other = vote.Dungeon_vote_infos.First(one => one.Instantid != run.Members.First().UnitId).Instantid;
@@ -318,28 +319,28 @@ public sealed class DungeonTests : IDisposable
         using TestClient anna = Play("Anna");
         foreach (Action end in new Action[]
         {
-            () => m_journey.Pass(24),
+            () => m_worldHost.Pass(24),
             () =>
             {
                 StrikeDown();
-                m_journey.Pass(5);
+                m_worldHost.Pass(5);
             },
         })
         {
-            Game.Do(() => m_journey.Find("Anna").Of<DungeonLog>().Entries.Clear());
+            Game.Do(() => m_worldHost.Find("Anna").Get<DungeonLog>().Entries.Clear());
             Select(anna, Cellar);
-            Journey.EnterZone(anna, 0);
-            m_journey.Pass(7);
+            WorldHost.EnterZone(anna, 0);
+            m_worldHost.Pass(7);
             end();
             sn_dungeon_state last = States(anna).Last();
             Assert.Equal((Event_Zone_Step_e.Ended, false), (last.State, last.Success));
             anna.Tell(new cq_zone_leave());
-            Journey.EnterZone(anna, 0);
+            WorldHost.EnterZone(anna, 0);
         }
-        Game.Do(() => m_journey.Find("Anna").Of<DungeonLog>().Entries.Clear());
+        Game.Do(() => m_worldHost.Find("Anna").Get<DungeonLog>().Entries.Clear());
         Select(anna, Cellar);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
         anna.Send(new cn_dungeon_cancel());
         anna.Expect<sa_dungeon_cancel>();
         Assert.Equal((50, 0), Purse("Anna"));
@@ -354,12 +355,12 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
         for (int sweep = 0; sweep < sweeps; sweep++)
         {
             Sweep();
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
         }
         int shown = 0;
         States(anna);
@@ -369,9 +370,9 @@ public sealed class DungeonTests : IDisposable
             anna.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
         else
             anna.Send(new cn_dungeon_cancel());
-        m_journey.Pass(2);
+        m_worldHost.Pass(2);
         States(anna);
-        Character character = m_journey.Find("Anna");
+        Character character = m_worldHost.Find("Anna");
         int byMail = Letters(character).SelectMany(letter => letter.Rewards).Where(reward => reward.Type == RewardType_e.gold).Sum(reward => reward.Value);
         Assert.Equal((isPaid, isPaid ? shown : 0), (shown > 0, (int)character.Gold - 50 + byMail));
         Assert.Equal(isPaid && toLobby, byMail > 0);
@@ -386,15 +387,15 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
         for (int sweep = 0; sweep < sweeps; sweep++)
         {
             Sweep();
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
         }
         StrikeDown();
-        m_journey.Pass(5);
+        m_worldHost.Pass(5);
         sn_dungeon_state last = States(anna).Last();
         Assert.Equal((Event_Zone_Step_e.Ended, keeps), (last.State, last.Success));
     }
@@ -406,10 +407,10 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(result_code.ResultCode_e.NOT_DUNGEON,
             anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = Floor + 1, Dungeon_step_meta_id = Floor + 1 }));
         Select(anna, Floor);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
         Sweep();
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         Assert.True(States(anna).Last().Success);
         List<int> rewards = anna.Ask<sa_darklair_reward_infos>(new cq_darklair_reward_infos()).Reward_infos.Single().Reward_meta_ids;
         Assert.Equal([70, 71], rewards.Order());
@@ -417,7 +418,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(rewards[1], anna.Ask<sa_darklair_choice_reward>(first).Reward_meta_id);
         Assert.NotEqual(default, anna.Refused<sa_darklair_choice_reward>(first));
         Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_darklair_choice_reward>(second));
-        Game.Do(() => Game.Goods.Give(m_journey.Find("Anna"), Key, 1));
+        Game.Do(() => Game.Inventory.Give(m_worldHost.Find("Anna"), Key, 1));
         Assert.Equal(rewards[0], anna.Ask<sa_darklair_choice_reward>(second).Reward_meta_id);
 
         sa_rank_list season = anna.Ask<sa_rank_list>(new cq_rank_list
@@ -429,14 +430,14 @@ public sealed class DungeonTests : IDisposable
         // From the result the way leads on, not through the town.
         anna.Forget();
         Select(anna, Floor + 1);
-        Assert.Equal(Floor + 1, Journey.EnterZone(anna, 0).Zone);
+        Assert.Equal(Floor + 1, WorldHost.EnterZone(anna, 0).Zone);
         Assert.DoesNotContain(Id_e.sn_event_zone_change, anna.Arrived);
 
         // Here one has to hold out, whoever speaks.
         bool peace = true;
         Game.Do(() =>
         {
-            Realm.World.Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
+            Realm.World.Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
             avatar.Listen(isKnown: true, Game.Now);
             peace = avatar.IsListening;
         });
@@ -445,21 +446,21 @@ public sealed class DungeonTests : IDisposable
 
     /// <summary>A floor on which one has to hold out for ten seconds.</summary>
     [Fact]
-    public void Nobody_holds_out_with_his_game_closed()
+    public void Survival_time_stands_still_while_disconnected()
     {
         using (TestClient anna = Play("Anna"))
         {
-            Game.Do(() => m_journey.Find("Anna").Of<DungeonLog>().Floor = 1);
+            Game.Do(() => m_worldHost.Find("Anna").Get<DungeonLog>().Floor = 1);
             Select(anna, Floor + 1);
-            Journey.EnterZone(anna, 0);
-            m_journey.Pass(9);
+            WorldHost.EnterZone(anna, 0);
+            m_worldHost.Pass(9);
         }
-        m_journey.AwaitPlayers(0);
-        m_journey.Pass(9);
-        using TestClient back = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
-        m_journey.Pass(1);
+        m_worldHost.AwaitPlayers(0);
+        m_worldHost.Pass(9);
+        using TestClient back = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
+        m_worldHost.Pass(1);
         Assert.Equal((Event_Zone_Step_e.Started, false), States(back).Last() is var state ? (state.State, state.Success) : default);
-        m_journey.Pass(8);
+        m_worldHost.Pass(8);
         Assert.True(States(back).Last().Success);
     }
 
@@ -467,13 +468,13 @@ public sealed class DungeonTests : IDisposable
     public void A_card_has_a_run_done_and_diamonds_fill_up_what_is_left_today()
     {
         using TestClient anna = Play("Anna");
-        Character character = m_journey.Find("Anna");
+        Character character = m_worldHost.Find("Anna");
         cq_dungeon_instant_complete run = new() { Zone_meta_id = Cellar };
         cq_dungeon_use_count_reset refill = new() { Type = DungeonType_e.Abyss };
         Game.Do(() =>
         {
             (character.Level, character.Diamond) = (30, 4);
-            Game.Goods.Give(character, Key, 3);
+            Game.Inventory.Give(character, Key, 3);
         });
         Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_NO_USE, anna.Refused<sa_dungeon_use_count_reset>(refill));
         Assert.Equal([(RewardType_e.gold, 100), (RewardType_e.diamond, 1)],
@@ -499,33 +500,33 @@ public sealed class DungeonTests : IDisposable
         Assert.Single(bert.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms);
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = false });
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.Refused<sa_room_info>(new cq_join_room { Room_id = room.Room_id }));
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         // Whoever says that he was asked has to have been.
-        cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_journey.Find("Anna").Id, Room_id = room.Room_id };
+        cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_worldHost.Find("Anna").Id, Room_id = room.Room_id };
         bert.Refused<sa_party_command_result>(yes);
-        anna.Tell(new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id });
+        anna.Tell(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id });
         bert.Expect<sn_party_invited>();
         bert.Forget();
         bert.Ask<sa_room_info>(yes);
         anna.Forget();
         Assert.Equal(result_code.ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER,
-            anna.Refused<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id }));
+            anna.Refused<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id }));
         bert.Ask<sa_leave_room>(new cq_leave_room());
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = true });
         Assert.Equal(2, bert.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id }).Room_info.Members.Count);
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_MASTER,
-            bert.Refused<sa_room_error_result>(new cq_kick_room { Kick_pc_db_id = m_journey.Find("Anna").Id }));
+            bert.Refused<sa_room_error_result>(new cq_kick_room { Kick_pc_db_id = m_worldHost.Find("Anna").Id }));
         anna.Ask<sa_leave_room>(new cq_leave_room());
         anna.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id });
         // Her game forgets the room on the way into another zone, so it is told of it there.
         anna.Forget();
-        Journey.EnterZone(anna, 0);
-        Assert.True(anna.Expect<sa_room_info>().Room_info.Members.Find(member => member.Pc_db_id == m_journey.Find("Anna").Id)!.Is_hide);
+        WorldHost.EnterZone(anna, 0);
+        Assert.True(anna.Expect<sa_room_info>().Room_info.Members.Find(member => member.Pc_db_id == m_worldHost.Find("Anna").Id)!.Is_hide);
         anna.Tell(new cq_hide_room());
         anna.Tell(new cq_ready_room { Is_ready = true });
         bert.Tell(new cq_ready_room { Is_ready = true });
         Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
-        Assert.Equal((Garden, Garden), (Journey.EnterZone(anna, 0).Zone, Journey.EnterZone(bert, 0).Zone));
+        Assert.Equal((Garden, Garden), (WorldHost.EnterZone(anna, 0).Zone, WorldHost.EnterZone(bert, 0).Zone));
     }
 
     /// <summary>Both have made a room, and each asks the other one in.</summary>
@@ -533,13 +534,13 @@ public sealed class DungeonTests : IDisposable
     public void Two_who_ask_each_other_into_their_rooms_sit_in_one()
     {
         using TestClient anna = Play("Anna"), bert = Play("Bert");
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
         bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
-        anna.Tell(new cq_party_invite { Target_pc_db_id = m_journey.Find("Bert").Id });
+        anna.Tell(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id });
         bert.Expect<sn_party_invited>();
         bert.Forget();
-        ardo_msg_define.room_info shared = bert.Ask<sa_room_info>(new cq_party_invite { Target_pc_db_id = m_journey.Find("Anna").Id }).Room_info;
+        ardo_msg_define.room_info shared = bert.Ask<sa_room_info>(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Anna").Id }).Room_info;
         Assert.Equal((room, 2), (shared.Room_id, shared.Members.Count));
         Assert.Single(bert.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms);
     }
@@ -563,7 +564,7 @@ public sealed class DungeonTests : IDisposable
         using TestClient anna = Play("Anna"), bert = Play("Bert");
         long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
-        anna.Tell(new cq_kick_room { Kick_pc_db_id = m_journey.Find("Bert").Id });
+        anna.Tell(new cq_kick_room { Kick_pc_db_id = m_worldHost.Find("Bert").Id });
         Assert.True(bert.Expect<sa_leave_room>().Is_kick);
         foreach (Schema.Record late in (Schema.Record[])
             [new cq_ready_room { Is_ready = true }, new cq_change_role(), new cq_hide_room(), new cq_setting_room(), new cq_kick_room(), new cq_leave_room()])
@@ -579,7 +580,7 @@ public sealed class DungeonTests : IDisposable
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
         anna.Tell(new cq_ready_room { Is_ready = true });
         bert.Ask<sa_leave_room>(new cq_leave_room());
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         Assert.Equal(Garden, anna.Expect<sn_timespace_start>().Zone_meta_id);
     }
 
@@ -593,29 +594,29 @@ public sealed class DungeonTests : IDisposable
         long room = anna.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden }).Room_info.Room_id;
         bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
         bert.Dispose();
-        m_journey.AwaitPlayers(1);
-        m_journey.Pass(seconds);
-        using TestClient again = bert.Return(m_journey.Host.Realm);
-        Journey.EnterZone(again, 0);
+        m_worldHost.AwaitPlayers(1);
+        m_worldHost.Pass(seconds);
+        using TestClient again = bert.Return(m_worldHost.Host.Realm);
+        WorldHost.EnterZone(again, 0);
         if (keeps)
             Assert.Equal(room, again.Expect<sa_room_info>().Room_info.Room_id);
         else
-            Assert.Equal(m_journey.Find("Bert").Id, again.Expect<sa_leave_room>().Pc_db_id);
+            Assert.Equal(m_worldHost.Find("Bert").Id, again.Expect<sa_leave_room>().Pc_db_id);
     }
 
     [Fact]
     public void What_full_teams_have_earned_in_a_week_comes_by_mail_when_nobody_took_it()
     {
         using TestClient anna = Play("Anna");
-        Character character = m_journey.Find("Anna");
+        Character character = m_worldHost.Find("Anna");
         Game.Do(() =>
         {
-            DungeonLog log = character.Of<DungeonLog>();
+            DungeonLog log = character.Get<DungeonLog>();
             (log.Week, log.FullTeams, log.TeamsPaid) = (Game.Now.AddDays(-14), 3, 1);
         });
         anna.Ask<sa_dungeon_select_info>(new cq_dungeon_select_info { Type = AreaType_e.Dungeon });
         Assert.Single(Letters(character), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 5 }));
-        Assert.Equal((0, 0), (character.Of<DungeonLog>().FullTeams, character.Of<DungeonLog>().TeamsPaid));
+        Assert.Equal((0, 0), (character.Get<DungeonLog>().FullTeams, character.Get<DungeonLog>().TeamsPaid));
     }
 
     [Fact]
@@ -623,12 +624,12 @@ public sealed class DungeonTests : IDisposable
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(7);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
         anna.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
         anna.Tell(new ardo_msg_area.cq_zone_loading_complete { Dungeon_reward_double = true });
-        m_journey.Pass(1);
-        Assert.Equal([(true, false)], ((DungeonRun)Game.Get<Runs>().All.Single()).Members.Select(member => (member.HasPaid, member.HasSack)));
+        m_worldHost.Pass(1);
+        Assert.Equal([(true, false)], ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Members.Select(member => (member.HasPaid, member.HasDoubleReward)));
     }
 
     [Fact]
@@ -639,14 +640,14 @@ public sealed class DungeonTests : IDisposable
         bert.Ask<sa_room_info>(new cq_make_room { Zone_meta_id = Garden });
         for (int i = 0; i < 4; i++)
         {
-            m_journey.Pass(10);
+            m_worldHost.Pass(10);
             foreach (TestClient client in (TestClient[])[anna, bert, cleo]) States(client);
         }
         ardo_msg_define.roomlist_info listed = cleo.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms.Single(room => room.Room_id == first);
         Assert.Equal((3, 4), (listed.Member_count, listed.Max_member_count));
         // The same neighbours wait with Bert, too: he sends away his own.
         long neighbour = cleo.Ask<sa_room_info>(new cq_join_room { Room_id = first }).Room_info.Members
-            .First(member => Ardo.Realm.Social.Neighbours.Is(Game.Accounts.FindCharacter(member.Pc_db_id)!)).Pc_db_id;
+            .First(member => Ardo.Realm.Bots.BotCharacters.IsBot(Game.Accounts.FindCharacter(member.Pc_db_id)!)).Pc_db_id;
         anna.Forget();
         bert.Tell(new cq_kick_room { Kick_pc_db_id = neighbour });
         Assert.Equal(neighbour, bert.Expect<sa_leave_room>().Pc_db_id);
@@ -660,11 +661,11 @@ public sealed class DungeonTests : IDisposable
         Game.Do(() =>
         {
             Ardo.Realm.Social.Parties parties = Game.Get<Ardo.Realm.Social.Parties>();
-            parties.Join(parties.Open(m_journey.Find("Anna")), m_journey.Find("Bert"));
-            Game.Goods.Give(m_journey.Find("Anna"), Key, 1);
-            Game.Goods.Give(m_journey.Find("Bert"), Key, 1);
+            parties.Join(parties.Open(m_worldHost.Find("Anna")), m_worldHost.Find("Bert"));
+            Game.Inventory.Give(m_worldHost.Find("Anna"), Key, 1);
+            Game.Inventory.Give(m_worldHost.Find("Bert"), Key, 1);
         });
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         // It doesn't matter who of them presses.
         Select(bert, Nest);
         anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
@@ -673,10 +674,10 @@ public sealed class DungeonTests : IDisposable
         // She leads, and he has said that he comes: nobody waits for his second yes.
         anna.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Assert.Equal(Nest, anna.Expect<ardo_msg_matching.sn_matching_gamestart>().Zone_meta_id);
-        Assert.Equal(2, ((DungeonRun)Game.Get<Runs>().All.Single()).Members.Count);
+        Assert.Equal(2, ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Members.Count);
     }
 
-    TestClient Play(string name) => m_journey.Play(name).Client;
+    TestClient Play(string name) => m_worldHost.Play(name).Client;
 
     static sa_dungeon_select Select(TestClient client, int step) =>
         client.Ask<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = step, Dungeon_step_meta_id = step });
@@ -684,14 +685,14 @@ public sealed class DungeonTests : IDisposable
     void Run(TestClient client)
     {
         Select(client, Cellar);
-        Journey.EnterZone(client, 0);
-        m_journey.Pass(7);
+        WorldHost.EnterZone(client, 0);
+        m_worldHost.Pass(7);
         Sweep();
-        m_journey.Pass(10);
+        m_worldHost.Pass(10);
         Sweep();
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         client.Tell(new cq_zone_leave());
-        Journey.EnterZone(client, 0);
+        WorldHost.EnterZone(client, 0);
     }
 
     /// <summary>Goes into the rehearsal, each with a key, until it begins.</summary>
@@ -701,12 +702,12 @@ public sealed class DungeonTests : IDisposable
         Game.Do(() =>
         {
             foreach (string name in names)
-                Game.Goods.Give(Game.Accounts.FindCharacter(name)!, Key, 1);
+                Game.Inventory.Give(Game.Accounts.FindCharacter(name)!, Key, 1);
             Game.Get<Dungeons>().Open(Rehearsal, names.Select(name => Game.Accounts.FindCharacter(name)!), []);
         });
         foreach (TestClient client in clients)
-            Journey.EnterZone(client, 0);
-        m_journey.Pass(7);
+            WorldHost.EnterZone(client, 0);
+        m_worldHost.Pass(7);
     }
 
     /// <summary>So many small ones fall by Anna's hand.</summary>
@@ -714,7 +715,7 @@ public sealed class DungeonTests : IDisposable
     {
         Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!;
         for (int i = 0; i < count; i++)
-            Blows.Harm(by.Zone, by.Zone.Put(Small, by.Place, 0), by, 1_000_000);
+            HitResolver.Damage(by.Zone, by.Zone.SpawnNear(Small, by.Position, 0), by, 1_000_000);
     });
 
     static sn_dungeon_state[] States(TestClient client)
@@ -730,39 +731,39 @@ public sealed class DungeonTests : IDisposable
     Creature[] Foes()
     {
         Creature[] foes = [];
-        Game.Do(() => foes = [.. Game.Get<Runs>().All.Single().Zone.Creatures.Where(creature => !creature.IsDead)]);
+        Game.Do(() => foes = [.. Game.Get<RunRegistry>().All.Single().Zone.Creatures.Where(creature => !creature.IsDead)]);
         return foes;
     }
 
     /// <summary>Everybody who stands there falls.</summary>
     void Sweep() => Game.Do(() =>
     {
-        Run run = Game.Get<Runs>().All.Single();
+        Run run = Game.Get<RunRegistry>().All.Single();
         foreach (Creature foe in run.Zone.Creatures.Where(creature => !creature.IsDead).ToArray())
-            Blows.Harm(run.Zone, foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
+            HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
     });
 
     /// <summary>The first of those who stand there strikes Anna down.</summary>
     void StrikeDown() => Game.Do(() =>
     {
-        Avatar avatar = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!;
-        Blows.Harm(avatar.Zone, avatar, avatar.Zone.Creatures.First(), 1_000_000);
+        Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+        HitResolver.Damage(avatar.Zone, avatar, avatar.Zone.Creatures.First(), 1_000_000);
     });
 
     (long, long) Purse(string name)
     {
-        Character character = m_journey.Find(name);
+        Character character = m_worldHost.Find(name);
         return (character.Gold, character.Diamond);
     }
 
-    static IEnumerable<Ardo.Realm.Social.Letter> Letters(Character character) => character.Of<Ardo.Realm.Social.LetterBox>().Letters;
+    static IEnumerable<Ardo.Realm.Social.Letter> Letters(Character character) => character.Get<Ardo.Realm.Social.Inbox>().Letters;
 
     static GameData World()
     {
         GameData world = RealmHost.World(), data =
             new(world)
             {
-                Limits = world.Limits with
+                Config = world.Config with
                 {
                     initialization = new() { Abyss_initialization_num = 1, Abyss_initialization_price = 3 },
                     HotTimes = [new(0, [DayOfWeek.Saturday], From: 20, Hours: 1, Reward: 300, Dungeon: 1)],

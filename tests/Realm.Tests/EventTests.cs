@@ -24,7 +24,7 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>Events give what they promise while they run, once, and to whom they are for.</summary>
-public sealed class EventTests : AnnaTests
+public sealed class EventTests : OnePlayerTests
 {
     const int Gold = 2, Spoon = 604, Person = 200, Goods = 700, Mission = 81, Chained = 82, Noon = 83, LeapMission = 84, ReturnDays = 14;
 
@@ -58,18 +58,18 @@ public sealed class EventTests : AnnaTests
     public void A_stall_sells_only_while_it_stands_and_foes_leave_what_it_takes()
     {
         Do(QuestCategory_e.Hunt, 300, 1);
-        Assert.Equal(0, Realm.Rules.Goods.CountOf(Anna, Spoon));
+        Assert.Equal(0, Realm.Rules.Inventory.CountOf(Anna, Spoon));
         Assert.Empty(Stall());
-        Game.Do(() => Game.Goods.Give(Anna, Spoon, 5));
+        Game.Do(() => Game.Inventory.Give(Anna, Spoon, 5));
         Assert.Equal(ResultCode_e.STORE_CANNOT_BUY, m_anna.Refused<sa_buy_product>(Buy(3)));
         After(days: 2);
         Do(QuestCategory_e.Hunt, 300, 1);
-        Assert.Equal(6, Realm.Rules.Goods.CountOf(Anna, Spoon));
+        Assert.Equal(6, Realm.Rules.Inventory.CountOf(Anna, Spoon));
         Assert.Equal([Goods], Stall());
         Assert.Equal(ResultCode_e.STORE_PRICE_CHANGED, m_anna.Refused<sa_buy_product>(Buy(1)));
-        long held = Realm.Rules.Goods.CountOf(Anna, RealmHost.Potion);
+        long held = Realm.Rules.Inventory.CountOf(Anna, RealmHost.Potion);
         m_anna.Ask<sa_buy_product>(Buy(3));
-        Assert.Equal((3, held + 1), (Realm.Rules.Goods.CountOf(Anna, Spoon), Realm.Rules.Goods.CountOf(Anna, RealmHost.Potion)));
+        Assert.Equal((3, held + 1), (Realm.Rules.Inventory.CountOf(Anna, Spoon), Realm.Rules.Inventory.CountOf(Anna, RealmHost.Potion)));
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class EventTests : AnnaTests
         using TestClient lobby = new(m_journey.Host.Realm);
         Assert.True(lobby.Login("Anna").Jumping_flag);
         long other = lobby.MakeWarrior("Berta", RealmHost.Warrior);
-        Journey.EnterZone(lobby, other);
+        WorldHost.EnterZone(lobby, other);
         Game.Do(() => Game.Accounts.FindCharacter("Berta")!.Level = 2);
         Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, lobby.Refused<sa_jumping_character>(new cq_jumping_character()));
     }
@@ -194,9 +194,9 @@ public sealed class EventTests : AnnaTests
         return m_anna.Has(Id_e.sa_talk_npc_event);
     }
 
-    void Do(QuestCategory_e deed, int id, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(Anna)!.Avatar!, deed, id, count));
+    void Do(QuestCategory_e deed, int id, int count) => Game.Do(() => Game.ReportDeed(Game.PlayerOf(Anna)!.Avatar!, deed, id, count));
 
-    QuestRecord? Find(int quest) => Anna.Of<QuestLog>().Find(quest);
+    ActiveQuest? Find(int quest) => Anna.Get<QuestLog>().Find(quest);
 
     void After(int days)
     {
@@ -261,7 +261,7 @@ public sealed class EventTests : AnnaTests
             {
                 Meta_id = LeapMission, Type = QuestType_e.Achievement, Ex_type = ExType_e.Quest_Jumping, Objective_type1 = QuestCategory_e.Hunt,
             });
-        return new(tables) { Limits = tables.Limits with { ReturnDay = ReturnDays, Event = new() { TradeItemPercent = 100 } } };
+        return new(tables) { Config = tables.Config with { ReturnDay = ReturnDays, Event = new() { TradeItemPercent = 100 } } };
 
         event_data Event(eventType_e type, int year) => new()
         {

@@ -29,17 +29,17 @@ public sealed class FishingTests : IDisposable
 
     const int Thrown = 1, Bites = 4;
 
-    readonly Journey m_journey = new(new(settings => settings with
+    readonly WorldHost m_worldHost = new(new(settings => settings with
     {
         Data = new(RealmHost.World())
         {
-            Limits = new() { fishing = new() { fishing_nomal_hooking_rate = 0, fishingpointlist = [new() { occurrenceTime = Bites * 1000, weighRate = 1 }] } },
+            Config = new() { fishing = new() { fishing_nomal_hooking_rate = 0, fishingpointlist = [new() { occurrenceTime = Bites * 1000, weighRate = 1 }] } },
         },
     }));
 
     public FishingTests()
     {
-        GameData data = m_journey.Host.Settings.Data!;
+        GameData data = m_worldHost.Host.Settings.Data!;
         data.With(
             new skill_data
             {
@@ -80,15 +80,15 @@ public sealed class FishingTests : IDisposable
         }
     }
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Who_pulls_while_the_fish_bites_has_it_and_at_any_other_moment_only_the_bait_is_gone()
     {
         using TestClient anna = Arrive("Anna");
-        int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+        int spot = WorldHost.Variables(WorldHost.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
         Character character = Find("Anna");
         anna.Tell(new cn_start_fishing { Type = 1 });
         Assert.True(anna.Expect<sn_fishing_spacial_rate_index>().Spacial_rate_index == 0);
@@ -105,7 +105,7 @@ public sealed class FishingTests : IDisposable
             Assert.Equal((--worms, fish), (Count(character, Worm), Count(character, Roach)));
         }
         // A hook that holds by itself is used up where it was needed.
-        Game.Do(() => Game.Goods.Give(character, Hook, 2));
+        Game.Do(() => Game.Inventory.Give(character, Hook, 2));
         long hook = character.Items.Single(item => item.MetaId == Hook).Id;
         Throw(anna, Bites + 1);
         Assert.True(Pull(anna, spot, hook));
@@ -115,7 +115,7 @@ public sealed class FishingTests : IDisposable
 
         // Whoever throws again before the line is in catches nothing.
         anna.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
-        m_journey.Pass(Thrown + Bites + 1);
+        m_worldHost.Pass(Thrown + Bites + 1);
         Assert.False(Pull(anna, spot));
         anna.Tell(new cn_stop_fishing { Type = 1 });
         Assert.False(HasRod(character));
@@ -131,7 +131,7 @@ public sealed class FishingTests : IDisposable
             id = character.Id;
             Assert.Equal(ResultCode_e.FISHING_INVALID_DECOY_TYPE, Equip(anna, RealmHost.Potion));
             Assert.Equal(ResultCode_e.FISHING_INVALID_DECOY_TYPE, Equip(anna, 12345));
-            int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+            int spot = WorldHost.Variables(WorldHost.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cn_start_fishing { Type = 1 });
             int size = character.BagSize;
             Game.Do(() => character.BagSize = character.Items.Count - character.Equips.Count);
@@ -141,16 +141,16 @@ public sealed class FishingTests : IDisposable
             Game.Do(() => character.BagSize = size);
 
             anna.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -8 });
-            m_journey.Pass(3);
+            m_worldHost.Pass(3);
             anna.Expect<sn_leave_fishing_point>();
             Throw(anna, Bites + 1);
             Assert.False(Pull(anna, spot));
-            Game.Do(() => Game.Goods.Take(character, Worm, 10));
+            Game.Do(() => Game.Inventory.Take(character, Worm, 10));
             Assert.Equal(ResultCode_e.FISHING_NOT_FOUND_DECOY, Equip(anna, Worm));
         }
-        m_journey.Host.Restart();
-        using TestClient again = m_journey.Play("Anna", id).Client;
-        Assert.Equal(Worm, Find("Anna").Of<Tackle>().Bait);
+        m_worldHost.Host.Restart();
+        using TestClient again = m_worldHost.Play("Anna", id).Client;
+        Assert.Equal(Worm, Find("Anna").Get<FishingState>().Bait);
         Assert.True(Game.Players.Any(player => player.Avatar?.Variables.GetValueOrDefault(SyncVar.PC_DECOY_META_ID) == Worm), "its game is told");
     }
 
@@ -159,16 +159,16 @@ public sealed class FishingTests : IDisposable
     {
         using TestClient anna = Arrive("Anna");
         Character character = Find("Anna");
-        int spot = Journey.Variables(Journey.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
+        int spot = WorldHost.Variables(WorldHost.See(anna, Spot))[SyncVar.UNIT_INSTANT_ID];
         anna.Tell(new cn_start_fishing { Type = 1 });
-        Game.Do(() => character.Of<QuestLog>().Running.Add(new() { Id = Errand, Counts = [0, 0] }));
+        Game.Do(() => character.Get<QuestLog>().Running.Add(new() { Id = Errand, Counts = [0, 0] }));
         Catch(Queen);
-        Game.Do(() => character.Of<QuestLog>().Running.Clear());
+        Game.Do(() => character.Get<QuestLog>().Running.Clear());
         Game.Do(() => Game.Data.Find<fishing_data>(1)!.Gimmick_activate_rate = 10_000);
         Catch(Roach);
         Assert.Equal(ObjectStateType_e.Open, State());
         Catch(Rising);
-        m_journey.Pass(20);
+        m_worldHost.Pass(20);
         Assert.Equal(ObjectStateType_e.Close, State());
 
         void Catch(int fish)
@@ -182,7 +182,7 @@ public sealed class FishingTests : IDisposable
         ObjectStateType_e State() => (ObjectStateType_e)Game.Players[0].Avatar!.Zone.Find(spot)!.Variables[SyncVar.GIMMICK_OBJECT_STATE];
     }
 
-    static int Count(Character character, int item) => (int)Goods.CountOf(character, item);
+    static int Count(Character character, int item) => (int)Inventory.CountOf(character, item);
 
     static ResultCode_e Equip(TestClient client, int bait) => client.Refused<sa_decoy_equip>(new cq_decoy_equip { Equip_decoy_item_meta_id = bait });
 
@@ -197,9 +197,9 @@ public sealed class FishingTests : IDisposable
     /// <summary>Waits until the line is in, throws it out, and lets it lie for a while.</summary>
     void Throw(TestClient client, double wait)
     {
-        m_journey.Pass(1.5);
+        m_worldHost.Pass(1.5);
         client.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
-        m_journey.Pass(Thrown + wait);
+        m_worldHost.Pass(Thrown + wait);
     }
 
     Character Find(string name) => Game.Accounts.FindCharacter(name)!;
@@ -207,11 +207,11 @@ public sealed class FishingTests : IDisposable
     /// <summary>Comes to the water with ten worms, one of them on the hook.</summary>
     TestClient Arrive(string name)
     {
-        TestClient client = m_journey.Play(name).Client;
-        Game.Do(() => Game.Goods.Give(Find(name), Worm, 10));
+        TestClient client = m_worldHost.Play(name).Client;
+        Game.Do(() => Game.Inventory.Give(Find(name), Worm, 10));
         client.Ask<sa_decoy_equip>(new cq_decoy_equip { Equip_decoy_item_meta_id = Worm });
         client.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = 7 });
-        m_journey.Pass(2);
+        m_worldHost.Pass(2);
         client.Expect<sn_enter_fishing_point>();
         return client;
     }

@@ -1,4 +1,5 @@
 using Ardo.Realm.Accounts;
+using Ardo.Realm.Bots;
 using Ardo.Realm.Net;
 using Ardo.Realm.Progression;
 using Ardo.Realm.Rules;
@@ -18,26 +19,26 @@ namespace Ardo.Tests;
 
 public sealed class FriendTests : IDisposable
 {
-    readonly Journey m_journey;
+    readonly WorldHost m_worldHost;
 
     public FriendTests()
     {
-        GameData world = new(RealmHost.World()) { Limits = new() { social = new() { max_friend = 2 } } };
+        GameData world = new(RealmHost.World()) { Config = new() { social = new() { max_friend = 2 } } };
         // The people of the coast are men and women.
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
-        m_journey = new(new RealmHost(settings => settings with { Data = world }));
+        m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
     }
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Two_become_friends_on_both_sides_and_part_again()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         (long annas, long bos) = (IdOf("Anna"), 0);
-        using (TestClient bo = m_journey.Play("Boris").Client)
+        using (TestClient bo = m_worldHost.Play("Boris").Client)
         {
             bos = IdOf("Boris");
             Assert.Equal(("Boris", bos), anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = bos }) is { } sent
@@ -56,14 +57,14 @@ public sealed class FriendTests : IDisposable
             social_info friend = Assert.Single(List(anna, social_relationship._friend));
             Assert.Equal(("Boris", social_status.online, 100000), (friend.Name, friend.Status, friend.Unit_meta_id));
         }
-        m_journey.AwaitPlayers(1);
+        m_worldHost.AwaitPlayers(1);
         Assert.Equal(social_status.offline, Assert.Single(List(anna, social_relationship._friend)).Status);
         // Whoever sleeps can be looked at too.
         Assert.Equal("Boris", anna.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = bos }).CharacterInfo.Name);
 
-        m_journey.Host.Restart();
+        m_worldHost.Host.Restart();
         Game.Do(() => Assert.True(Friends.AreFriends(Game.Accounts.FindCharacter(bos)!, annas)));
-        using TestClient again = m_journey.Play("Anna", annas).Client;
+        using TestClient again = m_worldHost.Play("Anna", annas).Client;
         again.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = bos });
         Game.Do(() => Assert.False(Friends.AreFriends(Game.Accounts.FindCharacter(bos)!, annas)));
         Assert.Equal(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP, again.Refused<sa_remove_social>(new cq_remove_social { Target_pc_db_id = bos }));
@@ -73,9 +74,9 @@ public sealed class FriendTests : IDisposable
     public void Wishes_are_declined_taken_back_and_limited_and_a_deleted_friend_is_gone()
     {
         string[] names = ["Boris", "Carla", "Dario"];
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         foreach (string name in names)
-            m_journey.Play(name).Client.Dispose();
+            m_worldHost.Play(name).Client.Dispose();
         Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, Refused(anna, IdOf("Anna")));
         Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, Refused(anna, 987654321));
         foreach (string name in names[..2])
@@ -87,7 +88,7 @@ public sealed class FriendTests : IDisposable
         Game.Do(() =>
         {
             Character self = Game.Accounts.FindCharacter("Anna")!;
-            Assert.Empty(Game.Accounts.FindCharacter("Carla")!.Of<FriendBook>().Asked);
+            Assert.Empty(Game.Accounts.FindCharacter("Carla")!.Get<FriendList>().Asked);
             foreach (string name in names[1..])
                 Assert.Null(Game.Get<Friends>().Ask(Game.Accounts.FindCharacter(name)!, self));
         });
@@ -99,50 +100,51 @@ public sealed class FriendTests : IDisposable
 
         Game.Do(() => Game.Accounts.Remove(Game.Accounts.Find("Carla")!, Game.Accounts.FindCharacter("Carla")!));
         Assert.Equal(["Dario"], Names(anna, social_relationship._friend));
-        Game.Do(() => Assert.Single(Game.Accounts.FindCharacter("Anna")!.Of<FriendBook>().Friends));
+        Game.Do(() => Assert.Single(Game.Accounts.FindCharacter("Anna")!.Get<FriendList>().Friends));
     }
 
     [Fact]
     public void Whoever_is_deleted_makes_room_in_every_book_and_whoever_parts_helps_no_longer()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         foreach (string name in new[] { "Boris", "Carla", "Dario" })
-            m_journey.Play(name).Client.Dispose();
+            m_worldHost.Play(name).Client.Dispose();
         Game.Do(() =>
         {
             Character self = Game.Accounts.FindCharacter("Anna")!, boris = Game.Accounts.FindCharacter("Boris")!, carla = Game.Accounts.FindCharacter("Carla")!,
                 dario = Game.Accounts.FindCharacter("Dario")!;
-            (Friends friends, Dictionary<int, Helper> places) = (Game.Get<Friends>(), self.Of<OwnHelpers>().Places);
+            (Friends friends, Dictionary<int, DeployedFriend> places) = (Game.Get<Friends>(), self.Get<DeploymentState>().Places);
             Assert.Null(friends.Join(self, boris));
             Assert.Null(friends.Join(self, carla));
             Assert.Null(friends.Ask(boris, dario));
             Assert.Null(friends.Ask(carla, boris));
             (places[1], places[2]) = (new() { Id = boris.Id, Level = 3 }, new() { Id = carla.Id, Level = 2 });
             Game.Accounts.Remove(boris.Account!, boris);
-            Assert.Equal([carla.Id], self.Of<FriendBook>().Friends);
-            Assert.Empty(dario.Of<FriendBook>().Asked);
-            Assert.Empty(carla.Of<FriendBook>().Waiting);
+            Assert.Equal([carla.Id], self.Get<FriendList>().Friends);
+            Assert.Empty(dario.Get<FriendList>().Asked);
+            Assert.Empty(carla.Get<FriendList>().Waiting);
         });
         Assert.Equal(1, anna.Expect<sa_specialization_deploy_del>().Slotno);
         anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = IdOf("Carla") });
         Assert.Equal(2, anna.Expect<sa_specialization_deploy_del>().Slotno);
-        Game.Do(() => Assert.All(Game.Accounts.FindCharacter("Anna")!.Of<OwnHelpers>().Places.Values, place => Assert.Equal((0, 0), (place.Id, place.Level))));
+        Game.Do(() => Assert.All(Game.Accounts.FindCharacter("Anna")!.Get<DeploymentState>().Places.Values, place =>
+            Assert.Equal((0, 0), (place.Id, place.Level))));
     }
 
     [Fact]
     public void Who_has_grown_is_shown_so_when_he_sleeps_again()
     {
         Game.Data.Find<characterlevel_data>(2)!.Abilities = [new() { Character_meta_id = RealmHost.Warrior, Abilitygroup_meta_id = 3 }];
-        using TestClient anna = m_journey.Play("Anna").Client;
-        m_journey.Play("Boris").Client.Dispose();
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        m_worldHost.Play("Boris").Client.Dispose();
         int before = Power();
-        using (m_journey.Play("Boris", IdOf("Boris")).Client)
+        using (m_worldHost.Play("Boris", IdOf("Boris")).Client)
             Game.Do(() => Game.Accounts.FindCharacter("Boris")!.Level = 2);
         Assert.InRange(Power(), before + 1, int.MaxValue);
 
         int Power()
         {
-            m_journey.AwaitPlayers(1);
+            m_worldHost.AwaitPlayers(1);
             return Assert.Single(
                 anna.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Pc_cp;
         }
@@ -151,11 +153,11 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void Who_only_closed_his_game_was_there_until_then()
     {
-        m_journey.Play("Boris").Client.Dispose();
-        m_journey.Host.Restart();
+        m_worldHost.Play("Boris").Client.Dispose();
+        m_worldHost.Host.Restart();
         DateTime gone = Game.Now;
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(3));
-        using TestClient anna = m_journey.Play("Anna").Client;
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3));
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         social_info boris = Assert.Single(
             anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
         Assert.Equal(gone, new DateTime(boris.Last_login_date, DateTimeKind.Utc), TimeSpan.FromMinutes(1));
@@ -168,27 +170,27 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void Nobody_is_alone_neighbours_say_yes_and_answer()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         List<social_info> near = List(anna, social_relationship.recommend_friend);
         Assert.NotEmpty(near);
         social_info neighbour = near[0];
         anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = neighbour.Pc_db_id });
         Assert.DoesNotContain(neighbour.Name, Names(anna, social_relationship.recommend_friend));
         // What they were asked before the realm went to sleep they haven't forgotten.
-        m_journey.Host.Restart();
-        using TestClient again = m_journey.Play("Anna", IdOf("Anna")).Client;
-        m_journey.Pass(41);
+        m_worldHost.Host.Restart();
+        using TestClient again = m_worldHost.Play("Anna", IdOf("Anna")).Client;
+        m_worldHost.Pass(41);
         Assert.Equal((neighbour.Name, ChattingType_e.Whisper), again.Expect<sn_chatting>() is { } hello ? (hello.Author, hello.ChattingType) : default);
         Assert.Equal(social_status.online, Assert.Single(List(again, social_relationship._friend)).Status);
 
         again.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = neighbour.Name.ToLowerInvariant(), Contents = "Good evening" });
         Assert.Equal(("Anna", neighbour.Name), again.Expect<sn_chatting>() is { } mine ? (mine.Author, mine.Target) : default);
-        m_journey.Pass(7);
+        m_worldHost.Pass(7);
         Assert.Equal((neighbour.Name, "Anna"), again.Expect<sn_chatting>() is { } answer ? (answer.Author, answer.Target) : default);
         again.Tell(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = neighbour.Name, Contents = "Want to hunt?" });
         again.Expect<sn_chatting>();
-        m_journey.Pass(7);
-        Assert.Contains(again.Expect<sn_chatting>().Contents, Neighbours.ToQuestions);
+        m_worldHost.Pass(7);
+        Assert.Contains(again.Expect<sn_chatting>().Contents, BotCharacters.ToQuestions);
 
         SearchCharacterInfo found = again.Ask<sa_search_character>(
             new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];

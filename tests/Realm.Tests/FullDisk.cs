@@ -19,7 +19,7 @@ static class FullDisk
     const string Somebody = "body ";
 
     /// <summary>What is worked out anew as soon as somebody asks, or only has to grow.</summary>
-    static readonly string[] s_caches = ["GuildBook.m_ranks", "GuildBook.m_touched", "m_kinds", "Parties.m_lastId", "<Bearer>", "m_waters"];
+    static readonly string[] s_caches = ["GuildRegistry.m_ranks", "GuildRegistry.m_touched", "m_kinds", "Parties.m_lastId", "<Bearer>", "m_fishingSpots"];
 
     /// <summary>What has been tried so far, by the kinds of requests that keep something.</summary>
     public static HashSet<Id_e> Tried { get; } = [];
@@ -74,8 +74,8 @@ static class FullDisk
             string name = $"{Somebody}{avatar.Id}";
             all[name] = avatar.Name;
             Look(avatar.Variables, $"{name}.Variables", all, seen, 0);
-            Look(avatar.Effects, $"{name}.Effects", all, seen, 0);
-            Look(avatar.Tempo, $"{name}.Tempo", all, seen, 0);
+            Look(avatar.Buffs, $"{name}.Effects", all, seen, 0);
+            Look(avatar.Limits, $"{name}.Tempo", all, seen, 0);
         }
         return all;
     }
@@ -86,8 +86,8 @@ static class FullDisk
         {
             case null:
                 return;
-            case Holder holder:
-                all[path] = $"{holder.GetType().Name} {holder.Id}";
+            case SavedEntity savedEntity:
+                all[path] = $"{savedEntity.GetType().Name} {savedEntity.Id}";
                 return;
             case Unit unit:
                 all[path] = $"unit {unit.Id}";
@@ -96,7 +96,7 @@ static class FullDisk
                 all[path] = value.ToString() ?? "";
                 return;
             // These work for everybody, and what they know changes nothing.
-            case Delegate or GameServer or Record or Zone or Player or Random or RateLimit or Ground or Brain:
+            case Delegate or GameServer or Record or Zone or Player or Random or RateLimit or Ground or MonsterAI:
                 return;
             case ITuple tuple:
                 for (int i = 0; i < tuple.Length; i++)
@@ -113,7 +113,7 @@ static class FullDisk
                 // Maps have no order.
                 bool isEntry = each?.GetType().Name.StartsWith("KeyValuePair", StringComparison.Ordinal) == true;
                 object? key = isEntry ? each!.GetType().GetProperty("Key")!.GetValue(each) : i;
-                Look(isEntry ? each!.GetType().GetProperty("Value")!.GetValue(each) : each, $"{path}[{(key as Holder)?.Id ?? key}]", all, seen, depth + 1);
+                Look(isEntry ? each!.GetType().GetProperty("Value")!.GetValue(each) : each, $"{path}[{(key as SavedEntity)?.Id ?? key}]", all, seen, depth + 1);
                 i++;
             }
             all[path] = $"{i}";

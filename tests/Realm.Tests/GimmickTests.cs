@@ -22,11 +22,11 @@ public sealed class GimmickTests : IDisposable
 {
     const int Herb = 401, FarHerb = 402, Brazier = 403, Boss = 404, Start = 1, Well = 2;
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
     public GimmickTests()
     {
-        GameData data = m_journey.Host.Settings.Data!;
+        GameData data = m_worldHost.Host.Settings.Data!;
         data.With(
             new gimmick_data { Meta_id = 1, Default_state = ObjectStateType_e.Close, Casting_time = 2000, Cooltime = 10_000 },
             new gimmick_data
@@ -49,13 +49,13 @@ public sealed class GimmickTests : IDisposable
         data.Find<zone_meta.zone_data>(RealmHost.Town)!.WarpPointLists = [Start, Well];
     }
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void Who_asks_for_each_bench_wants_no_bench_twice()
+    public void The_same_gimmick_counts_once_for_a_quest()
     {
         const int bench = 410, errand = 77;
-        GameData data = m_journey.Host.Settings.Data!;
+        GameData data = m_worldHost.Host.Settings.Data!;
         data.With(
             new gimmick_data { Meta_id = 3, Type = GimmickType_e.Find, Default_state = ObjectStateType_e.Close, Casting_time = 500, Cooltime = 1000 },
             new unit_data { Meta_id = bench, UnitType = UnitType_e.Gimmick, Unit_ex_meta_id = 3, Abilitygroup_meta_id = 2 });
@@ -69,22 +69,22 @@ public sealed class GimmickTests : IDisposable
             Meta_id = errand, Type = QuestType_e.Npc, Objective_type1 = QuestCategory_e.Active, Objective_meta_id1 = bench, Objective_count1 = 2,
             Reward_meta_id_basic = 1,
         });
-        (TestClient anna, _) = m_journey.Play("Anna");
+        (TestClient anna, _) = m_worldHost.Play("Anna");
         using (anna)
         {
-            Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
-            Realm.Quests.QuestRecord record = new() { Id = errand, Began = game.Now, Counts = [0] };
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            Realm.Quests.ActiveQuest record = new() { Id = errand, Began = game.Now, Counts = [0] };
             int[] benches = [];
             game.Do(() =>
             {
                 Realm.World.Avatar avatar = game.Players[0].Avatar!;
-                avatar.Character.Of<Realm.Quests.QuestLog>().Running.Add(record);
+                avatar.Character.Get<Realm.Quests.QuestLog>().Running.Add(record);
                 benches = [.. avatar.Zone.Creatures.Where(thing => thing.Row.Meta_id == bench).Select(thing => thing.Id)];
             });
             foreach ((int which, int count) in new[] { (0, 1), (0, 1), (1, 2) })
             {
                 Use(anna, benches[which]);
-                m_journey.Pass(2);
+                m_worldHost.Pass(2);
                 Assert.Equal(count, record.Counts[0]);
             }
             Assert.True(anna.Has(Id_e.sn_showmessage));
@@ -100,22 +100,22 @@ public sealed class GimmickTests : IDisposable
 
         Use(anna, things[Herb]);
         Assert.Equal(2000, anna.Expect<sn_casting_gimmick_start>().Casting_time_ms);
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 2 });
         anna.Expect<sn_casting_gimmick_cancel>();
 
         // The time of the first go doesn't count for the second.
         Use(anna, things[Herb]);
         anna.Expect<sn_casting_gimmick_start>();
-        m_journey.Pass(1.5);
+        m_worldHost.Pass(1.5);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_complete));
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         anna.Expect<sn_casting_gimmick_complete>();
         Assert.Equal(7, anna.Expect<sn_items_add>().Items[0].Item_count);
 
         Use(anna, things[Herb]);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
-        m_journey.Pass(10.5);
+        m_worldHost.Pass(10.5);
         Use(anna, things[Herb]);
         Assert.True(anna.Has(Id_e.sn_casting_gimmick_start));
     }
@@ -127,11 +127,11 @@ public sealed class GimmickTests : IDisposable
         bert.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -10 });
         Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, bert.Refused<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos()));
         Use(anna, things[Brazier]);
-        m_journey.Pass(4);
+        m_worldHost.Pass(4);
         anna.Expect<sn_casting_gimmick_start>();
         Assert.Equal(2, anna.Expect<sn_items_update>().Items[0].Item_count);
         Assert.Equal(Boss, bert.Expect<sn_summon_boss_alarm>().Unit_meta_id);
-        int boss = Journey.Variables(Journey.See(bert, Boss))[SyncVar.UNIT_INSTANT_ID];
+        int boss = WorldHost.Variables(WorldHost.See(bert, Boss))[SyncVar.UNIT_INSTANT_ID];
 
         bert.Ask<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos());
         Assert.Equal(2, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
@@ -140,8 +140,8 @@ public sealed class GimmickTests : IDisposable
 
         // Its fall ends the call; what Anna has left is too little for another.
         for (int i = 0; i < 10; i++)
-            Journey.Strike(anna, RealmHost.Blow, boss);
-        m_journey.Pass(1);
+            WorldHost.Strike(anna, RealmHost.Blow, boss);
+        m_worldHost.Pass(1);
         Assert.Equal(0, bert.Expect<sn_summon_boss_alarm>().Unit_meta_id);
         Use(anna, things[Brazier]);
         Assert.False(anna.Has(Id_e.sn_casting_gimmick_start));
@@ -151,23 +151,23 @@ public sealed class GimmickTests : IDisposable
     public void A_call_that_the_realm_loses_is_paid_back()
     {
         TestClient anna = Arrive("Anna", out Dictionary<int, int> things);
-        long id = m_journey.Find("Anna").Id;
+        long id = m_worldHost.Find("Anna").Id;
         Use(anna, things[Brazier]);
-        m_journey.Pass(4);
+        m_worldHost.Pass(4);
         // Coming back to the boss brings nothing back.
         anna.Dispose();
-        anna = anna.Return(m_journey.Host.Realm);
-        Journey.EnterZone(anna, id);
-        Assert.Equal(2, Goods.CountOf(m_journey.Find("Anna"), RealmHost.Potion));
+        anna = anna.Return(m_worldHost.Host.Realm);
+        WorldHost.EnterZone(anna, id);
+        Assert.Equal(2, Inventory.CountOf(m_worldHost.Find("Anna"), RealmHost.Potion));
         // Nor does the end of a dungeon settle it, which has a fare of its own.
-        Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
-        game.Do(() => Realm.Runs.Runs.Settle(game.Accounts.FindCharacter("Anna")!));
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Do(() => Realm.Runs.RunRegistry.ClearPayment(game.Accounts.FindCharacter("Anna")!));
         anna.Dispose();
-        m_journey.Host.Restart();
-        using TestClient again = new(m_journey.Host.Realm);
+        m_worldHost.Host.Restart();
+        using TestClient again = new(m_worldHost.Host.Realm);
         again.Login("Anna");
-        Journey.EnterZone(again, id);
-        Assert.Equal(5, Goods.CountOf(m_journey.Find("Anna"), RealmHost.Potion));
+        WorldHost.EnterZone(again, id);
+        Assert.Equal(5, Inventory.CountOf(m_worldHost.Find("Anna"), RealmHost.Potion));
     }
 
     [Fact]
@@ -176,10 +176,10 @@ public sealed class GimmickTests : IDisposable
         using TestClient anna = Arrive("Anna", out Dictionary<int, int> things), bert = Arrive("Bert", out _);
         bert.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = -10 });
         Use(anna, things[Brazier]);
-        m_journey.Pass(4);
+        m_worldHost.Pass(4);
         bert.Ask<sa_warp_summon_boss_pos>(new cq_warp_summon_boss_pos());
         Assert.Equal(2, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
-        Ardo.Realm.Net.GameServer game = m_journey.Host.Realm.Game!;
+        Ardo.Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
         game.Do(() => game.PlayerOf(game.Accounts.FindCharacter("Bert")!)!.Avatar!.Hp = 0);
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.False(bert.Has(Id_e.sn_event_warp));
@@ -199,12 +199,12 @@ public sealed class GimmickTests : IDisposable
         using TestClient anna = Arrive("Anna", out _);
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_save_warppoint>(new cq_save_warppoint { Save_warppoint = Well }));
         anna.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = 22 });
-        m_journey.Pass(6);
+        m_worldHost.Pass(6);
         // Passing by is no wish to live here.
         anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 22 });
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         Assert.False(anna.Has(Id_e.sn_save_warppoint));
-        m_journey.Pass(4);
+        m_worldHost.Pass(4);
         sn_save_warppoint offer = anna.Expect<sn_save_warppoint>();
         Assert.Equal((Start, Well), (offer.Curr_save_warppoint, offer.Next_save_warppoint));
         Assert.False(anna.Has(Id_e.sn_save_warppoint));
@@ -226,10 +226,10 @@ public sealed class GimmickTests : IDisposable
     /// <param name="things">The numbers of the units in sight, by their kinds.</param>
     TestClient Arrive(string name, out Dictionary<int, int> things)
     {
-        TestClient client = m_journey.Play(name).Client;
+        TestClient client = m_worldHost.Play(name).Client;
         Assert.Equal(0, client.Expect<sn_summon_boss_alarm>().Unit_meta_id);
-        m_journey.Pass(0.5);
-        things = client.Expect<sn_zone_fade_in>().Fade_in_units.Select(Journey.Variables)
+        m_worldHost.Pass(0.5);
+        things = client.Expect<sn_zone_fade_in>().Fade_in_units.Select(WorldHost.Variables)
             .ToDictionary(unit => unit[SyncVar.UNIT_META_ID], unit => unit[SyncVar.UNIT_INSTANT_ID]);
         return client;
     }

@@ -23,7 +23,7 @@ namespace Ardo.Tests;
 /// <summary>Guilds from their founding to their end, by what real clients ask and hear.</summary>
 public sealed class GuildTests : IDisposable
 {
-    readonly Journey m_journey = new(new(settings => settings with { Data = GuildWorld.Make() }));
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = GuildWorld.Make() }));
     readonly TestClient m_anna;
 
     public GuildTests() => m_anna = Play("Anna");
@@ -54,7 +54,7 @@ public sealed class GuildTests : IDisposable
         carla.Expect<sq_guild_join_invite>();
         carla.Ask<sa_zone_enter>(new cq_zone_enter());
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
-        Journey.EnterZone(carla, 0);
+        WorldHost.EnterZone(carla, 0);
         carla.Expect<sq_guild_join_invite>();
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild });
         Assert.False(m_anna.Expect<sa_guild_join_invite>().Yesno);
@@ -72,22 +72,22 @@ public sealed class GuildTests : IDisposable
     [Fact]
     public void Money_things_and_people_stay_whatever_ten_guilds_do_and_whenever_the_realm_is_killed()
     {
-        using GuildTurmoil turmoil = new(13);
+        using GuildCrashSimulation turmoil = new(13);
         int kills = int.Parse(Environment.GetEnvironmentVariable("ARDO_KILLS") ?? "3");
         for (int kill = 0; kill < kills; kill++)
         {
-            turmoil.Rage(kills > 3 ? 2000 : 1500);
+            turmoil.RunAndKill(kills > 3 ? 2000 : 1500);
             Assert.Empty(turmoil.FindFaults());
         }
         Assert.True(turmoil.Done is { Gifts: > 100, Draughts: > 10 }, $"Little went right: {turmoil.Done}.");
     }
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
     public void Dispose()
     {
         m_anna.Dispose();
-        m_journey.Dispose();
+        m_worldHost.Dispose();
     }
 
     [Fact]
@@ -156,12 +156,12 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_LEAVE_PENALTY, m_anna.Refused<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id }));
 
         // What lies in the store belongs to the last one.
-        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildBook>().Find(guild.Db_id)!, RealmHost.Potion, 7, GuildItemSrc_e.GuildWar));
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildRegistry>().Find(guild.Db_id)!, RealmHost.Potion, 7, GuildItemSrc_e.GuildWar));
         boris.Ask<sa_guild_command_result>(new cq_guild_disband());
-        Assert.Equal(7, Assert.Single(Find("Boris").Of<LetterBox>().Letters).Items.Sum(item => item.Count));
+        Assert.Equal(7, Assert.Single(Find("Boris").Get<Inbox>().Letters).Items.Sum(item => item.Count));
         Assert.Equal(ResultCode_e.GUILD_NOT_FOUND, boris.Refused<sa_guild_info>(new cq_guild_info { Guild_db_id = guild.Db_id }));
-        m_journey.Host.Restart();
-        Game.Do(() => Assert.Null(Game.Get<GuildBook>().Find(guild.Db_id)));
+        m_worldHost.Host.Restart();
+        Game.Do(() => Assert.Null(Game.Get<GuildRegistry>().Find(guild.Db_id)));
     }
 
     [Fact]
@@ -169,18 +169,19 @@ public sealed class GuildTests : IDisposable
     {
         using TestClient boris = Play("Boris");
         long guild = Found("Anna", "Moths");
-        Game.Do(() => Game.Get<AllianceOffice>().Enter(Game.Get<AllianceBook>().Add("Insects"), Game.Get<GuildBook>().Find(guild)!, GuildGrade_e.Master));
-        m_journey.Pass(1);
+        Game.Do(() => Game.Get<AllianceManagement>()
+            .Enter(Game.Get<AllianceRegistry>().Add("Insects"), Game.Get<GuildRegistry>().Find(guild)!, GuildGrade_e.Master));
+        m_worldHost.Pass(1);
         boris.Forget();
         Join("Boris", guild);
         sn_zone_update_unit change = m_anna.Expect<sn_zone_update_unit>();
-        while (change.Guild_name is null || change.Unit_instant_id == Journey.Variables(Info(m_anna))[SyncVar.UNIT_INSTANT_ID])
+        while (change.Guild_name is null || change.Unit_instant_id == WorldHost.Variables(Info(m_anna))[SyncVar.UNIT_INSTANT_ID])
             change = m_anna.Expect<sn_zone_update_unit>();
         Assert.Equal(("Moths", "Insects"), (change.Guild_name, change.Alliance_name));
         using TestClient carla = Play("Carla");
-        m_journey.Pass(1);
-        fade_in_info seen = Journey.See(carla, 100000);
-        Assert.Equal(("Moths", "Insects", (int)guild), (seen.Guild_name, seen.Alliance_name, Journey.Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
+        m_worldHost.Pass(1);
+        fade_in_info seen = WorldHost.See(carla, 100000);
+        Assert.Equal(("Moths", "Insects", (int)guild), (seen.Guild_name, seen.Alliance_name, WorldHost.Variables(seen)[SyncVar.UNIT_GUILD_DB_ID2]));
         Assert.Equal("Moths",
             Assert.Single(
                 carla.Ask<sa_search_character>(new cq_search_character { Search_character_name = "Boris", Count = 5 }).Search_character_infos).Guild_name);
@@ -198,7 +199,7 @@ public sealed class GuildTests : IDisposable
         long guild = Found("Anna", "Moths");
         GuildInfo rich = m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 }).Guild_info;
         Assert.Equal((50L, 2, 0, 25), (rich.Guild_money_gold, (int)rich.Level, rich.Exp, rich.Members[0].Contribution));
-        Assert.Equal((40L, 950L), (Purse.AmountOf(Find("Anna"), money_type_e.guild_point), Find("Anna").Gold));
+        Assert.Equal((40L, 950L), (Wallet.AmountOf(Find("Anna"), money_type_e.guild_point), Find("Anna").Gold));
         Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER,
             m_anna.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_refresh_donation_count());
@@ -217,8 +218,8 @@ public sealed class GuildTests : IDisposable
         // Whoever leaves leaves it there, and it ends for the others too.
         boris.Ask<sa_guild_command_result>(new cq_guild_leave());
         Assert.Equal((before, before + 50), (Health("Boris"), Health("Anna")));
-        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
-        m_journey.Pass(2);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        m_worldHost.Pass(2);
         Assert.Equal(before, Health("Anna"));
     }
 
@@ -227,11 +228,11 @@ public sealed class GuildTests : IDisposable
     {
         Found("Anna", "Moths");
         m_anna.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
-        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
         m_anna.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand });
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(-8));
-        m_journey.Host.Restart();
-        using TestClient again = m_journey.Play("Anna", Find("Anna").Id).Client;
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(-8));
+        m_worldHost.Host.Restart();
+        using TestClient again = m_worldHost.Play("Anna", Find("Anna").Id).Client;
         Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER,
             again.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
         Assert.Equal(QuestStates_e.Complete,
@@ -245,9 +246,9 @@ public sealed class GuildTests : IDisposable
         using TestClient boris = Play("Boris");
         Join("Boris", guild);
         // Two places: what finds none goes to the master.
-        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildBook>().Find(guild)!, RealmHost.Potion, 200, GuildItemSrc_e.GuildQuest));
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildRegistry>().Find(guild)!, RealmHost.Potion, 200, GuildItemSrc_e.GuildQuest));
         ItemInfo stack = m_anna.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0];
-        Assert.Equal((99, 7L), (stack.Item_count, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
+        Assert.Equal((99, 7L), (stack.Item_count, Inventory.CountOf(Find("Anna"), RealmHost.Potion)));
         cq_guild_storage_distributions Wish(int count, string to) =>
             new() { Distributions = [new() { Src_item_db_id = stack.Item_db_id, Item_count = count, Dst_member_pc_db_id = Find(to).Id }] };
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_storage_distributions>(Wish(1, "Boris")));
@@ -258,10 +259,10 @@ public sealed class GuildTests : IDisposable
         Assert.Equal([97, 99], boris.Expect<sa_guild_storage>().Items.Select(item => item.Item_count));
         Assert.Equal(2, m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Distribute_count);
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(2, "Boris")));
-        Assert.Equal(7, Goods.CountOf(Find("Boris"), RealmHost.Potion));
+        Assert.Equal(7, Inventory.CountOf(Find("Boris"), RealmHost.Potion));
         GuildStorageLog line = Assert.Single(boris.Ask<sa_guild_storage_log>(new cq_guild_storage_log { Count = 50 }).Logs);
         Assert.Equal((2, Find("Boris").Id), (line.Item_count, line.Dst_member_pc_db_id));
-        Game.Do(() => Game.Purse.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.diamond, 100));
+        Game.Do(() => Game.Wallet.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.diamond, 100));
         Assert.Equal(12, m_anna.Ask<sa_guild_storage_expansion>(new cq_guild_storage_expansion { Expansion_count = 1 }).Max_size);
         Assert.Equal(ResultCode_e.GUILD_BAD_REQUEST, m_anna.Refused<sa_guild_storage_expansion>(new cq_guild_storage_expansion { Expansion_count = 4 }));
     }
@@ -276,10 +277,10 @@ public sealed class GuildTests : IDisposable
         {
             Game.Data.Find<unit_meta.unit_data>(Person)!.Unit_ex_meta_id = Master;
             Game.Data.With(new npc_data { Meta_id = Master, Npc_type = NpcType_e.GuildQuestMaster });
-            Game.Achieved += (_, deed, unit, _) => met += deed == QuestCategory_e.Meeting && unit == Person ? 1 : 0;
+            Game.DeedReported += (_, deed, unit, _) => met += deed == QuestCategory_e.Meeting && unit == Person ? 1 : 0;
         });
-        m_journey.Pass(0.5);
-        int person = Journey.Variables(Journey.See(m_anna, Person))[SyncVar.UNIT_INSTANT_ID];
+        m_worldHost.Pass(0.5);
+        int person = WorldHost.Variables(WorldHost.See(m_anna, Person))[SyncVar.UNIT_INSTANT_ID];
         Assert.True(m_anna.Ask<sa_talk_npc_open_store>(new cq_talk_npc { Unit_instant_id = person }).Is_master);
         Assert.Equal(1, met);
     }
@@ -294,7 +295,7 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_guild_quest_accept>(new cq_guild_quest_accept { Meta_id = GuildWorld.Hunt });
         Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, m_anna.Refused<sa_guild_quest_accept>(new cq_guild_quest_accept { Meta_id = GuildWorld.Hunt }));
         foreach (string name in new[] { "Anna", "Boris" })
-            Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+            Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
         Assert.Equal((2L, 50L, 3), (Guild(guild).Keys, Guild(guild).Gold, boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0].Item_count));
         foreach (TestClient client in new[] { m_anna, boris })
         {
@@ -306,18 +307,18 @@ public sealed class GuildTests : IDisposable
             Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND,
                 client.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
         }
-        Assert.Equal(10, Purse.AmountOf(Find("Anna"), money_type_e.guild_point));
-        Assert.Equal(10, Purse.AmountOf(Find("Boris"), money_type_e.guild_point));
+        Assert.Equal(10, Wallet.AmountOf(Find("Anna"), money_type_e.guild_point));
+        Assert.Equal(10, Wallet.AmountOf(Find("Boris"), money_type_e.guild_point));
         Assert.Equal(10, Guild(guild).SeasonPoints);
         // A kiln counts for what asks for nests or kilns.
-        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
+        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
         Assert.Equal(1, m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Find(quest => quest.Meta_id == GuildWorld.Hunt)!.Count);
         // Whoever comes now has no part in it; and the next day begins anew.
         using TestClient carla = Play("Carla");
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         Join("Carla", guild);
         Assert.Equal(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, carla.Refused<sa_guild_quest_reward>(new cq_guild_quest_reward { Meta_id = GuildWorld.Hunt }));
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
         Assert.Equal([QuestStates_e.Progress, QuestStates_e.Progress],
             carla.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Select(quest => quest.States));
     }
@@ -333,8 +334,8 @@ public sealed class GuildTests : IDisposable
         Game.Do(() =>
         {
             foreach (string name in new[] { "Anna", "Boris" })
-                Game.Purse.Earn(Game.Accounts.FindCharacter(name)!, money_type_e.guild_point, 5);
-            Game.Purse.Earn(Game.Accounts.FindCharacter("Boris")!, money_type_e.diamond, 5);
+                Game.Wallet.Earn(Game.Accounts.FindCharacter(name)!, money_type_e.guild_point, 5);
+            Game.Wallet.Earn(Game.Accounts.FindCharacter("Boris")!, money_type_e.diamond, 5);
         });
         boris.Ask<sa_buy_product>(Buy(GuildWorld.Tea));
         Assert.Equal(ResultCode_e.STORE_LIMIT_COUNT, boris.Refused<sa_buy_product>(Buy(GuildWorld.Tea)));
@@ -344,20 +345,20 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_buy_product>(Buy(GuildWorld.Feast)));
         // New goods for the master grow dearer for the next one, too.
         cq_store_product_list top = new() { Category = (int)store_meta.store_category_e.guild_metertial_master, Force_refresh = true };
-        Game.Do(() => Game.Purse.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.diamond, 100));
+        Game.Do(() => Game.Wallet.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.diamond, 100));
         foreach (int step in new[] { 2, 3 })
         {
             // A full shelf can't be filled, and takes nothing for it.
-            long diamonds = Purse.AmountOf(Find("Anna"), money_type_e.diamond);
+            long diamonds = Wallet.AmountOf(Find("Anna"), money_type_e.diamond);
             Assert.Equal(ResultCode_e.STORE_FORCE_COUNT_MAX, m_anna.Refused<sa_store_product_list>(top));
-            Assert.Equal(diamonds, Purse.AmountOf(Find("Anna"), money_type_e.diamond));
+            Assert.Equal(diamonds, Wallet.AmountOf(Find("Anna"), money_type_e.diamond));
             m_anna.Ask<sa_buy_product>(Buy(GuildWorld.Feast));
             Assert.Equal(step, m_anna.Ask<sa_store_product_list>(top).Force_refresh_count);
         }
         Assert.Equal(3, boris.Ask<sa_store_product_list>(new cq_store_product_list { Category = top.Category }).Force_refresh_count);
         boris.Forget();
         Assert.Equal((4, 5L),
-            (boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items.Sum(item => item.Item_count), Goods.CountOf(Find("Anna"), RealmHost.Potion)));
+            (boris.Ask<sa_guild_storage>(new cq_guild_storage()).Items.Sum(item => item.Item_count), Inventory.CountOf(Find("Anna"), RealmHost.Potion)));
     }
 
     [Fact]
@@ -377,7 +378,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_ALLIANCE_PERMISSION, boris.Refused<sa_alliance_set_notice>(new cq_alliance_set_notice { Notice = "Hm" }));
         Assert.Equal(ResultCode_e.GUILD_MASTER_GUILD_TRY_LEAVE, m_anna.Refused<sa_alliance_leave>(new cq_alliance_leave()));
         // The master of each guild hands out from the store that they share; the alliance's grades don't matter there.
-        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceBook>().Find(alliance)!, RealmHost.Potion, 4));
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceRegistry>().Find(alliance)!, RealmHost.Potion, 4));
         ItemInfo shared = Assert.Single(boris.Ask<sa_guild_storage>(new cq_guild_storage { Alliance_storage = true }).Items);
         boris.Ask<sa_guild_storage_distributions>(new cq_guild_storage_distributions
         {
@@ -414,45 +415,45 @@ public sealed class GuildTests : IDisposable
             boris.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
 
         // The mission's second part of the day was for him, and he slept over it.
-        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
         m_anna.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand });
-        m_journey.Host.Clock.Advance(TimeSpan.FromDays(1));
-        m_journey.Pass(1);
-        Letter LastOf(string name) => Find(name).Of<LetterBox>().Letters.Last();
-        Assert.Equal(new LetterReward(RewardType_e.guild_contribution, 5), Assert.Single(LastOf("Boris").Rewards));
-        Assert.DoesNotContain(Find("Anna").Of<LetterBox>().Letters, letter => letter.FormId == GuildPost.Unclaimed);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+        m_worldHost.Pass(1);
+        Letter LastOf(string name) => Find(name).Get<Inbox>().Letters.Last();
+        Assert.Equal(new AssetReward(RewardType_e.guild_contribution, 5), Assert.Single(LastOf("Boris").Rewards));
+        Assert.DoesNotContain(Find("Anna").Get<Inbox>().Letters, letter => letter.FormId == GuildMail.Unclaimed);
 
         // What he has earned since goes with him, but for what counts only there.
         Game.Data.Find<reward_meta.reward_data>(Game.Data.Find<guildQuest_meta.guildQuest_data>(GuildWorld.Errand)!.Steps[0].Reward_meta_id)!
             .Reward_type_value_list.Add(new() { Type = RewardType_e.gold, Value = 50 });
-        Game.Do(() => Game.Achieve(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
+        Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
 
         // The last guild of an alliance has what it leaves; the last player ends the guild, and has what that leaves.
         m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.Master });
-        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceBook>().Find("Insects")!, RealmHost.Potion, 4));
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceRegistry>().Find("Insects")!, RealmHost.Potion, 4));
         m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
-        Assert.Equal((GuildPost.AllianceStore, 4), (LastOf("Anna").FormId, LastOf("Anna").Items.Sum(item => item.Count)));
+        Assert.Equal((GuildMail.AllianceStore, 4), (LastOf("Anna").FormId, LastOf("Anna").Items.Sum(item => item.Count)));
         boris.Ask<sa_guild_command_result>(new cq_guild_leave());
-        Assert.Equal((GuildPost.Parted, new LetterReward(RewardType_e.gold, 50)), (LastOf("Boris").FormId, Assert.Single(LastOf("Boris").Rewards)));
+        Assert.Equal((GuildMail.Parted, new AssetReward(RewardType_e.gold, 50)), (LastOf("Boris").FormId, Assert.Single(LastOf("Boris").Rewards)));
         Assert.True(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Is_last_player);
-        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildBook>().Find(guild)!, RealmHost.Potion, 6, GuildItemSrc_e.GuildWar));
+        Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildRegistry>().Find(guild)!, RealmHost.Potion, 6, GuildItemSrc_e.GuildWar));
         // Leaving is one thing, and ending it another.
         Assert.Equal(ResultCode_e.GUILD_LEAVE_LAST, m_anna.Refused<sa_guild_command_result>(new cq_guild_leave()));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_disband());
-        Assert.Equal(6, Find("Anna").Of<LetterBox>().Letters.Last(letter => letter.FormId == GuildPost.StoreRoom).Items.Sum(item => item.Count));
-        Game.Do(() => Assert.Null(Game.Get<GuildBook>().Find(guild)));
+        Assert.Equal(6, Find("Anna").Get<Inbox>().Letters.Last(letter => letter.FormId == GuildMail.StoreRoom).Items.Sum(item => item.Count));
+        Game.Do(() => Assert.Null(Game.Get<GuildRegistry>().Find(guild)));
     }
 
     [Fact]
     public void A_guild_of_the_coast_is_led_each_hour_and_guests_who_were_put_out_stay_out()
     {
-        m_journey.Pass(10);
+        m_worldHost.Pass(10);
         GuildInfoMinimal coast = m_anna.Ask<sa_guild_list>(new cq_guild_list { Name = "", Count = 10 }).Guilds[0];
         m_anna.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = coast.Db_id });
         Assert.False(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = coast.Db_id }).Guild_info.Is_last_player);
         Game.Do(() =>
         {
-            Guild guild = Game.Get<GuildBook>().Find(coast.Db_id)!;
+            Guild guild = Game.Get<GuildRegistry>().Find(coast.Db_id)!;
             (guild.Gold, guild.Find(Game.Accounts.FindCharacter("Anna")!.Id)!.Contribution) = (1000, 100);
             // Somebody who is gone stands in its list.
             guild.Members.Add(new() { Id = long.MaxValue, Contribution = 500 });
@@ -462,15 +463,16 @@ public sealed class GuildTests : IDisposable
         {
             for (int i = 0; i < times; i++)
             {
-                m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(20));
+                m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(20));
                 who.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = coast.Db_id });
             }
         }
 
         Wait(m_anna, 190);
         Assert.Contains(m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest, quest => quest.Meta_id == GuildWorld.Hunt);
-        Assert.Equal((GuildMemberGrade_e.SemiMaster, 7L), (Guild(coast.Db_id).Find(Find("Anna").Id)!.Grade, Goods.CountOf(Find("Anna"), RealmHost.Potion)));
-        Game.Do(() => Assert.Contains(GuildWorld.Skill, Game.Get<GuildBook>().Of<GuildSkillBook>(Game.Get<GuildBook>().Find(coast.Db_id)!).Skills.Keys));
+        Assert.Equal((GuildMemberGrade_e.SemiMaster, 7L), (Guild(coast.Db_id).Find(Find("Anna").Id)!.Grade, Inventory.CountOf(Find("Anna"), RealmHost.Potion)));
+        Game.Do(() => Assert.Contains(GuildWorld.Skill, Game.Get<GuildRegistry>().Get<GuildBuffState>(Game.Get<GuildRegistry>().Find(coast.Db_id)!)
+            .Skills.Keys));
         Assert.NotEmpty(Guild(coast.Db_id).Notice);
 
         // A deputy can neither send its people away nor shut its door for long.
@@ -485,7 +487,7 @@ public sealed class GuildTests : IDisposable
 
         using TestClient boris = Play("Boris");
         long own = Found("Boris", "Bees");
-        Game.Do(() => Game.Get<GuildBook>().Find(own)!.TakesAll = true);
+        Game.Do(() => Game.Get<GuildRegistry>().Find(own)!.TakesAll = true);
         Wait(boris, 5);
         long guest = Guild(own).Members[1].Id;
         boris.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = guest });
@@ -508,23 +510,23 @@ public sealed class GuildTests : IDisposable
         // She has done nothing in the second half, and has her part of the season all the same.
         for (int half = 0; half < 2; half++)
         {
-            m_journey.Pass(1);
-            m_journey.Host.Clock.Advance(TimeSpan.FromDays(14));
+            m_worldHost.Pass(1);
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(14));
         }
         // Guests of the coast may have given something again since.
         Assert.Equal(Guild(moths).Members.Skip(1).Sum(guest => guest.WeekContribution), Guild(moths).SeasonPoints);
         Assert.Equal(0, Guild(bees).SeasonPoints);
-        Assert.Equal([2, 0], new[] { "Anna", "Boris" }.Select(name => Find(name).Of<LetterBox>().Letters.Count));
+        Assert.Equal([2, 0], new[] { "Anna", "Boris" }.Select(name => Find(name).Get<Inbox>().Letters.Count));
 
         // A clock that is set back pays nobody twice, and takes nobody's points.
-        Game.Do(() => Game.Get<GuildChest>().Contribute(Game.Get<GuildBook>().Find(moths)!, Game.Get<GuildBook>().Find(moths)!.Members[0], 500));
+        Game.Do(() => Game.Get<GuildTreasury>().Contribute(Game.Get<GuildRegistry>().Find(moths)!, Game.Get<GuildRegistry>().Find(moths)!.Members[0], 500));
         m_anna.Dispose();
         foreach (int days in new[] { -28, 28 })
         {
-            m_journey.Host.Clock.Advance(TimeSpan.FromDays(days));
-            m_journey.Host.Restart();
-            m_journey.Pass(2);
-            Assert.Equal((2, true), (Find("Anna").Of<LetterBox>().Letters.Count, Guild(moths).SeasonPoints >= 500));
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(days));
+            m_worldHost.Host.Restart();
+            m_worldHost.Pass(2);
+            Assert.Equal((2, true), (Find("Anna").Get<Inbox>().Letters.Count, Guild(moths).SeasonPoints >= 500));
         }
     }
 
@@ -542,7 +544,7 @@ public sealed class GuildTests : IDisposable
 
         // Nobody who has waited stands before an open door.
         void Open(bool isOpen) => Game.Do(() =>
-            Game.Get<GuildBook>().Find(moths)!.TakesAll = Game.Get<AllianceBook>().Find(alliance)!.TakesAll = isOpen);
+            Game.Get<GuildRegistry>().Find(moths)!.TakesAll = Game.Get<AllianceRegistry>().Find(alliance)!.TakesAll = isOpen);
         carla.Ask<sa_guild_command_result>(knock);
         boris.Ask<sa_alliance_apply>(join);
         Open(true);
@@ -556,11 +558,11 @@ public sealed class GuildTests : IDisposable
         carla.Ask<sa_guild_command_result>(knock);
         boris.Ask<sa_alliance_apply>(join);
         carla.Dispose();
-        m_journey.AwaitPlayers(2);
+        m_worldHost.AwaitPlayers(2);
         boris.Forget();
         m_anna.Ask<sa_guild_command_result>(new cq_guild_disband());
         Assert.Equal(GuildEvent_e.ALLIANCE_REJECTED, News(boris).Type);
-        Assert.Equal((0L, GuildPost.NoMore), (Find("Carla").Of<Membership>().AppliedTo, Find("Carla").Of<LetterBox>().Letters.Last().FormId));
+        Assert.Equal((0L, GuildMail.NoMore), (Find("Carla").Get<GuildMembership>().AppliedTo, Find("Carla").Get<Inbox>().Letters.Last().FormId));
     }
 
     [Fact]
@@ -568,29 +570,29 @@ public sealed class GuildTests : IDisposable
     {
         long guild = Found("Anna", "Moths");
         Play("Boris").Dispose();
-        m_journey.AwaitPlayers(1);
+        m_worldHost.AwaitPlayers(1);
         Join("Boris", guild);
         for (int i = 0; i < 20; i++)
         {
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
             m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade
             {
                 Player_db_id = Find("Boris").Id, Grade = i % 2 == 0 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal,
             });
         }
-        Assert.Equal([GuildPost.TakenIn, GuildPost.Raised, GuildPost.Lowered], Find("Boris").Of<LetterBox>().Letters.Select(letter => letter.FormId));
+        Assert.Equal([GuildMail.TakenIn, GuildMail.Raised, GuildMail.Lowered], Find("Boris").Get<Inbox>().Letters.Select(letter => letter.FormId));
     }
 
     [Fact]
     public void Ten_thousand_guilds_are_searched_and_the_greatest_one_opens_at_once()
     {
-        m_journey.Host.Restart(() =>
+        m_worldHost.Host.Restart(() =>
         {
-            using AccountStore store = new(m_journey.Host.Settings.DataFolder, Console.WriteLine);
+            using AccountStore store = new(m_worldHost.Host.Settings.DataFolder, Console.WriteLine);
             for (int i = 0; i < 10_000; i++)
             {
                 long id = store.NextId();
-                Guild guild = store.Holder(id).Of<Guild>();
+                Guild guild = store.Entity(id).Get<Guild>();
                 (guild.Id, guild.Name, guild.Level, guild.SeasonPoints) = (id, "Guild" + i, 1 + (i % 10), i);
                 guild.Members.AddRange(Enumerable.Range(0, i == 0 ? 30 : 3).Select(n => new GuildMember
                 {
@@ -599,16 +601,16 @@ public sealed class GuildTests : IDisposable
             }
             store.Changes.Save();
         });
-        using TestClient anna = m_journey.Play("Anna", Find("Anna").Id).Client;
+        using TestClient anna = m_worldHost.Play("Anna", Find("Anna").Id).Client;
         foreach (string text in new[] { "", "77", "guild9999" })
         {
             sa_guild_list found = anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Count = 10 });
-            Assert.True(Effort.Work(() => anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Start_index = 10, Count = 10 })) < 50);
+            Assert.True(CostMeter.Work(() => anna.Ask<sa_guild_list>(new cq_guild_list { Name = text, Start_index = 10, Count = 10 })) < 50);
             Assert.Equal(text.Length == 0 ? 10_000 : text == "77" ? 280 : 1, found.Total_count);
         }
         long greatest = anna.Ask<sa_guild_list>(new cq_guild_list { Name = "guild0", Count = 1 }).Guilds[0].Db_id;
         Assert.Equal(30, anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest }).Guild_info.Members.Count);
-        Assert.True(Effort.Work(() => anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest })) < 50);
+        Assert.True(CostMeter.Work(() => anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest })) < 50);
     }
 
     /// <summary>What has happened in a guild; whose somebody is, he hears whenever he arrives.</summary>
@@ -620,7 +622,7 @@ public sealed class GuildTests : IDisposable
         return news;
     }
 
-    TestClient Play(string name) => m_journey.Play(name).Client;
+    TestClient Play(string name) => m_worldHost.Play(name).Client;
 
     static CharacterInfo2 Info(TestClient client)
     {
@@ -642,15 +644,16 @@ public sealed class GuildTests : IDisposable
         Game.Do(() =>
         {
             Character master = Game.Accounts.FindCharacter(name)!;
-            Guild made = Game.Get<GuildBook>().Add(guild);
-            Game.Get<GuildDoor>().Enter(made, master, GuildMemberGrade_e.Master);
-            Game.Get<GuildDoor>().Settle(master);
+            Guild made = Game.Get<GuildRegistry>().Add(guild);
+            Game.Get<GuildMembers>().Enter(made, master, GuildMemberGrade_e.Master);
+            Game.Get<GuildMembers>().Settle(master);
             id = made.Id;
         });
         return id;
     }
 
-    void Join(string name, long guild) => Game.Do(() => Game.Get<GuildDoor>().Join(Game.Get<GuildBook>().Find(guild)!, Game.Accounts.FindCharacter(name)!));
+    void Join(string name, long guild) =>
+        Game.Do(() => Game.Get<GuildMembers>().Join(Game.Get<GuildRegistry>().Find(guild)!, Game.Accounts.FindCharacter(name)!));
 
     int Health(string name)
     {
@@ -662,9 +665,9 @@ public sealed class GuildTests : IDisposable
     Guild Guild(long id)
     {
         Guild? guild = null;
-        Game.Do(() => guild = Game.Get<GuildBook>().Find(id));
+        Game.Do(() => guild = Game.Get<GuildRegistry>().Find(id));
         return guild!;
     }
 
-    Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_worldHost.Find(name);
 }

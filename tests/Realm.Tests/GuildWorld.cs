@@ -19,7 +19,7 @@ static class GuildWorld
 
     public static GameData Make()
     {
-        GameData data = new(RealmHost.World()) { Limits = new() { change_guild_name_price = 5, store_guild_reset_diamond = 2 } };
+        GameData data = new(RealmHost.World()) { Config = new() { change_guild_name_price = 5, store_guild_reset_diamond = 2 } };
         data.Find<character_meta.character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
         List<GuildEmblemInfo> signs = [.. Enumerable.Range(1, 16).Select(number => new GuildEmblemInfo { Path = $"sign{number}" })];
         data.With(

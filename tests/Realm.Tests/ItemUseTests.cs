@@ -22,7 +22,7 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>What comes of the things that characters read, drink and follow.</summary>
-public sealed class ItemUseTests : AnnaTests
+public sealed class ItemUseTests : OnePlayerTests
 {
     const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711, Hoard = 712;
 
@@ -74,7 +74,7 @@ public sealed class ItemUseTests : AnnaTests
         Use(Give(Recipe, 2));
         Assert.Equal(7, m_anna.Expect<sn_making_add_recipe>().Recipe_meta_id);
         Assert.Equal(ResultCode_e.ITEM_USE_ALREADY_LEARNED_RECIPE, Refused(Anna.Items.Find(item => item.MetaId == Recipe)!.Id));
-        Assert.Equal(1, Goods.CountOf(Anna, Recipe));
+        Assert.Equal(1, Inventory.CountOf(Anna, Recipe));
     }
 
     [Fact]
@@ -103,19 +103,19 @@ public sealed class ItemUseTests : AnnaTests
     public void A_letter_that_was_given_up_can_be_read_again()
     {
         Use(Give(Letter, 1));
-        Assert.Equal(0, Goods.CountOf(Anna, Letter));
+        Assert.Equal(0, Inventory.CountOf(Anna, Letter));
         m_anna.Ask<sa_quest_giveup>(new cq_quest_giveup { Quest_meta_id = 9 });
-        Assert.Equal(1, Goods.CountOf(Anna, Letter));
+        Assert.Equal(1, Inventory.CountOf(Anna, Letter));
         // So can another one of the kind, once the first is answered.
         Use(Anna.Items.Find(item => item.MetaId == Letter)!.Id);
         Game.Do(() =>
         {
-            Realm.Quests.QuestLog log = Anna.Of<Realm.Quests.QuestLog>();
+            Realm.Quests.QuestLog log = Anna.Get<Realm.Quests.QuestLog>();
             log.Running.RemoveAll(record => record.Id == 9);
             log.Done[9] = new(1, Game.Now);
         });
         Use(Give(Letter, 1));
-        Assert.Contains(Anna.Of<Realm.Quests.QuestLog>().Running, record => record.Id == 9);
+        Assert.Contains(Anna.Get<Realm.Quests.QuestLog>().Running, record => record.Id == 9);
     }
 
     [Fact]
@@ -140,20 +140,20 @@ public sealed class ItemUseTests : AnnaTests
     {
         Use(Give(Ticket, 2));
         Assert.Equal(ResultCode_e.PREMIUMTICKET_ALREADY_USE, Refused(Anna.Items.Find(item => item.MetaId == Ticket)!.Id));
-        int ticket = Anna.Of<PremiumTicket>().At(Game.Now);
+        int ticket = Anna.Get<PremiumTicket>().At(Game.Now);
         for (int time = 0; time < 5; time++)
             m_journey.Host.Clock.Advance(TimeSpan.FromHours(12));
-        Assert.Equal((1, 0), (ticket, Anna.Of<PremiumTicket>().At(Game.Now)));
-        Assert.Equal(2, Anna.Of<LetterBox>().Letters.Count);
+        Assert.Equal((1, 0), (ticket, Anna.Get<PremiumTicket>().At(Game.Now)));
+        Assert.Equal(2, Anna.Get<Inbox>().Letters.Count);
     }
 
     [Fact]
-    public void The_road_home_is_short()
+    public void Town_scroll_leads_to_the_town()
     {
         GoOut();
         Use(Give(Road, 1));
         Assert.Equal(RealmHost.Town, m_anna.Expect<sn_event_zone_change>().Zone_meta_id);
-        Assert.Equal(RealmHost.Town, Journey.EnterZone(m_anna, 0).Zone);
+        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(m_anna, 0).Zone);
         Assert.Equal(ResultCode_e.ITEM_USE, Refused(Give(Road, 1)));
     }
 
@@ -181,11 +181,11 @@ public sealed class ItemUseTests : AnnaTests
         m_anna.Send(new cq_item_use { Itemdbid = map, Itemmetaid = Map });
         Assert.True(m_anna.Expect<sn_item_activated>().Is_activated);
         Walk(1, 1, 8);
-        int chest = Journey.Variables(Journey.See(m_anna, Chest))[SyncVar.UNIT_INSTANT_ID];
+        int chest = WorldHost.Variables(WorldHost.See(m_anna, Chest))[SyncVar.UNIT_INSTANT_ID];
         long gold = Anna.Gold;
         m_anna.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = chest });
         m_journey.Pass(1);
-        Assert.Equal((1000, 0), (Anna.Gold - gold, Goods.CountOf(Anna, Map)));
+        Assert.Equal((1000, 0), (Anna.Gold - gold, Inventory.CountOf(Anna, Map)));
         m_journey.Pass(5);
         Assert.Null(Game.PlayerOf(Anna)!.Avatar!.Zone.Find(chest));
     }
@@ -203,12 +203,12 @@ public sealed class ItemUseTests : AnnaTests
     {
         Walk(20, 2, 5);
         Assert.Equal(RealmHost.Field, m_anna.Expect<sn_event_zone_change>().Zone_meta_id);
-        Journey.EnterZone(m_anna, 0);
+        WorldHost.EnterZone(m_anna, 0);
     }
 
     long Give(int thing, int count)
     {
-        Game.Do(() => Game.Goods.Give(Anna, thing, count));
+        Game.Do(() => Game.Inventory.Give(Anna, thing, count));
         return Anna.Items[^1].Id;
     }
 

@@ -44,7 +44,7 @@ public sealed class LobbyTests : IDisposable
 
         Assert.Equal(ResultCode_e.FRONT_DELETE_NOT_WAITING, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.CANCEL)));
         Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.JUST)));
-        Ardo.Realm.Guilds.Membership guild = m_host.Realm.Game!.Accounts.FindCharacter(id)!.Of<Ardo.Realm.Guilds.Membership>();
+        Ardo.Realm.Guilds.GuildMembership guild = m_host.Realm.Game!.Accounts.FindCharacter(id)!.Get<Ardo.Realm.Guilds.GuildMembership>();
         m_host.Realm.Game.Do(() => guild.Guild = 7);
         Assert.Equal(ResultCode_e.FRONT_DELETE_GUILD_MEMBER, again.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE)));
         m_host.Realm.Game.Do(() => guild.Guild = 0);
@@ -105,7 +105,7 @@ public sealed class LobbyTests : IDisposable
             Assert.Equal(code, bert.Refused<sa_lobby_add_character>(wish));
         Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_DBID, bert.Refused<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE)));
 
-        for (int i = 0; i < m_host.Settings.Data!.Limits.character_slot_max_count; i++)
+        for (int i = 0; i < m_host.Settings.Data!.Config.character_slot_max_count; i++)
             bert.Ask<sa_lobby_add_character>(Wish("Number" + i));
         Assert.Equal(ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER, bert.Refused<sa_lobby_add_character>(Wish("OneMore")));
     }

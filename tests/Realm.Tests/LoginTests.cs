@@ -98,9 +98,9 @@ public class LoginTests
     [Fact]
     public void Nobody_comes_in_while_nothing_can_be_saved()
     {
-        using Journey journey = new();
-        using TestClient anna = journey.Play("Anna").Client;
-        using TestClient stranger = new(journey.Host.Realm), thief = new(journey.Host.Realm);
+        using WorldHost worldHost = new();
+        using TestClient anna = worldHost.Play("Anna").Client;
+        using TestClient stranger = new(worldHost.Host.Realm), thief = new(worldHost.Host.Realm);
         Save(false);
         for (int i = 0; i < 2; i++)
         {
@@ -110,41 +110,41 @@ public class LoginTests
         anna.Ask<ardo_msg_area.sa_zone_character_info2>(new ardo_msg_area.cq_zone_character_info());
         // Whoever steps into a gate stays before it instead of between two zones.
         anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
-        journey.Pass(5);
+        worldHost.Pass(5);
         Save(true);
         anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 14, Dest_z = 2 });
-        journey.Pass(3);
+        worldHost.Pass(3);
         Assert.Equal((int)ResultCode_e.DB_ERROR, anna.Expect<ardo_msg_area.sn_showmessage>().Msg_meta_id);
         anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
-        journey.Pass(3);
-        Assert.Equal(RealmHost.Field, Journey.EnterZone(anna, 0).Zone);
+        worldHost.Pass(3);
+        Assert.Equal(RealmHost.Field, WorldHost.EnterZone(anna, 0).Zone);
         stranger.Login("Bert");
         Assert.Empty(stranger.Ask<sa_lobby_characterlist>(s_list).LobbycharacterInfoList);
         anna.Ask<ardo_msg_area.sa_zone_character_info2>(new ardo_msg_area.cq_zone_character_info());
         Assert.False(anna.Has(Id_e.sn_kick_out));
 
-        void Save(bool can) => FullDisk.Is(!can, journey.Host.Realm.Game!);
+        void Save(bool can) => FullDisk.Is(!can, worldHost.Host.Realm.Game!);
     }
 
     /// <summary>The realm lets go of characters that nobody plays; what they may do only so often it must not forget with them.</summary>
     [Fact]
     public void A_great_skill_rests_on_while_its_character_sleeps()
     {
-        using Journey journey = new();
-        GameServer game = journey.Host.Realm.Game!;
-        TestClient anna = journey.Play("Anna").Client;
+        using WorldHost worldHost = new();
+        GameServer game = worldHost.Host.Realm.Game!;
+        TestClient anna = worldHost.Play("Anna").Client;
         Assert.True(Use());
         anna.Dispose();
-        journey.AwaitPlayers(0);
-        journey.Host.Clock.Advance(TimeSpan.FromMinutes(6));
-        journey.Pass(2);
+        worldHost.AwaitPlayers(0);
+        worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(6));
+        worldHost.Pass(2);
         GC.Collect();
         Assert.False(Use());
 
         bool Use()
         {
             bool isReady = false;
-            game.Do(() => isReady = game.Accounts.FindCharacter("Anna")!.Passing<Tempo>().Use(1, true, TimeSpan.FromHours(1), game.Now));
+            game.Do(() => isReady = game.Accounts.FindCharacter("Anna")!.Transient<ActionLimits>().Use(1, true, TimeSpan.FromHours(1), game.Now));
             return isReady;
         }
     }
@@ -152,34 +152,34 @@ public class LoginTests
     [Fact]
     public void Whoever_closes_the_game_on_a_full_disk_is_gone_all_the_same()
     {
-        using Journey journey = new();
-        GameServer game = journey.Host.Realm.Game!;
-        TestClient anna = journey.Play("Anna").Client;
-        using TestClient bert = journey.Play("Bert").Client;
+        using WorldHost worldHost = new();
+        GameServer game = worldHost.Host.Realm.Game!;
+        TestClient anna = worldHost.Play("Anna").Client;
+        using TestClient bert = worldHost.Play("Bert").Client;
         anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 6, Dest_z = 2 });
-        journey.Pass(2);
-        int body = game.PlayerOf(journey.Find("Anna"))!.Avatar!.Id;
+        worldHost.Pass(2);
+        int body = game.PlayerOf(worldHost.Find("Anna"))!.Avatar!.Id;
         bert.Forget();
         FullDisk.Is(true, game);
         anna.Dispose();
-        journey.AwaitPlayers(1);
+        worldHost.AwaitPlayers(1);
         Assert.Equal([body], bert.Expect<ardo_msg_area.sn_zone_fade_out>().Fade_out_infos.Select(info => info.Fade_out_instant_id));
-        Assert.Equal(["Bert"], game.PlayerOf(journey.Find("Bert"))!.Avatar!.Zone.Avatars.Select(avatar => avatar.Name));
+        Assert.Equal(["Bert"], game.PlayerOf(worldHost.Find("Bert"))!.Avatar!.Zone.Avatars.Select(avatar => avatar.Name));
         Assert.Equal(1, game.Logins.Online);
         FullDisk.Is(false, game);
-        using TestClient again = anna.Return(journey.Host.Realm);
-        Assert.Equal(RealmHost.Town, Journey.EnterZone(again, 0).Zone);
+        using TestClient again = anna.Return(worldHost.Host.Realm);
+        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(again, 0).Zone);
     }
 
     /// <summary>The old line may not have noticed yet that it is dead; what the realm looks after meanwhile goes on for everybody.</summary>
     [Fact]
     public void A_line_that_lingers_is_nobodys_trouble()
     {
-        using Journey journey = new();
-        using TestClient old = journey.Play("Anna").Client;
-        using TestClient anna = old.Return(journey.Host.Realm);
-        Assert.Empty(Cheat.Troubles(() => journey.Pass(30)));
-        Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
+        using WorldHost worldHost = new();
+        using TestClient old = worldHost.Play("Anna").Client;
+        using TestClient anna = old.Return(worldHost.Host.Realm);
+        Assert.Empty(MalformedRequests.Troubles(() => worldHost.Pass(30)));
+        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
     }
 
     /// <summary>Whoever comes from a game that his account knows isn't kept waiting by strangers.</summary>

@@ -11,16 +11,16 @@ namespace Ardo.Tests;
 
 public sealed class MailTests : IDisposable
 {
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Letters_are_taken_whole_or_stay_and_nothing_comes_twice()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find("Anna");
         long gold = character.Gold;
         Game.Do(() =>
@@ -53,17 +53,17 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void What_is_sent_to_somebody_who_is_away_is_named_whole()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find("Anna");
         (int held, long gold) = (character.Items.Count, character.Gold);
         List<(int, int)> things = [.. Enumerable.Range(1, 10).Select(kind => (kind, 2 * kind))];
         Game.Do(() =>
         {
-            new Prize([], []).Send(character, Game, 7);
-            Assert.Empty(character.Of<LetterBox>().Letters);
-            new Prize([new(RewardType_e.gold, 5)], things).Send(character, Game, 7);
-            new Prize([new(RewardType_e.gold, 6)], []).Send(character, Game, 8);
-            List<Letter> letters = character.Of<LetterBox>().Letters;
+            new RolledReward([], []).Send(character, Game, 7);
+            Assert.Empty(character.Get<Inbox>().Letters);
+            new RolledReward([new(RewardType_e.gold, 5)], things).Send(character, Game, 7);
+            new RolledReward([new(RewardType_e.gold, 6)], []).Send(character, Game, 8);
+            List<Letter> letters = character.Get<Inbox>().Letters;
             Assert.Equal([(7, 8, 1), (7, 2, 0), (8, 0, 1)], letters.Select(letter => (letter.FormId, letter.Items.Count, letter.Rewards.Count)));
             Assert.Equal(things, letters.SelectMany(letter => letter.Items).Select(item => (item.MetaId, item.Count)));
             Assert.Equal((held, gold), (character.Items.Count, character.Gold));
@@ -73,7 +73,7 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void A_notice_stays_and_an_account_gets_its_letter_once()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find("Anna");
         int held = character.Items.Count;
         Game.Do(() =>
@@ -101,5 +101,5 @@ public sealed class MailTests : IDisposable
 
     Item Sword() => new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Sword };
 
-    Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_worldHost.Find(name);
 }

@@ -19,16 +19,16 @@ public sealed class MissionTests : IDisposable
 {
     const int Walks = 1701, Today = 1751, Week = 1761, High = 1771, Town = 1, Known = 7301;
 
-    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Each_step_of_a_mission_is_paid_once_and_makes_stronger_for_good()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         (int power, int attack) = (Stats.Power(character, Game.Data), Stats.Of(character, Game.Data).Attackpower);
         cq_mission_reward wish = new() { Meta_id = Walks };
@@ -53,11 +53,11 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void Errands_count_for_the_day_and_its_missions_for_the_week()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         Do(character, QuestCategory_e.DailyRandomClear, 1);
         Assert.Equal([Today], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Today, Week] }).Quest_meta_ids);
-        Assert.Equal([1], character.Of<QuestLog>().Find(Week)!.Counts);
+        Assert.Equal([1], character.Get<QuestLog>().Find(Week)!.Counts);
         Do(character, QuestCategory_e.DailyRandomClear, 1);
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Today] }));
     }
@@ -65,11 +65,11 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void High_missions_begin_at_their_level_and_count_those_of_the_week()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
-        Assert.Null(character.Of<QuestLog>().Find(High));
+        Assert.Null(character.Get<QuestLog>().Find(High));
         Game.Do(() => character.Level = 40);
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         Do(character, QuestCategory_e.WeeklyMission, 2);
         anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Week] });
         Assert.Equal([High], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [High, High] }).Quest_meta_ids);
@@ -78,24 +78,25 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void A_town_thinks_better_of_somebody_up_to_its_last_grade()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         int power = Stats.Power(character, Game.Data);
         foreach ((int points, int grade, int gained) in new[] { (9, 0, 0), (10, 1, 5), (39, 2, 9), (40, 2, 9) })
         {
-            Game.Do(() => Game.Gifts[RewardType_e.repute_point](character, points - character.Of<OwnReputation>().Points.GetValueOrDefault(Town), Town));
+            Game.Do(() => Game.RewardHandlers[RewardType_e.repute_point](character, points - character.Get<ReputationState>().Points.GetValueOrDefault(Town),
+                Town));
             Assert.Equal((points, grade), anna.Expect<sn_reputation_update>().Reputation_info is var told ? (told.Repute_value, told.Repute_step) : default);
             Assert.Equal(power + gained, Stats.Power(character, Game.Data));
         }
-        Game.Do(() => Game.Gifts[RewardType_e.repute_point](character, 1000, Town));
+        Game.Do(() => Game.RewardHandlers[RewardType_e.repute_point](character, 1000, Town));
         Assert.Equal(40, anna.Expect<sn_reputation_update>().Reputation_info.Repute_value);
     }
 
-    void Do(Character character, QuestCategory_e deed, int count) => Game.Do(() => Game.Achieve(Game.PlayerOf(character)!.Avatar!, deed, 300, count));
+    void Do(Character character, QuestCategory_e deed, int count) => Game.Do(() => Game.ReportDeed(Game.PlayerOf(character)!.Avatar!, deed, 300, count));
 
     static GameData World()
     {
-        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits };
+        GameData data = new(RealmHost.World()) { Config = RealmHost.World().Config };
         data.With(
             new mission_data
             {

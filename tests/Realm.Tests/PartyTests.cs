@@ -22,7 +22,7 @@ public sealed class PartyTests : IDisposable
 {
     const int Errand = 70;
 
-    readonly Journey m_journey;
+    readonly WorldHost m_worldHost;
 
     public PartyTests()
     {
@@ -36,12 +36,12 @@ public sealed class PartyTests : IDisposable
                 Objective_meta_id1 = 300, Objective_count1 = 2,
             },
             new questgroup_data { Meta_id = 1, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Errand }] });
-        m_journey = new(new RealmHost(settings => settings with { Data = world }));
+        m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
     }
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Who_is_asked_joins_or_not_and_the_oldest_member_takes_over()
@@ -92,27 +92,27 @@ public sealed class PartyTests : IDisposable
         TestClient boris = Play("Boris");
         Found(anna);
         sn_party_invited question = Ask(anna, boris, "Boris");
-        m_journey.Pass(16);
+        m_worldHost.Pass(16);
         Assert.Equal(["Anna"], Names("Anna"));
         Assert.Equal(ResultCode_e.PARTY_CANNOT_FOUND, Refused(boris, Response(question, yes: true)));
 
         // The game says no for whoever only didn't look: nobody has declined.
         question = Ask(anna, boris, "Boris");
         anna.Forget();
-        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(10));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(10));
         Answer(boris, question, yes: false);
         Assert.Single(Told(anna).Info.Members);
         Assert.False(anna.Has(Id_e.sa_party_invite_response));
 
         Answer(boris, Ask(anna, boris, "Boris"), yes: true);
         boris.Dispose();
-        m_journey.AwaitPlayers(1);
-        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
+        m_worldHost.AwaitPlayers(1);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(200));
         Assert.Contains("Boris", Names("Anna"));
-        using (TestClient again = m_journey.Play("Boris", IdOf("Boris")).Client)
+        using (TestClient again = m_worldHost.Play("Boris", IdOf("Boris")).Client)
         {
             Assert.Equal([true, true], Told(again).Info.Members.Where(member => member.Name is "Anna" or "Boris").Select(member => member.Online));
-            m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(200));
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(200));
             Assert.Contains("Boris", Names("Anna"));
             // He comes back from the lobby while the disk is full, and closes his game then.
             again.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
@@ -121,8 +121,8 @@ public sealed class PartyTests : IDisposable
             Assert.Equal(ResultCode_e.DB_ERROR, again.Refused<sa_zone_loading_complete>(new cq_zone_loading_complete()));
         }
         FullDisk.Is(false, Game);
-        m_journey.AwaitPlayers(1);
-        m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
+        m_worldHost.AwaitPlayers(1);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(301));
         Assert.DoesNotContain("Boris", Names("Anna"));
     }
 
@@ -161,10 +161,10 @@ public sealed class PartyTests : IDisposable
         Game.Do(() =>
         {
             Zone zone = Game.PlayerOf(Find("Anna"))!.Avatar!.Zone;
-            Creature foe = zone.Put(RealmHost.Giant, Game.PlayerOf(Find("Anna"))!.Avatar!.Place, 1);
+            Creature foe = zone.SpawnNear(RealmHost.Giant, Game.PlayerOf(Find("Anna"))!.Avatar!.Position, 1);
             foe.Wounds[IdOf("Anna")] = 250;
             Game.PlayerOf(Find("Boris"))!.Avatar!.FoughtAt = Game.Now;
-            Rewards.Share(foe, zone, Game);
+            Rewards.GiveForKill(foe, zone, Game);
         });
         Assert.Equal((before + 1000, lazy), (Find("Boris").Gold, Find("Carla").Gold));
     }
@@ -188,7 +188,7 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(2, Names("Anna").Length);
         Wait(21 * 60, 2);
         Assert.Equal(["Anna"], Names("Anna"));
-        Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsNobody);
+        Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsBot);
     }
 
     /// <summary>Only who leads a party asks people along, so two friends have founded one each.</summary>
@@ -217,7 +217,7 @@ public sealed class PartyTests : IDisposable
     public void Where_somebody_has_been_asked_nobody_comes_unasked()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
-        m_journey.Pass(0.1);
+        m_worldHost.Pass(0.1);
         Found(anna);
         Answer(boris, Ask(anna, boris, "Boris"), yes: false);
         Wait(2, 21, 4, 21);
@@ -228,7 +228,7 @@ public sealed class PartyTests : IDisposable
     void Wait(params double[] seconds)
     {
         foreach (double time in seconds)
-            m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(time));
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(time));
     }
 
     [Fact]
@@ -238,14 +238,14 @@ public sealed class PartyTests : IDisposable
         Found(anna);
         Wait(2, 21, 4);
         Game.Do(() => Game.PlayerOf(Find("Anna"))!.Avatar!.Hp = 0);
-        m_journey.Pass(3);
+        m_worldHost.Pass(3);
         int helper = anna.Expect<sa_zone_other_revival>().Other_instant_id;
         anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Other, Other_instant_id = helper });
 
         // And the other way round: he takes the hand, or gets up by himself after a while.
         Game.Do(() => (Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper) as Avatar)!.Hp = 0);
         anna.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = helper });
-        m_journey.Pass(2);
+        m_worldHost.Pass(2);
         Assert.False(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper)!.IsDead);
     }
 
@@ -258,17 +258,17 @@ public sealed class PartyTests : IDisposable
         sn_party_invited before = Ask(anna, carla, "Carla");
         carla.Ask<sa_zone_enter>(new cq_zone_enter());
         Answer(carla, before, yes: false);
-        Journey.EnterZone(carla, 0);
+        WorldHost.EnterZone(carla, 0);
         Answer(carla, carla.Expect<sn_party_invited>(), yes: true);
         Assert.True(anna.Expect<sa_party_invite_response>().Accept);
 
         Game.Do(() => Game.PlayerOf(Find("Boris"))!.Avatar!.IsReady = false);
         Do(anna, To("Boris"));
-        m_journey.Pass(20);
+        m_worldHost.Pass(20);
         Assert.False(boris.Has(Id_e.sn_party_invited));
         boris.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
         sn_party_invited question = boris.Expect<sn_party_invited>();
-        m_journey.Pass(10);
+        m_worldHost.Pass(10);
         Answer(boris, question, yes: true);
         Assert.True(anna.Expect<sa_party_invite_response>().Accept);
     }
@@ -297,34 +297,34 @@ public sealed class PartyTests : IDisposable
         sn_party_invited question = Ask(anna, carla, "Carla");
         Answer(carla, question, yes: true);
         Do(anna, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") });
-        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(2)));
-        using (TestClient again = m_journey.Play("Boris", IdOf("Boris")).Client)
+        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(2)));
+        using (TestClient again = m_worldHost.Play("Boris", IdOf("Boris")).Client)
         {
             Assert.Equal([("Anna", party_member_grade_e.Master, false), ("Boris", party_member_grade_e.Normal, true)],
                 Told(again).Info.Members.Select(member => (member.Name, member.Grade, member.Online)));
             // Who was sent away before is so still.
-            using TestClient back = m_journey.Play("Carla", IdOf("Carla")).Client;
+            using TestClient back = m_worldHost.Play("Carla", IdOf("Carla")).Client;
             Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(back, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
             // With another character she is the same person.
-            using TestClient other = new(m_journey.Host.Realm);
+            using TestClient other = new(m_worldHost.Host.Realm);
             other.Login("Carla");
-            Journey.EnterZone(other, other.MakeWarrior("Carlotta", RealmHost.Warrior));
+            WorldHost.EnterZone(other, other.MakeWarrior("Carlotta", RealmHost.Warrior));
             Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(other, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
-            m_journey.Host.Clock.Advance(TimeSpan.FromSeconds(301));
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(301));
             Assert.Equal(["Boris"], Names("Boris"));
         }
-        m_journey.Host.Restart(() => m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(10)));
+        m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(10)));
         Assert.Empty(Names("Boris"));
         anna.Dispose();
         boris.Dispose();
         carla.Dispose();
     }
 
-    TestClient Play(string name) => m_journey.Play(name).Client;
+    TestClient Play(string name) => m_worldHost.Play(name).Client;
 
     Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
-    long IdOf(string name) => m_journey.Find(name).Id;
+    long IdOf(string name) => m_worldHost.Find(name).Id;
 
     string[] Names(string member)
     {

@@ -29,9 +29,9 @@ public sealed class PetTests : IDisposable
     const int Cat = 1, Frog = 2, CatItem = 701, FrogItem = 702, Kitten = 703, Biscuit = 704, Treat = 705, Milk = 706, Ticket = 707, Ball = 708, Herb = 709,
         Mood = 9, Strong = 5, Together = 6, Cheerful = 7;
 
-    readonly Journey m_journey = new(new(settings => settings with { Data = new(RealmHost.World()) { Limits = s_limits } }));
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = new(RealmHost.World()) { Config = s_realmConfig } }));
 
-    static readonly Limits s_limits = new()
+    static readonly RealmConfig s_realmConfig = new()
     {
         pet = new()
         {
@@ -85,14 +85,14 @@ public sealed class PetTests : IDisposable
 
     const int TotalLevelsOfPets = 89119002;
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void A_pet_gets_a_name_eats_and_makes_its_owner_stronger()
     {
-        (TestClient anna, _) = m_journey.Play("Anna");
+        (TestClient anna, _) = m_worldHost.Play("Anna");
         using (anna)
         {
             Character character = Find("Anna");
@@ -108,7 +108,7 @@ public sealed class PetTests : IDisposable
             Assert.Equal(ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE, anna.Refused<sa_pet_naming>(again));
             Give(character, Ticket, 3);
             anna.Ask<sa_pet_naming>(again);
-            Assert.Equal(1, Goods.CountOf(character, Ticket));
+            Assert.Equal(1, Inventory.CountOf(character, Ticket));
             anna.Ask<sa_pet_equip>(new cq_pet_equip { Pet_item_db_id = frog });
             Assert.Equal((frog, 800), (character.PetId, MaxHp("Anna")));
 
@@ -118,7 +118,7 @@ public sealed class PetTests : IDisposable
             ItemInfo grown = anna.Ask<sa_pet_grow>(Meal(1)).Pet_item_info;
             Assert.Equal((2, 100), (grown.Item_reinforce_level, grown.Item_exp));
             // Ten by itself, and a hundred because two pets have three levels together.
-            Assert.Equal((910, 19), (MaxHp("Anna"), Goods.CountOf(character, Biscuit)));
+            Assert.Equal((910, 19), (MaxHp("Anna"), Inventory.CountOf(character, Biscuit)));
             grown = anna.Ask<sa_pet_grow>(Meal(19)).Pet_item_info;
             Assert.Equal((3, 600), (grown.Item_reinforce_level, grown.Item_exp));
             biscuits = Give(character, Biscuit, 1);
@@ -128,7 +128,7 @@ public sealed class PetTests : IDisposable
             biscuits = Give(character, Treat, 1);
             anna.Ask<sa_pet_grow>(Meal(1));
             Assert.Equal((Mood, 1910), (anna.Expect<sn_buff_attach>().Info2.Buff_meta_id, MaxHp("Anna")));
-            m_journey.Pass(31);
+            m_worldHost.Pass(31);
             anna.Expect<sn_buff_detach>();
             Assert.Equal(910, MaxHp("Anna"));
             Assert.Equal(ResultCode_e.ITEM_NOT_SELL,
@@ -139,7 +139,7 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void A_full_bag_has_room_for_whom_it_never_holds()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find("Anna");
         long kittens = Give(character, Kitten, 2);
         Give(character, Milk, 2);
@@ -154,14 +154,14 @@ public sealed class PetTests : IDisposable
         cq_mail_reward take = new() { Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] };
         Assert.Equal(2, anna.Ask<sa_mail_reward>(take).Reward_mail_infos.Count);
         Assert.Equal([(CatItem, 1L), (Milk, 3L), (RealmHost.Sword, 1L)],
-            new[] { CatItem, Milk, RealmHost.Sword }.Select(thing => (thing, Goods.CountOf(character, thing))));
+            new[] { CatItem, Milk, RealmHost.Sword }.Select(thing => (thing, Inventory.CountOf(character, thing))));
         Assert.Equal(CatItem, anna.Ask<sa_pet_upgrade>(new cq_pet_upgrade { Petbaby_item_db_id = kittens }).Pet_item_info.Item_meta_id);
     }
 
     [Fact]
     public void A_young_one_grows_up_for_what_it_costs()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find("Anna");
         long kittens = Give(character, Kitten, 2);
         cq_pet_upgrade wish = new() { Petbaby_item_db_id = kittens };
@@ -171,13 +171,13 @@ public sealed class PetTests : IDisposable
         Assert.Equal((CatItem, 1, true), (grown.Item_meta_id, grown.Item_reinforce_level, character.Items.Exists(item => item.Id == grown.Item_db_id)));
         anna.Ask<sa_pet_upgrade>(wish);
         Assert.Equal(ResultCode_e.PET_UPGRADE_PETBABY, anna.Refused<sa_pet_upgrade>(wish));
-        Assert.Equal((2, 0, 1), (Goods.CountOf(character, CatItem), Goods.CountOf(character, Kitten), Goods.CountOf(character, Milk)));
+        Assert.Equal((2, 0, 1), (Inventory.CountOf(character, CatItem), Inventory.CountOf(character, Kitten), Inventory.CountOf(character, Milk)));
     }
 
     [Fact]
     public void What_all_pets_give_together_follows_whoever_comes_and_goes()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find("Anna");
         Give(character, CatItem, 2);
         Assert.Equal(800, MaxHp("Anna"));
@@ -190,7 +190,7 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void A_pet_goes_out_and_comes_back_whoever_plays()
     {
-        (TestClient anna, _) = m_journey.Play("Anna");
+        (TestClient anna, _) = m_worldHost.Play("Anna");
         Character character = Find("Anna");
         long own = Give(character, FrogItem), cat = Give(character, CatItem);
         cq_pet_explore_add Trip(long pet, int zone = RealmHost.Field) => new() { Pet_db_id = pet, Zone_meta_id = zone };
@@ -202,7 +202,7 @@ public sealed class PetTests : IDisposable
         Game.Do(() => character.Items.Find(cat)!.ReinforceLevel = 2);
         Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, Refusal(Trip(cat, RealmHost.Town)));
         making_item trip = anna.Ask<sa_pet_explore_add>(Trip(cat)).Item;
-        Assert.Equal((TimeSpan.FromHours(1).Ticks, 1), (trip.Complete_time - trip.Start_time, Purse.AmountOf(character, money_type_e.explore_ticket)));
+        Assert.Equal((TimeSpan.FromHours(1).Ticks, 1), (trip.Complete_time - trip.Start_time, Wallet.AmountOf(character, money_type_e.explore_ticket)));
         Assert.Equal(ResultCode_e.PET_EXPLORING, Refusal(Trip(cat)));
         Assert.Equal(ResultCode_e.PET_EXPLORING, anna.Refused<sa_pet_equip>(new cq_pet_equip { Pet_item_db_id = cat }));
         Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = cat, ItemCount = 1 }] }));
@@ -214,9 +214,9 @@ public sealed class PetTests : IDisposable
         anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat, Materials = [new() { Itemdbid = biscuit, ItemCount = 1 }] });
 
         anna.Dispose();
-        m_journey.Host.Restart();
-        m_journey.Pass(3601);
-        (anna, _) = m_journey.Play("Anna", character.Id);
+        m_worldHost.Host.Restart();
+        m_worldHost.Pass(3601);
+        (anna, _) = m_worldHost.Play("Anna", character.Id);
         using (anna)
         {
             character = Find("Anna");
@@ -232,29 +232,29 @@ public sealed class PetTests : IDisposable
             Assert.Equal(ResultCode_e.PET_EXPLORE_JUST_ERROR, anna.Refused<sa_pet_explore_get>(home));
             Game.Do(() => character.Diamond = 37);
             anna.Ask<sa_pet_explore_get>(home);
-            Assert.Equal((0, 6), (character.Diamond, Goods.CountOf(character, Herb)));
+            Assert.Equal((0, 6), (character.Diamond, Inventory.CountOf(character, Herb)));
         }
 
         // Whoever plays on into the next day has its tickets.
-        m_journey.Host.Clock.Advance(Game.Calendar.Tomorrow - Game.Now - TimeSpan.FromSeconds(10));
-        using (m_journey.Play("Anna", character.Id).Client)
+        m_worldHost.Host.Clock.Advance(Game.Calendar.Tomorrow - Game.Now - TimeSpan.FromSeconds(10));
+        using (m_worldHost.Play("Anna", character.Id).Client)
         {
-            Game.Do(() => Game.Purse.Pay(character, new Price(money_type_e.explore_ticket, Purse.AmountOf(character, money_type_e.explore_ticket))));
-            m_journey.Pass(15);
-            Assert.Equal(2, Purse.AmountOf(character, money_type_e.explore_ticket));
+            Game.Do(() => Game.Wallet.Pay(character, new Price(money_type_e.explore_ticket, Wallet.AmountOf(character, money_type_e.explore_ticket))));
+            m_worldHost.Pass(15);
+            Assert.Equal(2, Wallet.AmountOf(character, money_type_e.explore_ticket));
         }
     }
 
     [Fact]
     public void Two_pets_meet_and_both_owners_get_what_comes_of_it()
     {
-        (TestClient anna, CharacterInfo2 annaSelf) = m_journey.Play("Anna");
-        (TestClient bert, CharacterInfo2 bertSelf) = m_journey.Play("Bert");
+        (TestClient anna, CharacterInfo2 annaSelf) = m_worldHost.Play("Anna");
+        (TestClient bert, CharacterInfo2 bertSelf) = m_worldHost.Play("Bert");
         using (anna)
         using (bert)
         {
             Character one = Find("Anna"), other = Find("Bert");
-            int annaId = Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = Journey.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+            int annaId = WorldHost.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
             cq_pet_mating_ask ask = new() { Target_instant_id = bertId };
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.Refused<sa_pet_mating_ask>(ask));
             long cat = Give(one, CatItem), partner = Give(other, CatItem);
@@ -263,9 +263,9 @@ public sealed class PetTests : IDisposable
             Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
 
             // Whoever wants to be asked by friends only is asked by friends.
-            Game.Do(() => other.Of<PetManners>().Mating = ardo_msg_define.Invitation_e.Friends);
+            Game.Do(() => other.Get<PetInvitationSettings>().Mating = ardo_msg_define.Invitation_e.Friends);
             Assert.Equal(ResultCode_e.PET_MATING_OPTION_DENY, anna.Refused<sa_pet_mating_ask>(ask));
-            Game.Do(() => other.Of<FriendBook>().Friends.Add(one.Id));
+            Game.Do(() => other.Get<FriendList>().Friends.Add(one.Id));
 
             // Nobody says yes to what nobody asked, and no is no.
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.Refused<sa_pet_mating_response>(new cq_pet_mating_response { Accept = true }));
@@ -280,7 +280,7 @@ public sealed class PetTests : IDisposable
             Assert.True(anna.Expect<sn_pet_mating_response>().Accept);
             foreach (TestClient client in (TestClient[])[anna, bert])
                 Assert.Equal(Kitten, client.Expect<sn_pet_mating_result>().Petbaby_item_info.Item_meta_id);
-            Assert.Equal((1, 1, 70, 0), (Goods.CountOf(one, Kitten), Goods.CountOf(other, Kitten), one.Gold, other.Gold));
+            Assert.Equal((1, 1, 70, 0), (Inventory.CountOf(one, Kitten), Inventory.CountOf(other, Kitten), one.Gold, other.Gold));
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, anna.Refused<sa_pet_mating_ask>(ask));
         }
     }
@@ -289,8 +289,8 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void Two_who_ask_each_other_at_once_agree()
     {
-        (TestClient anna, CharacterInfo2 annaSelf) = m_journey.Play("Anna");
-        (TestClient bert, CharacterInfo2 bertSelf) = m_journey.Play("Bert");
+        (TestClient anna, CharacterInfo2 annaSelf) = m_worldHost.Play("Anna");
+        (TestClient bert, CharacterInfo2 bertSelf) = m_worldHost.Play("Bert");
         using (anna)
         using (bert)
         {
@@ -298,7 +298,7 @@ public sealed class PetTests : IDisposable
             (long cat, long partner) = (Give(one, CatItem), Give(other, CatItem));
             Give(one, Ball, 5);
             Game.Do(() => (one.Items.Find(cat)!.ReinforceLevel, other.Items.Find(partner)!.ReinforceLevel, one.Gold, other.Gold) = (2, 2, 100, 100));
-            int annaId = Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = Journey.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+            int annaId = WorldHost.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
 
             anna.Ask<sa_pet_mating_ask>(new cq_pet_mating_ask { Target_instant_id = bertId });
             Assert.Equal(ResultCode_e.PET_INTERACTION_ALREADY, bert.Refused<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = annaId }));
@@ -310,14 +310,14 @@ public sealed class PetTests : IDisposable
                 Assert.Equal(Kitten, client.Expect<sn_pet_mating_result>().Petbaby_item_info.Item_meta_id);
             }
             // The first one who asked pays, once.
-            Assert.Equal((1, 1, 70, 100), (Goods.CountOf(one, Kitten), Goods.CountOf(other, Kitten), one.Gold, other.Gold));
+            Assert.Equal((1, 1, 70, 100), (Inventory.CountOf(one, Kitten), Inventory.CountOf(other, Kitten), one.Gold, other.Gold));
 
             long ball = one.Items.Find(item => item.MetaId == Ball)!.Id;
             anna.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = bertId, Pet_play_item_db_id = ball });
             bert.Ask<sa_pet_play_ask>(new cq_pet_play_ask { Target_instant_id = annaId });
             foreach (TestClient client in (TestClient[])[anna, bert])
                 Assert.Equal(Mood, client.Expect<sn_pet_play_result>().Buff_meta_id);
-            Assert.Equal(3, Goods.CountOf(one, Ball));
+            Assert.Equal(3, Inventory.CountOf(one, Ball));
         }
     }
 
@@ -326,55 +326,55 @@ public sealed class PetTests : IDisposable
     [InlineData(false)]
     public void Whoever_leaves_in_the_middle_costs_nobody_anything(bool askerLeaves)
     {
-        (TestClient anna, CharacterInfo2 annaSelf) = m_journey.Play("Anna");
-        (TestClient bert, CharacterInfo2 bertSelf) = m_journey.Play("Bert");
+        (TestClient anna, CharacterInfo2 annaSelf) = m_worldHost.Play("Anna");
+        (TestClient bert, CharacterInfo2 bertSelf) = m_worldHost.Play("Bert");
         Character one = Find("Anna"), other = Find("Bert");
         Give(one, CatItem);
         Give(other, FrogItem);
         Give(one, Ball, 5);
         long ball = one.Items.Find(item => item.MetaId == Ball)!.Id;
-        int bertId = Journey.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
+        int bertId = WorldHost.Variables(bertSelf)[SyncVar.UNIT_INSTANT_ID];
         cq_pet_play_ask ask = new() { Target_instant_id = bertId, Pet_play_item_db_id = ball };
         anna.Ask<sa_pet_play_ask>(ask);
         bert.Expect<sn_pet_play_ask>();
         (askerLeaves ? anna : bert).Dispose();
         TestClient left = askerLeaves ? bert : anna;
         // The connection's end is noticed, or the question's time is over.
-        m_journey.Pass(20);
+        m_worldHost.Pass(20);
         if (askerLeaves)
         {
-            Assert.Equal(Journey.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bert.Expect<sn_pet_play_ask_cancel>().Ask_instant_id);
+            Assert.Equal(WorldHost.Variables(annaSelf)[SyncVar.UNIT_INSTANT_ID], bert.Expect<sn_pet_play_ask_cancel>().Ask_instant_id);
             Assert.Equal(ResultCode_e.PET_PLAY_ERROR, bert.Refused<sa_pet_play_response>(new cq_pet_play_response { Accept = true }));
         }
         else
             Assert.False(anna.Expect<sn_pet_play_response>().Accept);
-        Assert.Equal((5, 0), (Goods.CountOf(one, Ball), one.Of<PetCheer>().Buff + other.Of<PetCheer>().Buff));
+        Assert.Equal((5, 0), (Inventory.CountOf(one, Ball), one.Get<PetBuffState>().Buff + other.Get<PetBuffState>().Buff));
 
         // The one who is left finds another playmate.
-        (TestClient cara, CharacterInfo2 caraSelf) = m_journey.Play("Cara");
+        (TestClient cara, CharacterInfo2 caraSelf) = m_worldHost.Play("Cara");
         Character third = Find("Cara");
         Give(third, FrogItem);
         if (!askerLeaves)
         {
-            ask.Target_instant_id = Journey.Variables(caraSelf)[SyncVar.UNIT_INSTANT_ID];
+            ask.Target_instant_id = WorldHost.Variables(caraSelf)[SyncVar.UNIT_INSTANT_ID];
             anna.Ask<sa_pet_play_ask>(ask);
             cara.Ask<sa_pet_play_response>(new cq_pet_play_response { Accept = true });
             // Gone right after the yes: what it brought is there all the same.
             cara.Dispose();
             Assert.Equal(Mood, anna.Expect<sn_pet_play_result>().Buff_meta_id);
-            Assert.Equal((3, Mood, Mood), (Goods.CountOf(one, Ball), one.Of<PetCheer>().Buff, third.Of<PetCheer>().Buff));
+            Assert.Equal((3, Mood, Mood), (Inventory.CountOf(one, Ball), one.Get<PetBuffState>().Buff, third.Get<PetBuffState>().Buff));
         }
         cara.Dispose();
         left.Dispose();
     }
 
-    Character Find(string name) => m_journey.Find(name);
+    Character Find(string name) => m_worldHost.Find(name);
 
     int MaxHp(string name) => Game.Players.Single(player => player.Session?.Character?.Name == name).Avatar!.MaxHp;
 
     long Give(Character character, int item, int count = 1)
     {
-        Game.Do(() => Game.Goods.Give(character, item, count));
+        Game.Do(() => Game.Inventory.Give(character, item, count));
         return character.Items.Last(one => one.MetaId == item).Id;
     }
 }

@@ -23,16 +23,16 @@ public sealed class PlateTests : IDisposable
 {
     const int Cutler = 701, Needle = 711, Better = 702, Misspelt = 703, Key = 720, Blow = 55, Help = 20, Rolls = 100_000;
 
-    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Plates_count_on_the_page_that_is_turned_to_and_more_pages_cost_diamonds()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find();
         long plate = Give(character, Cutler), other = Give(character, Needle);
         int alone = Power(character);
@@ -47,7 +47,7 @@ public sealed class PlateTests : IDisposable
 
         Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.Refused<sa_plate_mod_page>(new cq_plate_mod_page { Pageno = 2 }));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_plateslot_expansion>(new cq_plateslot_expansion()));
-        Game.Do(() => Game.Purse.Earn(character, money_type_e.diamond, 50));
+        Game.Do(() => Game.Wallet.Earn(character, money_type_e.diamond, 50));
         Assert.Equal(2, anna.Ask<sa_plateslot_expansion>(new cq_plateslot_expansion()).Plateslot_page);
         Assert.Equal(20, character.Diamond);
         Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.Refused<sa_plateslot_expansion>(new cq_plateslot_expansion()));
@@ -61,12 +61,12 @@ public sealed class PlateTests : IDisposable
     [Fact]
     public void A_carving_costs_its_price_and_helps_only_below_a_plate()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find();
         int alone = Power(character);
         Assert.Equal(ResultCode_e.PLATESLOT_INVALID_SLOT, anna.Refused<sa_plateslot_optionadd>(new cq_plateslot_optionadd { Slot = 36 }));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_plateslot_optionadd>(new cq_plateslot_optionadd { Slot = 30 }));
-        Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 700));
+        Game.Do(() => Game.Wallet.Earn(character, money_type_e.gold, 700));
         long gold = character.Gold;
         int carving = anna.Ask<sa_plateslot_optionadd>(new cq_plateslot_optionadd { Slot = 30 }).Info.Option_meta_id;
         Assert.Equal(gold - 700, character.Gold);
@@ -79,7 +79,7 @@ public sealed class PlateTests : IDisposable
     [Fact]
     public void Three_plates_become_one_and_nothing_else_does()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find();
         long[] plates = [Give(character, Cutler), Give(character, Cutler), Give(character, Needle)];
         long worn = Give(character, Cutler), locked = Give(character, Cutler), key = Give(character, Key, 2);
@@ -90,12 +90,12 @@ public sealed class PlateTests : IDisposable
         foreach (long[] wrong in (long[][])[[.. plates, worn], plates[..2]])
             Assert.Equal(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP, Refused(anna, wrong));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(anna, plates));
-        Game.Do(() => Game.Purse.Earn(character, money_type_e.gold, 500));
+        Game.Do(() => Game.Wallet.Earn(character, money_type_e.gold, 500));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(anna, [.. plates, key]));
 
         int things = character.Items.Count;
         long gold = character.Gold;
-        Game.Do(() => Game.Goods.Give(character, Key, 1));
+        Game.Do(() => Game.Inventory.Give(character, Key, 1));
         int made = anna.Ask<sa_plate_compose>(new cq_plate_compose { Materials = [.. plates, key] }).Item_meta_id;
         Assert.Contains(made, (int[])[Better, Misspelt]);
         Assert.Equal((things - 3, gold - 150), (character.Items.Count, character.Gold));
@@ -106,12 +106,12 @@ public sealed class PlateTests : IDisposable
     [Fact]
     public void A_misspelt_plate_helps_the_skill_that_it_speaks_of()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find();
         long plate = Give(character, Misspelt);
-        Assert.Equal(1, PlateStrength.ShareFor(Blow, character, Game.Data));
+        Assert.Equal(1, PlateBonus.ShareFor(Blow, character, Game.Data));
         anna.Ask<sa_items_equip>(Wear((30, plate)));
-        Assert.Equal((1.05, 1), (PlateStrength.ShareFor(Blow, character, Game.Data), PlateStrength.ShareFor(Blow + 1, character, Game.Data)));
+        Assert.Equal((1.05, 1), (PlateBonus.ShareFor(Blow, character, Game.Data), PlateBonus.ShareFor(Blow + 1, character, Game.Data)));
     }
 
     /// <summary>The shares that the game shows are those of many tries.</summary>
@@ -129,7 +129,7 @@ public sealed class PlateTests : IDisposable
         Assert.All(Enumerable.Range(0, 1000), _ => Assert.NotEqual(Cutler, PlateComposing.Draw(row, key, 0, data, random)));
 
         plateslotrate_data carvings = data.Find<plateslotrate_data>(1)!;
-        ILookup<int, int> carved = Enumerable.Range(0, Rolls).Select(_ => PlateCarving.Draw(carvings, random)).ToLookup(made => made);
+        ILookup<int, int> carved = Enumerable.Range(0, Rolls).Select(_ => PlateSlotManagement.Draw(carvings, random)).ToLookup(made => made);
         AssertShare(.75, carved[1].Count());
         AssertShare(.25, carved[2].Count());
     }
@@ -144,20 +144,20 @@ public sealed class PlateTests : IDisposable
 
     long Give(Character character, int kind, int count = 1)
     {
-        Game.Do(() => Game.Goods.Give(character, kind, count));
+        Game.Do(() => Game.Inventory.Give(character, kind, count));
         return character.Items[^1].Id;
     }
 
     int Power(Character character) => Stats.Power(character, Game.Data);
 
-    Character Find() => m_journey.Find("Anna");
+    Character Find() => m_worldHost.Find("Anna");
 
     static GameData World()
     {
         GameData small = RealmHost.World();
         GameData data = new(small)
         {
-            Limits = small.Limits with
+            Config = small.Config with
             {
                 plate = new()
                 {

@@ -12,16 +12,16 @@ public sealed class ProfileTests : IDisposable
 {
     const int Badge = 690;
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Somebody_is_seen_from_near_with_his_own_words_but_without_his_purse()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client, bo = m_worldHost.Play("Boris").Client;
         foreach (string bad in new[] { new string('x', 31), "a\nb" })
             Assert.Equal(ResultCode_e.PROFILE_INTRODUCE_LENGTH, anna.Refused<sa_zone_update_pc_profile>(Words(bad)));
         anna.Ask<sa_zone_update_pc_profile>(Words(" Asks first. "));
@@ -31,20 +31,20 @@ public sealed class ProfileTests : IDisposable
         anna.Ask<sa_zone_update_pc_profile>(Words(" "));
         seen = bo.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = Find("Anna").Id }).CharacterInfo;
         Assert.Equal("", seen.Profile_introduce);
-        Dictionary<Wire.SyncVar, int> values = Journey.Variables(seen);
+        Dictionary<Wire.SyncVar, int> values = WorldHost.Variables(seen);
         Assert.DoesNotContain(Wire.SyncVar.PC_GOLD2, values.Keys);
     }
 
     [Fact]
     public void A_new_name_is_paid_for_once_and_belongs_to_one_only()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client, bo = m_worldHost.Play("Boris").Client;
         Game.Data.With(new item_data { Meta_id = Badge, Item_type = ItemType_e.NameChangeTicket, StackCount = 9 });
         Character character = Find("Anna");
         Item badge = null!;
         Game.Do(() =>
         {
-            Game.Goods.Give(character, Badge, 1);
+            Game.Inventory.Give(character, Badge, 1);
             badge = character.Items.First(item => item.MetaId == Badge);
         });
         Assert.Equal(ResultCode_e.FRONT_DUP_NAME, anna.Refused<sa_change_name>(Name(ChangeNameStepType.check, "boris")));
@@ -56,12 +56,12 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal("Annabel", anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annabel", badge.Id)).Name);
         Assert.DoesNotContain(character.Items, item => item.MetaId == Badge);
         Assert.Equal((character, null), (Game.Accounts.FindCharacter("annabel"), Game.Accounts.FindCharacter("Anna")));
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         while (bo.Expect<sn_zone_fade_in>().Fade_in_units.TrueForAll(unit => unit.Name != "Annabel")) { }
-        Game.Do(() => character.Diamond = Game.Data.Limits.change_character_name_price + 5);
+        Game.Do(() => character.Diamond = Game.Data.Config.change_character_name_price + 5);
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.proc, "Annika"));
         Assert.Equal(5, character.Diamond);
-        m_journey.Host.Restart();
+        m_worldHost.Host.Restart();
         Assert.NotNull(Find("Annika"));
     }
 

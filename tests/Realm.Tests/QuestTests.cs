@@ -12,17 +12,17 @@ public sealed class QuestTests : IDisposable
 {
     const int Hunt = 1, Gather = 2;
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Whoever_has_ended_a_part_of_the_story_is_left_in_peace_until_he_goes_on()
     {
-        (TestClient anna, _) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
-            GameServer game = m_journey.Host.Realm.Game!;
+            GameServer game = m_worldHost.Host.Realm.Game!;
             bool IsInPeace()
             {
                 bool peace = false;
@@ -33,7 +33,7 @@ public sealed class QuestTests : IDisposable
             {
                 quest_meta.quest_data row = game.Data.Find<quest_meta.quest_data>(Hunt)!;
                 row.Type = ardo_define.QuestType_e.Main;
-                game.Get<QuestBook>().LogOf(game.Accounts.FindCharacter("Anna")!).Find(Hunt)!.Rewardable = true;
+                game.Get<QuestTracker>().LogOf(game.Accounts.FindCharacter("Anna")!).Find(Hunt)!.Rewardable = true;
             });
             Assert.False(IsInPeace());
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Hunt });
@@ -42,7 +42,7 @@ public sealed class QuestTests : IDisposable
             anna.Ask<sa_open_quest_menu>(new cq_open_quest_menu());
             Assert.True(IsInPeace());
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
+            m_worldHost.Pass(9);
             Assert.False(IsInPeace());
         }
     }
@@ -50,7 +50,7 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void One_quest_follows_another_and_both_are_kept()
     {
-        (TestClient anna, CharacterInfo2 self) = m_journey.Play("Anna", zone: RealmHost.Field);
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             // The list comes with every arrival.
@@ -59,10 +59,10 @@ public sealed class QuestTests : IDisposable
             // A newcomer hears its beginning, once.
             Assert.Equal((Hunt, 0, 1), State(anna.Expect<sn_quest_start>().QuestInfo));
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
-            int monster = Journey.Variables(Journey.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            m_worldHost.Pass(9);
+            int monster = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
             for (int i = 0; i < 4; i++)
-                Journey.Strike(anna, RealmHost.Slash, monster);
+                WorldHost.Strike(anna, RealmHost.Slash, monster);
 
             Assert.Equal((Hunt, 1, 1), State(anna.Expect<sn_quest_update>().QuestInfo));
             Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Hunt, Success: true });
@@ -70,8 +70,8 @@ public sealed class QuestTests : IDisposable
             // What the first one pays counts for the second one.
             Assert.Equal((Gather, 2, 3), State(anna.Expect<sn_quest_update>().QuestInfo));
         }
-        m_journey.Host.Restart();
-        (TestClient again, _) = m_journey.Play("Anna", Journey.Variables(self)[SyncVar.PC_DB_ID2]);
+        m_worldHost.Host.Restart();
+        (TestClient again, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
         using (again)
         {
             sn_quest_list list = again.Expect<sn_quest_list>();
@@ -84,29 +84,30 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void The_tale_ends_as_soon_as_there_is_room_on_the_disk()
     {
-        quest_meta.quest_data tale = m_journey.Host.Settings.Data!.Find<quest_meta.quest_data>(Hunt)!;
+        quest_meta.quest_data tale = m_worldHost.Host.Settings.Data!.Find<quest_meta.quest_data>(Hunt)!;
         (tale.Prologue, tale.Zone_meta_id, tale.End_dialog_group) = (true, RealmHost.Field, 1);
-        m_journey.Host.Restart();
-        GameServer game = m_journey.Host.Realm.Game!;
-        (TestClient anna, _) = m_journey.Play("Anna", zone: RealmHost.Field);
+        m_worldHost.Host.Restart();
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        (TestClient anna, _) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
-            m_journey.Pass(9);
+            m_worldHost.Pass(9);
             anna.Forget();
             foreach (bool isFull in new[] { true, false })
             {
                 FullDisk.Is(isFull, game);
                 int foe = 0;
-                game.Do(() => foe = game.PlayerOf(m_journey.Find("Anna"))!.Avatar!.Zone.Creatures.First(one => one is { Row.Meta_id: 300, IsDead: false }).Id);
+                game.Do(() => foe = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.Zone.Creatures.First(one => one is { Row.Meta_id: 300, IsDead: false })
+                    .Id);
                 for (int blow = 0; blow < 6; blow++)
-                    Journey.Strike(anna, RealmHost.Slash, foe);
-                m_journey.Pass(10);
+                    WorldHost.Strike(anna, RealmHost.Slash, foe);
+                m_worldHost.Pass(10);
                 anna.Ask<sa_platform_info>(new cq_platform_info());
                 Assert.Equal(isFull, !anna.Has(ardo_msg.Id_e.sn_event_zone_change));
             }
             Assert.Equal(RealmHost.Town, anna.Expect<ardo_msg_event.sn_event_zone_change>().Zone_meta_id);
-            Assert.True(m_journey.Find("Anna").Of<QuestLog>().Find(Hunt)!.Rewardable);
+            Assert.True(m_worldHost.Find("Anna").Get<QuestLog>().Find(Hunt)!.Rewardable);
         }
     }
 

@@ -1,4 +1,4 @@
-using Ardo.Realm.Games;
+using Ardo.Realm.MiniGames;
 using Ardo.Realm.Net;
 using Ardo.Realm.World;
 using Ardo.Schema;
@@ -19,11 +19,11 @@ public sealed class RaceTests : IDisposable
 {
     const int Harbour = 21808001, Goal = 80800, Warrior = 101;
 
-    readonly Journey m_journey = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = null, ContentFolder = Content() }));
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     static string Content()
     {
@@ -55,16 +55,16 @@ public sealed class RaceTests : IDisposable
     {
         using TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(8);
-        Avatar avatar = Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar!;
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(8);
+        Avatar avatar = Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar!;
         // The goal is the arch before which everybody begins.
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN,
             anna.Refused<sa_minigame_racing_enter_trigger>(new cq_minigame_racing_enter_trigger { Trigger_meta_id = Goal }));
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_use_boost>(new cq_minigame_racing_use_boost()));
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_use_item>(new cq_minigame_racing_use_item()));
         foreach (Id_e id in (Id_e[])[Id_e.cq_minigame_racing_enter_trigger, Id_e.cq_minigame_racing_use_item])
-            Cheat.TellAll(anna, Cheat.Filled(Messages.Find(id)!));
+            MalformedRequests.TellAll(anna, MalformedRequests.Filled(Messages.Find(id)!));
         // Walks as fast as he may, and claims to be a little further each time.
         double way = 20;
         for (int i = 0; i < 50; i++)
@@ -72,7 +72,7 @@ public sealed class RaceTests : IDisposable
             way += 4;
             (double x, double y, double z) = race.Track.At(way);
             anna.Tell(new cn_zone_stop_unit { StopPosition_x = x, StopPosition_y = y, StopPosition_z = z });
-            m_journey.Pass(0.2);
+            m_worldHost.Pass(0.2);
         }
         Assert.InRange(race.RacerOf(avatar)!.Way, 0, 30 + (avatar.Speed * 12));
     }
@@ -82,7 +82,7 @@ public sealed class RaceTests : IDisposable
     public void Whoever_looks_at_the_schedule_sees_all_of_today_and_tomorrow()
     {
         using TestClient anna = Play("Annabel");
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         sa_dungeon_select_info answer = anna.Ask<sa_dungeon_select_info>(new cq_dungeon_select_info { Type = AreaType_e.Dungeon });
         active_info[][] kinds = [.. answer.Minigame_info.Concat(answer.Dungeon_info.Active_list)
             .Where(info => info.Close_time - info.Open_time < TimeSpan.TicksPerDay).GroupBy(info => info.Zone_ex_meta_id).Select(kind => kind.ToArray())];
@@ -95,16 +95,16 @@ public sealed class RaceTests : IDisposable
     {
         TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        Journey.EnterZone(anna, 0);
+        WorldHost.EnterZone(anna, 0);
         // In the last call, so that it is over before he would be out of it.
-        while (race.Entrants.All(entrant => entrant.Points == 0))
-            m_journey.Pass(1);
+        while (race.Entrants.All(miniGamePlayer => miniGamePlayer.Points == 0))
+            m_worldHost.Pass(1);
         anna.Dispose();
         while (race.Step < Event_Zone_Step_e.Ended)
-            m_journey.Pass(5);
+            m_worldHost.Pass(5);
         // Nobody finds him at the goal, so he has no place, and a letter.
-        Assert.Equal(9, race.Entrants.Single(entrant => entrant.Mate is null).Rank);
-        Assert.Equal(5, Assert.Single(m_journey.Find("Annabel").Of<Realm.Social.LetterBox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
+        Assert.Equal(9, race.Entrants.Single(miniGamePlayer => miniGamePlayer.Mate is null).Rank);
+        Assert.Equal(5, Assert.Single(m_worldHost.Find("Annabel").Get<Realm.Social.Inbox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
     }
 
     /// <summary>He may go where he likes then, so no game could tell by itself.</summary>
@@ -113,20 +113,20 @@ public sealed class RaceTests : IDisposable
     {
         using TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        Journey.EnterZone(anna, 0);
-        while (race.Entrants.All(entrant => entrant.Points == 0))
-            m_journey.Pass(1);
+        WorldHost.EnterZone(anna, 0);
+        while (race.Entrants.All(miniGamePlayer => miniGamePlayer.Points == 0))
+            m_worldHost.Pass(1);
         minigame_player_rank_info first = Assert.Single(anna.Expect<sn_minigame_rank_infos>().Rank_infos!, info => info.Point > 0);
         Assert.Equal(1, first.Rank);
         // Somebody else may be in by now, too.
-        Assert.Equal(race.Entrants.Where(entrant => entrant.Points > 0).Min(entrant => entrant.Points),
-            race.Entrants.Single(entrant => entrant.UnitId == first.Unit_id).Points);
+        Assert.Equal(race.Entrants.Where(miniGamePlayer => miniGamePlayer.Points > 0).Min(miniGamePlayer => miniGamePlayer.Points),
+            race.Entrants.Single(miniGamePlayer => miniGamePlayer.UnitId == first.Unit_id).Points);
         int left = anna.Expect<sn_minigame_racing_count_down>().Countdown;
         anna.Dispose();
-        m_journey.Pass(5);
-        using TestClient back = new(m_journey.Host.Realm);
+        m_worldHost.Pass(5);
+        using TestClient back = new(m_worldHost.Host.Realm);
         back.Login("Annabel");
-        Journey.EnterZone(back, m_journey.Find("Annabel").Id);
+        WorldHost.EnterZone(back, m_worldHost.Find("Annabel").Id);
         Assert.InRange(back.Expect<sn_minigame_racing_count_down>().Countdown, 1, left - 5000);
         // The sign of the start would take the place of a number that comes before it.
         Assert.True(back.Has(Id_e.sn_minigame_state));
@@ -137,21 +137,21 @@ public sealed class RaceTests : IDisposable
     {
         using TestClient anna = Play("Annabel"), bert = Play("Bertram");
         Race race = Open("Annabel", "Bertram");
-        Journey.EnterZone(anna, 0);
-        Journey.EnterZone(bert, 0);
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
         while (race.Step < Event_Zone_Step_e.Started)
-            m_journey.Pass(0.5);
+            m_worldHost.Pass(0.5);
         Game.Do(() =>
         {
-            Racer first = race.RacerOf(Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar)!;
+            Racer first = race.RacerOf(Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar)!;
             (double x, double y, double z) = race.Track.At(first.Way = race.Track.Length);
-            first.Entrant.Avatar!.Place = new(x, y, z);
+            first.Entrant.Avatar!.Position = new(x, y, z);
             Assert.True(race.Reach(first.Entrant.Avatar, Goal)!.Finish);
         });
-        m_journey.Pass(5);
+        m_worldHost.Pass(5);
         Assert.Equal(Event_Zone_Step_e.Started, race.Step);
-        Game.Do(() => race.Leave(m_journey.Find("Bertram")));
-        m_journey.Pass(5);
+        Game.Do(() => race.Leave(m_worldHost.Find("Bertram")));
+        m_worldHost.Pass(5);
         Assert.Equal(Event_Zone_Step_e.Ended, race.Step);
     }
 
@@ -160,16 +160,16 @@ public sealed class RaceTests : IDisposable
     {
         TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
-        Journey.EnterZone(anna, 0);
+        WorldHost.EnterZone(anna, 0);
         while (race.Step < Event_Zone_Step_e.Started)
-            m_journey.Pass(0.5);
-        Racer own = race.RacerOf(Game.PlayerOf(m_journey.Find("Annabel"))!.Avatar)!;
+            m_worldHost.Pass(0.5);
+        Racer own = race.RacerOf(Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar)!;
         int item = Game.Data.Find<racing_meta.racing_data>(race.Row.Racing_item_info_meta_id)!.Items![0].Item_meta_id, unit = own.Entrant.UnitId;
         Game.Do(() => own.Item = item);
         anna.Dispose();
-        anna = new(m_journey.Host.Realm);
+        anna = new(m_worldHost.Host.Realm);
         anna.Login("Annabel");
-        Journey.EnterZone(anna, m_journey.Find("Annabel").Id);
+        WorldHost.EnterZone(anna, m_worldHost.Find("Annabel").Id);
         sn_minigame_member_infos all = anna.Expect<sn_minigame_member_infos>();
         Assert.Equal((item, unit, 8), (anna.Expect<sa_minigame_racing_enter_trigger>().Item_meta_id, own.Entrant.UnitId, all.Member_infos!.Count));
         anna.Dispose();
@@ -184,9 +184,9 @@ public sealed class RaceTests : IDisposable
 
     TestClient Play(string name)
     {
-        TestClient client = new(m_journey.Host.Realm);
+        TestClient client = new(m_worldHost.Host.Realm);
         client.Login(name);
-        Journey.EnterZone(client, client.MakeWarrior(name, Warrior));
+        WorldHost.EnterZone(client, client.MakeWarrior(name, Warrior));
         return client;
     }
 
@@ -194,15 +194,15 @@ public sealed class RaceTests : IDisposable
     int Ride(TestClient client, string name, bool practised)
     {
         Race race = Open(name);
-        Journey.EnterZone(client, 0);
+        WorldHost.EnterZone(client, 0);
         while (race.Step < Event_Zone_Step_e.Started)
-            m_journey.Pass(0.5);
-        Racer own = race.RacerOf(Game.PlayerOf(m_journey.Find(name))!.Avatar)!;
+            m_worldHost.Pass(0.5);
+        Racer own = race.RacerOf(Game.PlayerOf(m_worldHost.Find(name))!.Avatar)!;
         Avatar avatar = own.Entrant.Avatar!;
         Random random = new();
         trigger_meta.trigger_data[] spots = [.. Game.Data.Rows<trigger_meta.trigger_data>().Values.Where(row => row.Zone_meta_id == Harbour)];
         double side = 0;
-        m_journey.Pass(practised ? 0.2 : 0.8);
+        m_worldHost.Pass(practised ? 0.2 : 0.8);
         while (own.Time is null && race.Step == Event_Zone_Step_e.Started)
         {
             // Who doesn't know the way yet sees its bends late, and runs against a fence now and then.
@@ -210,13 +210,14 @@ public sealed class RaceTests : IDisposable
                 side = Math.Clamp(side + ((random.NextDouble() - 0.5) * 1.5), -1.8, 1.8);
             if (!practised && random.NextDouble() < 0.02)
             {
-                client.Tell(new cn_zone_stop_unit { StopPosition_x = avatar.Place.X, StopPosition_y = avatar.Place.Y, StopPosition_z = avatar.Place.Z });
-                m_journey.Pass(0.7);
+                client.Tell(new cn_zone_stop_unit { StopPosition_x = avatar.Position.X, StopPosition_y = avatar.Position.Y,
+                    StopPosition_z = avatar.Position.Z });
+                m_worldHost.Pass(0.7);
             }
             (double x, double y, double z) = race.Track.At(Math.Min(own.Way + (practised ? 5 : 7), race.Track.Length), side);
             client.Tell(new cn_zone_move_unit { Dest_x = x, Dest_y = y, Dest_z = z });
-            m_journey.Pass(0.2);
-            foreach (trigger_meta.trigger_data spot in spots.Where(spot => avatar.Place.DistanceTo(new(spot.X, spot.Y, spot.Z)) < spot.Radius))
+            m_worldHost.Pass(0.2);
+            foreach (trigger_meta.trigger_data spot in spots.Where(spot => avatar.Position.DistanceTo(new(spot.X, spot.Y, spot.Z)) < spot.Radius))
                 client.Tell(new cq_minigame_racing_enter_trigger { Trigger_meta_id = spot.Meta_id });
             if (practised && own.Boost == RacingBoostStatusType_e.RacingBoostStatus_Ready)
                 client.Tell(new cq_minigame_racing_use_boost());
@@ -224,9 +225,9 @@ public sealed class RaceTests : IDisposable
                 client.Tell(new cq_minigame_racing_use_item { Target_instant_id = race.NextAhead(own) });
         }
         while (race.Step < Event_Zone_Step_e.Ended)
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
         client.Tell(new cq_zone_leave());
-        Journey.EnterZone(client, 0);
+        WorldHost.EnterZone(client, 0);
         return own.Entrant.Rank;
     }
 
@@ -235,7 +236,7 @@ public sealed class RaceTests : IDisposable
         Race? race = null;
         Game.Do(() =>
         {
-            race = (Race)Game.Get<Realm.Games.Games>().Open(Game.Data.Find<zone_data>(Harbour)!,
+            race = (Race)Game.Get<Ardo.Realm.MiniGames.MiniGameSchedule>().Open(Game.Data.Find<zone_data>(Harbour)!,
                 [.. names.Select(name => Game.Accounts.FindCharacter(name)!)], []);
         });
         return race!;

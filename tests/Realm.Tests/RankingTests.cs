@@ -16,9 +16,9 @@ namespace Ardo.Tests;
 /// <summary>Whoever has made the most stands first, and is paid when the week and the season end.</summary>
 public sealed class RankingTests : IDisposable
 {
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
-    public RankingTests() => m_journey.Host.Settings.Data!.With(
+    public RankingTests() => m_worldHost.Host.Settings.Data!.With(
         new rank_data
         {
             Meta_id = 1, Rank_type = rank_type_e.making, Rank_second_type = rank_second_type_e.RANK_POINT,
@@ -33,16 +33,16 @@ public sealed class RankingTests : IDisposable
             Point_infos = [new() { Point = 5, Reward_meta_id = 2 }, new() { Point = 10, Reward_meta_id = 2 }, new() { Point = 20, Reward_meta_id = 2 }],
         });
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Work_is_ranked_and_paid()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, berta = m_journey.Play("Berta").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client, berta = m_worldHost.Play("Berta").Client;
         (Character first, Character second) = (Character("Berta"), Character("Anna"));
-        Game.Do(() => Game.Get<Rankings>().Settle());
+        Game.Do(() => Game.Get<Rankings>().PayRewards());
         Count(first, 5000);
         Count(second, 3000);
 
@@ -58,22 +58,22 @@ public sealed class RankingTests : IDisposable
         sn_myrank_infos mine = anna.Expect<sn_myrank_infos>();
         Assert.Equal(2, mine.Rank_infos.Rank_points[$"making:RANK:POINT_{mine.Rank_infos.Season_info.Season}"].Rank);
 
-        int letters = first.Of<LetterBox>().Letters.Count;
+        int letters = first.Get<Inbox>().Letters.Count;
         DateTime ends = Season.At(Game.Now).Ends;
         while (Game.Now < ends)
-            m_journey.Host.Clock.Advance(TimeSpan.FromDays(3.5));
-        int weeks = first.Of<LetterBox>().Letters.Count - letters;
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3.5));
+        int weeks = first.Get<Inbox>().Letters.Count - letters;
         // One for each week that ended, and one for the season; nobody else had the first place.
         Assert.InRange(weeks, 2, 5);
-        Assert.Contains(first.Of<LetterBox>().Letters, letter => letter.Rewards.Exists(reward => reward.Value == 1000));
-        Assert.Empty(second.Of<LetterBox>().Letters);
+        Assert.Contains(first.Get<Inbox>().Letters, letter => letter.Rewards.Exists(reward => reward.Value == 1000));
+        Assert.Empty(second.Get<Inbox>().Letters);
         Game.Do(() => Assert.Equal(0, new MakingBoard().PointsOf(first, Season.At(Game.Now))));
     }
 
     [Fact]
     public void Everybody_has_a_place_among_all_and_in_his_class_and_each_step_pays_once()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, berta = m_journey.Play("Berta").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client, berta = m_worldHost.Play("Berta").Client;
         Game.Do(() => (Character("Anna").Level, Character("Berta").Level) = (12, 15));
         // Some people of the coast are always there.
         Assert.Equal(["Bodkin", "Berta", "Anna", "Barnaby"], Board(rank_second_type_e.JOB_ALL).Rank_infos.Select(rank => rank.Name));
@@ -85,7 +85,7 @@ public sealed class RankingTests : IDisposable
         {
             Game.Do(() =>
             {
-                Realm.Dungeons.DungeonLog log = Character(name).Of<Realm.Dungeons.DungeonLog>();
+                Realm.Dungeons.DungeonLog log = Character(name).Get<Realm.Dungeons.DungeonLog>();
                 (log.Runs[rank_type_e.nest], log.Points[rank_type_e.nest]) = (runs, points);
             });
         }
@@ -95,7 +95,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal("Berta", First(rank_second_type_e.JOB_ALL));
 
         // Steps are paid on the list of all and on that of the own class, so both are told.
-        Game.Do(() => Game.Get<Rankings>().Note(Character("Anna"), rank_type_e.nest));
+        Game.Do(() => Game.Get<Rankings>().UpdatePoints(Character("Anna"), rank_type_e.nest));
         Assert.Equal([("nest:JOB:ALL", 80_000), ("nest:JOB:WARRIOR", 80_000)],
             Enumerable.Range(0, 2).Select(_ => anna.Expect<sn_rank_update>()).Select(news => (news.Rank_type, (int)news.Rank_info.Point_64)));
 
@@ -119,24 +119,25 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void Sleepers_are_ranked_and_paid_for_what_they_left_with()
     {
-        using (m_journey.Play("Berta").Client)
+        using (m_worldHost.Play("Berta").Client)
         {
-            Game.Do(() => Game.Get<Rankings>().Settle());
+            Game.Do(() => Game.Get<Rankings>().PayRewards());
             Game.Do(() => Character("Berta").Level = 40);
             Count(Character("Berta"), 5000);
         }
-        m_journey.AwaitPlayers(0);
-        m_journey.Host
+        m_worldHost.AwaitPlayers(0);
+        m_worldHost.Host
             .Restart(() =>
-                m_journey.Host.Clock.Advance(Season.At(m_journey.Host.Clock.GetUtcNow().UtcDateTime).Ends - m_journey.Host.Clock.GetUtcNow().UtcDateTime));
-        using TestClient anna = m_journey.Play("Anna").Client;
+                m_worldHost.Host.Clock.Advance(Season.At(m_worldHost.Host.Clock.GetUtcNow().UtcDateTime).Ends - m_worldHost.Host.Clock.GetUtcNow()
+                    .UtcDateTime));
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Assert.Equal("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL)[0]);
         Assert.DoesNotContain("Berta", Board(rank_type_e.making, rank_second_type_e.RANK_POINT));
-        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
         // The week and the season ended together.
-        Game.Do(() => Assert.Equal(2, Character("Berta").Of<LetterBox>().Letters.Count));
+        Game.Do(() => Assert.Equal(2, Character("Berta").Get<Inbox>().Letters.Count));
         Game.Do(() => Game.Accounts.Remove(Character("Berta").Account!, Character("Berta")));
-        m_journey.Host.Clock.Advance(TimeSpan.FromMinutes(1));
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.DoesNotContain("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL));
 
         string[] Board(rank_type_e type, rank_second_type_e second) =>
@@ -147,10 +148,10 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void Who_sleeps_can_be_looked_at_too()
     {
-        using (m_journey.Play("Berta").Client)
+        using (m_worldHost.Play("Berta").Client)
         {
         }
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         long id = Character("Berta").Id;
         sa_other_pc_db_info looks = anna.Ask<sa_other_pc_db_info>(new cq_other_pc_db_info { Pc_db_ids = [id, -1] });
         Assert.Equal("Berta", Assert.Single(looks.Infos).Name);

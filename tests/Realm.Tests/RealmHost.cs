@@ -75,7 +75,7 @@ sealed class RealmHost : IDisposable
         Realm.Dispose();
         try
         {
-            SavedKinds.Check(Path.Combine(m_folder, "realm.db"));
+            SavedTypes.Check(Path.Combine(m_folder, "realm.db"));
         }
         finally
         {
@@ -88,7 +88,7 @@ sealed class RealmHost : IDisposable
     LocalRealm Start()
     {
         LocalRealm realm = LocalRealm.Start(Settings);
-        realm.Game!.Troubled += e => m_failed ??= e is Xunit.Sdk.IAssertionException ? e : null;
+        realm.Game!.Faulted += e => m_failed ??= e is Xunit.Sdk.IAssertionException ? e : null;
         return realm;
     }
 
@@ -96,14 +96,14 @@ sealed class RealmHost : IDisposable
     {
         GameData data = new()
         {
-            Limits = new()
+            Config = new()
             {
                 change_character_name_price = 30, spirit = new() { Max_Size = 10, Decrease = 5 }, revive = new() { NormalReviveItemID = Potion },
                 inventory = new() { max_inventory = 200, expansion_inventory = 10, cost_add_inventory = 50, max_inventory_pet = int.MaxValue },
             },
         };
         data.Templates.Add("effect/crash");
-        data.Townspeople.Add("Wenna");
+        data.NpcNames.Add("Wenna");
         data.With(
             new character_data
             {

@@ -61,8 +61,8 @@ public sealed class RewardTests
     public void What_is_less_than_one_counts()
     {
         Random random = new(5);
-        Assert.InRange(Enumerable.Range(0, Rolls).Sum(_ => Lots.Whole(2.02, random)), 2.01 * Rolls, 2.03 * Rolls);
-        Assert.Equal(7, Lots.Whole(7, random));
+        Assert.InRange(Enumerable.Range(0, Rolls).Sum(_ => WeightedChoice.RoundRandomly(2.02, random)), 2.01 * Rolls, 2.03 * Rolls);
+        Assert.Equal(7, WeightedChoice.RoundRandomly(7, random));
         Assert.Equal(2.02, SpiritGains.Of(2, SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE, variable => variable == SyncVar.UNIT_SPIRITGAINUP_RATE ? 100 : 0), 5);
     }
 
@@ -70,7 +70,8 @@ public sealed class RewardTests
     public void Chances_come_as_often_as_the_tables_promise()
     {
         (GameData data, Random random) = (World(), new(4));
-        List<reward_type_value> prizes = [.. Enumerable.Range(0, Rolls / 5).SelectMany(_ => Drops.Roll(1, new() { MetaId = 1, Level = 10 }, data, random))];
+        List<reward_type_value> prizes = [.. Enumerable.Range(0, Rolls / 5)
+            .SelectMany(_ => RewardRolls.Roll(1, new() { MetaId = 1, Level = 10 }, data, random))];
         double Share(Predicate<reward_type_value> which) => (double)prizes.FindAll(which).Count / Rolls;
 
         Assert.Equal(1, Share(prize => prize is { Type: RewardType_e.exp, Value: 50 }));
@@ -79,7 +80,7 @@ public sealed class RewardTests
         Assert.Equal(0.5, Share(prize => prize.Type == RewardType_e.gold), 0.01);
         Assert.Equal(20, prizes.Where(prize => prize.Type == RewardType_e.gold).Average(prize => prize.Value), 0.2);
         Assert.DoesNotContain(prizes, prize => prize is { Type: RewardType_e.item_meta_id, Value: 12 or 21 });
-        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => Drops.Roll(1, new() { MetaId = 1, Level = 9 }, data, random)),
+        Assert.Contains(Enumerable.Range(0, 100).SelectMany(_ => RewardRolls.Roll(1, new() { MetaId = 1, Level = 9 }, data, random)),
             prize => prize is { Type: RewardType_e.item_meta_id, Value: 21 });
     }
 }

@@ -1,5 +1,5 @@
 using Ardo.Realm.Accounts;
-using Ardo.Realm.Mates;
+using Ardo.Realm.Bots;
 using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.Runs;
@@ -23,11 +23,11 @@ public sealed class RunTests : IDisposable
 {
     const int WentOn = 20038;
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     Hunt Start(params string[] people)
     {
@@ -39,15 +39,15 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void A_run_begins_with_all_ends_once_and_leads_back()
     {
-        using TestClient anna = m_journey.Play("Anna", zone: RealmHost.Field).Client, bert = m_journey.Play("Bert").Client;
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert").Client;
         Hunt run = Start("Anna", "Bert");
-        Assert.Equal(RealmHost.Field, Journey.EnterZone(anna, 0).Zone);
-        m_journey.Pass(2);
+        Assert.Equal(RealmHost.Field, WorldHost.EnterZone(anna, 0).Zone);
+        m_worldHost.Pass(2);
         Assert.Equal(Event_Zone_Step_e.Wait, run.Step);
-        Journey.EnterZone(bert, 0);
-        m_journey.Pass(1);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(1);
         Assert.Equal(Event_Zone_Step_e.CountDown, run.Step);
-        m_journey.Pass(4);
+        m_worldHost.Pass(4);
         Assert.Equal((Event_Zone_Step_e.Started, 2), (run.Step, run.Present.Count()));
 
         Game.Do(run.End);
@@ -55,43 +55,43 @@ public sealed class RunTests : IDisposable
         Assert.Equal(1, run.Paid);
         bert.Tell(new cq_zone_leave());
         Assert.Equal(RealmHost.Town, bert.Expect<sn_event_zone_change>().Zone_meta_id);
-        Assert.Equal(RealmHost.Town, Journey.EnterZone(bert, 0).Zone);
+        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(bert, 0).Zone);
         // Whoever stays is sent home in the end, and the zone goes away with all that lives in it.
-        m_journey.Pass(40);
+        m_worldHost.Pass(40);
         Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Empty(run.Zone.Avatars);
-        Assert.Empty(Game.Get<Runs>().All);
+        Assert.Empty(Game.Get<RunRegistry>().All);
     }
 
     [Fact]
     public void Who_loses_the_line_comes_back_and_who_stays_away_has_left()
     {
-        (TestClient anna, _) = m_journey.Play("Anna");
+        (TestClient anna, _) = m_worldHost.Play("Anna");
         Hunt run = Start("Anna");
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(5);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(5);
         Game.Do(() => run.Present.Single().Hp = 77);
         int unit = run.Present.Single().Id;
         Session session = Game.Players.Single().Session!;
         anna.Dispose();
-        m_journey.AwaitPlayers(0);
-        m_journey.Pass(60);
+        m_worldHost.AwaitPlayers(0);
+        m_worldHost.Pass(60);
         Assert.Equal((Event_Zone_Step_e.Started, 1), (run.Step, run.People.Count));
-        using (TestClient again = new(m_journey.Host.Realm, session.Key))
+        using (TestClient again = new(m_worldHost.Host.Realm, session.Key))
         {
             again.Ask<sa_reconnect>(new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
             // The game names its character, as on the way from the lobby.
-            Assert.Equal(run.Zone.Row.Meta_id, Journey.EnterZone(again, m_journey.Find("Anna").Id).Zone);
+            Assert.Equal(run.Zone.Row.Meta_id, WorldHost.EnterZone(again, m_worldHost.Find("Anna").Id).Zone);
             // The others know him by his number.
             Assert.Equal((77, unit), (run.Present.Single().Hp, run.Present.Single().Id));
         }
-        m_journey.Pass(360);
+        m_worldHost.Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));
-        Assert.Equal(RealmHost.Town, m_journey.Find("Anna").ZoneId);
+        Assert.Equal(RealmHost.Town, m_worldHost.Find("Anna").ZoneId);
         // She reads why she isn't there any more, once.
-        using TestClient last = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
+        using TestClient last = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
         Assert.Equal(WentOn, last.Expect<sn_showmessage>().Msg_meta_id);
-        Journey.EnterZone(last, 0);
+        WorldHost.EnterZone(last, 0);
         Assert.False(last.Has(ardo_msg.Id_e.sn_showmessage));
     }
 
@@ -103,21 +103,21 @@ public sealed class RunTests : IDisposable
         {
             string name = $"Anna{flag}";
             Hunt run;
-            using (TestClient anna = m_journey.Play(name).Client)
+            using (TestClient anna = m_worldHost.Play(name).Client)
             {
                 run = Start(name);
-                Journey.EnterZone(anna, 0);
-                m_journey.Pass(5);
-                Game.Do(() => m_journey.Find(name).Level = 7);
+                WorldHost.EnterZone(anna, 0);
+                m_worldHost.Pass(5);
+                Game.Do(() => m_worldHost.Find(name).Level = 7);
                 anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
             }
-            m_journey.Pass(35);
+            m_worldHost.Pass(35);
             // Others see him on their boards as he is.
-            Assert.Equal(7, m_journey.Find(name).Of<Realm.Rankings.OwnFigures>().Last?.Level);
+            Assert.Equal(7, m_worldHost.Find(name).Get<Realm.Rankings.RankSnapshotState>().Last?.Level);
             Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
-            using TestClient again = new(m_journey.Host.Realm);
+            using TestClient again = new(m_worldHost.Host.Realm);
             again.Login(name);
-            Assert.Equal(stays ? RealmHost.Field : RealmHost.Town, Journey.EnterZone(again, m_journey.Find(name).Id).Zone);
+            Assert.Equal(stays ? RealmHost.Field : RealmHost.Town, WorldHost.EnterZone(again, m_worldHost.Find(name).Id).Zone);
         }
     }
 
@@ -125,95 +125,95 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void Who_closes_the_last_game_in_a_run_has_back_what_he_paid()
     {
-        using (TestClient anna = m_journey.Play("Anna").Client)
+        using (TestClient anna = m_worldHost.Play("Anna").Client)
         {
             Hunt run = Start("Anna");
-            Journey.EnterZone(anna, 0);
+            WorldHost.EnterZone(anna, 0);
             Game.Do(() =>
             {
-                Assert.True(Game.Purse.Pay(run.People[0], Price.Gold(20)));
-                Game.Get<Runs>().Note(run.People[0], Price.Gold(20));
+                Assert.True(Game.Wallet.Pay(run.People[0], Price.Gold(20)));
+                Game.Get<RunRegistry>().NotePayment(run.People[0], Price.Gold(20));
             });
             anna.Ask<sa_auth_logout>(new cq_auth_logout());
         }
-        m_journey.Host.Restart();
-        Assert.Equal(30, m_journey.Find("Anna").Gold);
-        using TestClient again = m_journey.Play("Anna", m_journey.Find("Anna").Id).Client;
-        Assert.Equal(50, m_journey.Find("Anna").Gold);
+        m_worldHost.Host.Restart();
+        Assert.Equal(30, m_worldHost.Find("Anna").Gold);
+        using TestClient again = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
+        Assert.Equal(50, m_worldHost.Find("Anna").Gold);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_fails_again_and_again_ends_and_keeps_nobody(bool alsoAtTheFarewell)
+    public void Run_that_keeps_failing_ends_and_refunds_its_players(bool alsoAtTheFarewell)
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Hunt run = Start("Anna");
-        Journey.EnterZone(anna, 0);
+        WorldHost.EnterZone(anna, 0);
         Game.Do(() =>
         {
             Price price = Price.Gold(20);
-            Assert.True(Game.Purse.Pay(run.People[0], price));
-            Game.Get<Runs>().Note(run.People[0], price);
+            Assert.True(Game.Wallet.Pay(run.People[0], price));
+            Game.Get<RunRegistry>().NotePayment(run.People[0], price);
         });
         (run.Fails, run.FailsToPart) = (true, alsoAtTheFarewell);
-        m_journey.Pass(14);
+        m_worldHost.Pass(14);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         // Nobody pays for what the realm has lost.
-        Assert.Equal(30, m_journey.Find("Anna").Gold);
+        Assert.Equal(30, m_worldHost.Find("Anna").Gold);
         for (int i = 0; i < 2; i++)
         {
-            Journey.EnterZone(anna, 0);
-            Assert.Equal(50, m_journey.Find("Anna").Gold);
+            WorldHost.EnterZone(anna, 0);
+            Assert.Equal(50, m_worldHost.Find("Anna").Gold);
         }
     }
 
     [Fact]
     public void Whoever_wins_on_a_full_disk_has_his_prize_as_soon_as_there_is_room()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Hunt run = Start("Anna");
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(5);
-        Game.Do(() => Game.Get<Runs>().Note(run.People[0], Price.Gold(20)));
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(5);
+        Game.Do(() => Game.Get<RunRegistry>().NotePayment(run.People[0], Price.Gold(20)));
         FullDisk.Is(true, Game);
         Game.Do(run.End);
-        m_journey.Pass(40);
-        Assert.Equal(50, m_journey.Find("Anna").Gold);
+        m_worldHost.Pass(40);
+        Assert.Equal(50, m_worldHost.Find("Anna").Gold);
         // She would rather go, and can't.
         Assert.Equal(ResultCode_e.DB_ERROR, anna.Refused<sa_zone_leave>(new cq_zone_leave()));
         FullDisk.Is(false, Game);
-        m_journey.Pass(10);
+        m_worldHost.Pass(10);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
-        Assert.Equal(RealmHost.Town, Journey.EnterZone(anna, 0).Zone);
-        Assert.Empty(Game.Get<Runs>().All);
+        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
+        Assert.Empty(Game.Get<RunRegistry>().All);
         // The prize once, and nothing of what she has paid for it.
-        Assert.Equal(50 + Hunt.Prize, m_journey.Find("Anna").Gold);
+        Assert.Equal(50 + Hunt.Prize, m_worldHost.Find("Anna").Gold);
     }
 
     [Fact]
     public void A_neighbour_fights_like_a_player()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Hunt run = Start("Anna");
-        Journey.EnterZone(anna, 0);
+        WorldHost.EnterZone(anna, 0);
         Game.Do(() =>
         {
-            Mates mates = Game.Get<Mates>();
-            mates.Join(mates.WhoComes(1, run.People).First(), run.Zone, new(9, 0, 9, 0));
+            BotSpawner botSpawner = Game.Get<BotSpawner>();
+            botSpawner.Spawn(botSpawner.AvailableFor(1, run.People).First(), run.Zone, new(9, 0, 9, 0));
         });
-        m_journey.Pass(60);
-        Assert.Contains(run.Fallen, fallen => fallen is { Unit: Creature, By: Avatar { Player.IsNobody: true } });
+        m_worldHost.Pass(60);
+        Assert.Contains(run.Fallen, fallen => fallen is { Unit: Creature, By: Avatar { Player.IsBot: true } });
     }
 
     [Fact]
     public void Players_strike_each_other_when_they_are_on_different_sides_only()
     {
-        (TestClient anna, _) = m_journey.Play("Anna");
-        (TestClient bert, _) = m_journey.Play("Bert");
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        (TestClient bert, _) = m_worldHost.Play("Bert");
         using (anna) using (bert)
         {
-            Avatar striker = Game.PlayerOf(m_journey.Find("Anna"))!.Avatar!, struck = Game.PlayerOf(m_journey.Find("Bert"))!.Avatar!;
+            Avatar striker = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!, struck = Game.PlayerOf(m_worldHost.Find("Bert"))!.Avatar!;
             foreach ((long one, long other, bool hurts) in new[]
             {
                 (0L, 0L, false),
@@ -224,15 +224,15 @@ public sealed class RunTests : IDisposable
             })
             {
                 Game.Do(() => (striker.Side, struck.Side, struck.Hp) = (one, other, struck.MaxHp));
-                Journey.Strike(anna, RealmHost.Blow, struck.Id);
-                m_journey.Pass(1);
+                WorldHost.Strike(anna, RealmHost.Blow, struck.Id);
+                m_worldHost.Pass(1);
                 Assert.Equal(hurts, struck.Hp < struck.MaxHp);
             }
             // A duel ends before somebody falls.
             bool yielded = false;
-            Game.Do(() => (striker.Side, struck.Side, struck.Hp, struck.Yields) = (TeamId.Duel(7), TeamId.Duel(7), 1, () => yielded = true));
-            Journey.Strike(anna, RealmHost.Blow, struck.Id);
-            m_journey.Pass(1);
+            Game.Do(() => (striker.Side, struck.Side, struck.Hp, struck.OnDefeat) = (TeamId.Duel(7), TeamId.Duel(7), 1, () => yielded = true));
+            WorldHost.Strike(anna, RealmHost.Blow, struck.Id);
+            m_worldHost.Pass(1);
             Assert.Equal((true, 1), (yielded, struck.Hp));
         }
     }
@@ -243,17 +243,17 @@ public sealed class RunTests : IDisposable
         List<string> done = [];
         Game.Do(() =>
         {
-            Game.Timetable.After(TimeSpan.FromSeconds(2), () => done.Add("after"));
-            Game.Timetable.After(TimeSpan.FromSeconds(1), () => done.Add("never")).Cancel();
-            Game.Timetable.At(Game.Now.AddDays(-1), () => done.Add("missed"));
-            Game.Timetable.After(TimeSpan.FromSeconds(1), () => throw new InvalidOperationException("one fails"));
+            Game.Scheduler.After(TimeSpan.FromSeconds(2), () => done.Add("after"));
+            Game.Scheduler.After(TimeSpan.FromSeconds(1), () => done.Add("never")).Cancel();
+            Game.Scheduler.At(Game.Now.AddDays(-1), () => done.Add("missed"));
+            Game.Scheduler.After(TimeSpan.FromSeconds(1), () => throw new InvalidOperationException("one fails"));
         });
-        m_journey.Pass(3);
+        m_worldHost.Pass(3);
         Assert.Equal(["missed", "after"], done);
 
         int hours = 0;
-        Game.Do(() => Game.Timetable.Every(TimeSpan.FromMinutes(1), () => { hours++; throw new InvalidOperationException("and is tried again"); }));
-        m_journey.Pass(125);
+        Game.Do(() => Game.Scheduler.Every(TimeSpan.FromMinutes(1), () => { hours++; throw new InvalidOperationException("and is tried again"); }));
+        m_worldHost.Pass(125);
         Assert.Equal(2, hours);
     }
 
@@ -261,26 +261,26 @@ public sealed class RunTests : IDisposable
     [Fact]
     public void Only_what_a_full_disk_has_stopped_is_tried_again()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
-        Character self = m_journey.Find("Anna");
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Character self = m_worldHost.Find("Anna");
         List<string> tries = [], told = [];
-        Game.Troubled += e => told.Add(e.Message);
+        Game.Faulted += e => told.Add(e.Message);
         FullDisk.Is(true, Game);
         Game.Do(() =>
         {
             foreach (string fault in new[] { "one", "other" })
             {
-                Game.Timetable.After(TimeSpan.Zero, () =>
+                Game.Scheduler.After(TimeSpan.Zero, () =>
                 {
                     tries.Add(fault);
                     throw new InvalidOperationException(fault);
                 });
             }
-            Game.Timetable.After(TimeSpan.Zero, () => Game.Purse.Earn(self, money_meta.money_type_e.gold, 7));
+            Game.Scheduler.After(TimeSpan.Zero, () => Game.Wallet.Earn(self, money_meta.money_type_e.gold, 7));
         });
-        m_journey.Pass(15);
+        m_worldHost.Pass(15);
         FullDisk.Is(false, Game);
-        m_journey.Pass(15);
+        m_worldHost.Pass(15);
         Assert.Equal((57, "one other"), (self.Gold, string.Join(' ', tries.Order())));
         Assert.Equal(["one", "other"], told.Where(tries.Contains).Order());
     }
@@ -290,23 +290,23 @@ public sealed class RunTests : IDisposable
     public void Nobody_travels_out_of_a_run()
     {
         const int Scroll = 77, NotFromHere = 22652;
-        GameData data = m_journey.Host.Settings.Data!;
+        GameData data = m_worldHost.Host.Settings.Data!;
         data.With(
             new warppoint_data { Meta_id = 1, Zone_meta_id = RealmHost.Town, Position = new() },
             new item_data
             {
                 Meta_id = Scroll, Item_type = ItemType_e.UseEtc, Extra_type = Extra_Type_e.Zone_meta_id, Extra_value = RealmHost.Town, StackCount = 1,
             });
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Hunt run = Start("Anna");
-        Journey.EnterZone(anna, 0);
-        m_journey.Pass(5);
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(5);
         anna.Tell(new cq_move_warppoint { Warppoint_meta_id = 1 });
         Assert.Equal(NotFromHere, anna.Expect<sn_showmessage>().Msg_meta_id);
-        Character self = m_journey.Find("Anna");
-        Game.Do(() => Game.Goods.Give(self, Scroll, 1));
+        Character self = m_worldHost.Find("Anna");
+        Game.Do(() => Game.Inventory.Give(self, Scroll, 1));
         Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = self.Items.Find(item => item.MetaId == Scroll)!.Id }));
-        Assert.Equal((1, 1), (run.Present.Count(), Goods.CountOf(self, Scroll)));
+        Assert.Equal((1, 1), (run.Present.Count(), Inventory.CountOf(self, Scroll)));
     }
 
     [Fact]
@@ -317,8 +317,8 @@ public sealed class RunTests : IDisposable
         Question<bool>? first = null, second = null;
         Game.Do(() =>
         {
-            first = Game.Timetable.Ask<bool>(people, TimeSpan.FromSeconds(10), all => answers.Add(all.Count));
-            second = Game.Timetable.Ask<bool>(people, TimeSpan.FromSeconds(10), all => answers.Add(all.Count));
+            first = Game.Scheduler.Ask<bool>(people, TimeSpan.FromSeconds(10), all => answers.Add(all.Count));
+            second = Game.Scheduler.Ask<bool>(people, TimeSpan.FromSeconds(10), all => answers.Add(all.Count));
             Assert.True(first.Answer(people[0], true));
             Assert.False(first.Answer(people[0], false));
             first.Answer(people[1], true);
@@ -327,7 +327,7 @@ public sealed class RunTests : IDisposable
             second.Answer(people[0], true);
         });
         Assert.Equal([2], answers);
-        m_journey.Pass(11);
+        m_worldHost.Pass(11);
         Assert.Equal([2, 1], answers);
     }
 
@@ -355,18 +355,18 @@ public sealed class RunTests : IDisposable
         {
             Paid++;
             foreach (Character character in People)
-                Server.Purse.Earn(character, money_meta.money_type_e.gold, Prize);
+                Server.Wallet.Earn(character, money_meta.money_type_e.gold, Prize);
         }
 
-        protected override void Depart(Character character) =>
+        protected override void OnLeft(Character character) =>
             Left += FailsToPart ? throw new InvalidOperationException("Its farewell has one, too.") : 1;
 
-        protected override void Pass()
+        protected override void OnTick()
         {
             if (Fails)
                 throw new InvalidOperationException("This run has a fault.");
         }
 
-        protected internal override void Fall(Unit unit, Unit? by) => Fallen.Add((unit, by));
+        protected internal override void OnKilled(Unit unit, Unit? by) => Fallen.Add((unit, by));
     }
 }

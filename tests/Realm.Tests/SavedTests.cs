@@ -24,13 +24,13 @@ public sealed class SavedTests : IDisposable
     public void Nothing_that_was_saved_is_lost_by_reading_and_writing_it()
     {
         List<string> lost = [];
-        foreach ((string kind, JsonNode value) in SavedKinds.Samples)
+        foreach ((string kind, JsonNode value) in SavedTypes.Samples)
         {
-            if (SavedKinds.Enumerations().FirstOrDefault(type => type.Name == kind) is { } numbers)
+            if (SavedTypes.Enumerations().FirstOrDefault(type => type.Name == kind) is { } numbers)
                 lost.AddRange(value.AsObject().Where(name => !Enum.TryParse(numbers, name.Key, out object? now) || Convert.ToInt32(now) != (int)name.Value!)
                     .Select(name => $"{kind}.{name.Key}"));
-            else if (SavedKinds.All.TryGetValue(kind, out Type? type))
-                lost.Add(SavedKinds.Lost(value, Again(value, type), kind) ?? "");
+            else if (SavedTypes.All.TryGetValue(kind, out Type? type))
+                lost.Add(SavedTypes.Lost(value, Again(value, type), kind) ?? "");
             else
                 lost.AddRange(value.AsObject().Select(part => $"{kind}.{part.Key}"));
         }
@@ -40,11 +40,11 @@ public sealed class SavedTests : IDisposable
     [Fact]
     public void Whatever_is_saved_has_a_sample()
     {
-        Assert.True(!SavedKinds.Missing().Any(),
-            $"These names are saved, and {SavedKinds.File} has no sample of them. Add one as it is written now: {string.Join(' ', SavedKinds.Missing())}");
-        foreach (Type type in SavedKinds.Enumerations())
+        Assert.True(!SavedTypes.Missing().Any(),
+            $"These names are saved, and {SavedTypes.File} has no sample of them. Add one as it is written now: {string.Join(' ', SavedTypes.Missing())}");
+        foreach (Type type in SavedTypes.Enumerations())
             Assert.Equal(Enum.GetNames(type).Order(),
-                SavedKinds.Samples.Where(sample => sample.Kind == type.Name).SelectMany(sample => sample.Value.AsObject().Select(name => name.Key)).Order());
+                SavedTypes.Samples.Where(sample => sample.Kind == type.Name).SelectMany(sample => sample.Value.AsObject().Select(name => name.Key)).Order());
     }
 
     /// <summary>Whoever saves a new date decides what becomes of it when the machine's clock is wrong.</summary>
@@ -52,7 +52,7 @@ public sealed class SavedTests : IDisposable
     public void The_guide_names_every_saved_date()
     {
         string guide = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Saved/README.md"));
-        Assert.Equal([], SavedKinds.Dates().Select(date => $"{date.DeclaringType!.Name}.{date.Name}")
+        Assert.Equal([], SavedTypes.Dates().Select(date => $"{date.DeclaringType!.Name}.{date.Name}")
             .Where(date => !date.StartsWith(nameof(ClockHistory), StringComparison.Ordinal) && !guide.Contains($"`{date}`", StringComparison.Ordinal)));
     }
 
@@ -66,9 +66,9 @@ public sealed class SavedTests : IDisposable
         {
             foreach (long id in before.Select(row => row.Owner).Distinct())
             {
-                Holder holder = (Holder?)store.FindCharacter(id) ?? store.Find(id) ?? store.Holder(id);
+                SavedEntity savedEntity = (SavedEntity?)store.FindCharacter(id) ?? store.Find(id) ?? store.Entity(id);
                 // Everything is written anew.
-                if (holder is Character character)
+                if (savedEntity is Character character)
                 {
                     character.Gold++;
                     character.Items.ToList().ForEach(item => item.Exp++);
@@ -85,10 +85,10 @@ public sealed class SavedTests : IDisposable
         Assert.Empty(m_told);
         List<(long Owner, string Kind, JsonNode Value)> after = Rows();
         Assert.Equal(before.Select(row => (row.Owner, row.Kind)), after.Select(row => (row.Owner, row.Kind)));
-        Assert.Equal([], before.Zip(after).Select(row => SavedKinds.Lost(row.First.Value, row.Second.Value, $"{row.First.Kind} of {row.First.Owner}"))
+        Assert.Equal([], before.Zip(after).Select(row => SavedTypes.Lost(row.First.Value, row.Second.Value, $"{row.First.Kind} of {row.First.Owner}"))
             .OfType<string>());
-        Assert.Equal([], before.Where(row => SavedKinds.All.ContainsKey(row.Kind))
-            .Select(row => SavedKinds.Lost(row.Value, Again(row.Value, SavedKinds.All[row.Kind]), $"{row.Kind} of {row.Owner}")).OfType<string>()
+        Assert.Equal([], before.Where(row => SavedTypes.All.ContainsKey(row.Kind))
+            .Select(row => SavedTypes.Lost(row.Value, Again(row.Value, SavedTypes.All[row.Kind]), $"{row.Kind} of {row.Owner}")).OfType<string>()
             .Where(lost => !IsGivenUp(lost)));
     }
 
@@ -98,7 +98,7 @@ public sealed class SavedTests : IDisposable
     {
         using AccountStore store = new(m_folder, m_told.Add);
         store.Database.Write(7, "Lamps", """{"Lit":3}"""u8.ToArray());
-        Assert.Equal(3, store.Holder(7).Of<Lanterns>().Lit++);
+        Assert.Equal(3, store.Entity(7).Get<Lanterns>().Lit++);
         store.Changes.Save();
         Assert.Equal("""Lamps {"Lit":4}""", Rows().Where(row => row.Owner == 7).Select(row => $"{row.Kind} {row.Value.ToJsonString()}").Single());
     }
@@ -116,13 +116,13 @@ public sealed class SavedTests : IDisposable
             store.Add(store.Add("anna", new()), character);
             character.Items.Add(new() { Id = sword = store.NextId(), MetaId = 7 });
             character.Items.Add(new() { Id = store.NextId(), MetaId = 8 });
-            character.Of<Coins>().Amounts[money_meta.money_type_e.powder] = 77;
-            character.Of<Bench>().MoreRooms = 3;
+            character.Get<Currencies>().Amounts[money_meta.money_type_e.powder] = 77;
+            character.Get<MakingState>().MoreRooms = 3;
             anna = character.Id;
             store.Changes.Save();
         }
         Change($"UPDATE section SET content = CAST($0 AS BLOB) WHERE name = '{nameof(Bench)}'", Bench);
-        Change($"UPDATE section SET content = CAST($0 AS BLOB) WHERE name = '{Section.NameOf(typeof(Coins))}'", "{\"Amounts\":{\"pow");
+        Change($"UPDATE section SET content = CAST($0 AS BLOB) WHERE name = '{SavedSection.NameOf(typeof(Currencies))}'", "{\"Amounts\":{\"pow");
         Replace(nameof(Character), "\"Level\":7", "\"Level\":\"seven\"", Store);
         Change($"UPDATE item SET content = CAST($0 AS BLOB) WHERE id = {sword}", "{\"Id\":\"one\"}");
 
@@ -131,20 +131,20 @@ public sealed class SavedTests : IDisposable
             using AccountStore store = new(m_folder, m_told.Add);
             Character character = store.FindCharacter("Anna")!;
             Assert.Equal((anna, 1, 70L, 8), (character.Id, character.Level, character.Gold, Assert.Single(character.Items).MetaId));
-            Bench bench = character.Of<Bench>();
-            Assert.Equal((3, 40, 2), (bench.MoreRooms, Assert.Single(bench.Learned).Value, Assert.Single(bench.Bookmarks)));
-            Assert.Empty(character.Of<Coins>().Amounts);
+            MakingState makingState = character.Get<MakingState>();
+            Assert.Equal((3, 40, 2), (makingState.MoreRooms, Assert.Single(makingState.Learned).Value, Assert.Single(makingState.Bookmarks)));
+            Assert.Empty(character.Get<Currencies>().Amounts);
             store.Changes.Save();
             Assert.Equal(["Character", "Item", "Bench", "Coins"], m_told.Select(line => line.Split(" as ")[1].Split(' ')[0]));
             Assert.Contains("$.Learned.equip", m_told[2]);
             m_told.Clear();
         }
-        Change($"DELETE FROM section WHERE name = '{Section.NameOf(typeof(Coins))}'");
+        Change($"DELETE FROM section WHERE name = '{SavedSection.NameOf(typeof(Currencies))}'");
         // Only what takes its place moves it.
         Assert.Equal(Bench, Rows().Find(row => row.Kind == nameof(Bench)).Value.ToJsonString());
         using (AccountStore store = new(m_folder, m_told.Add))
         {
-            store.FindCharacter("Anna")!.Of<Bench>().MoreRooms++;
+            store.FindCharacter("Anna")!.Get<MakingState>().MoreRooms++;
             store.Changes.Save();
         }
         Assert.Contains(Rows(), row => row.Kind.StartsWith("Bench of ", StringComparison.Ordinal) && row.Value.ToJsonString() == Bench);
@@ -155,9 +155,9 @@ public sealed class SavedTests : IDisposable
     public void A_guild_that_cant_be_read_doesnt_stop_the_realm()
     {
         using RealmHost host = new();
-        host.Realm.Game!.Do(() => host.Realm.Game.Get<GuildBook>().Add("Moths").Gold = 9);
+        host.Realm.Game!.Do(() => host.Realm.Game.Get<GuildRegistry>().Add("Moths").Gold = 9);
         host.Restart(() => Replace(nameof(Guild), "\"Level\":1", "\"Level\":[]", Path.Combine(host.Settings.DataFolder, "realm.db")));
-        host.Realm.Game!.Do(() => Assert.Equal(9, host.Realm.Game.Get<GuildBook>().Find(host.Realm.Game.Get<GuildBook>().Known.Keys.Single())!.Gold));
+        host.Realm.Game!.Do(() => Assert.Equal(9, host.Realm.Game.Get<GuildRegistry>().Find(host.Realm.Game.Get<GuildRegistry>().Known.Keys.Single())!.Gold));
     }
 
     [Fact]
@@ -176,10 +176,10 @@ public sealed class SavedTests : IDisposable
     }
 
     /// <summary>A section's own names are found by theirs, those of what lies in its lists by the end of the path.</summary>
-    static bool IsGivenUp(string path) => SavedKinds.GivenUp.Any(name => path == name
-        || (path.EndsWith("]" + name[name.IndexOf('.')..], StringComparison.Ordinal) && !SavedKinds.All.ContainsKey(name[..name.IndexOf('.')])));
+    static bool IsGivenUp(string path) => SavedTypes.GivenUp.Any(name => path == name
+        || (path.EndsWith("]" + name[name.IndexOf('.')..], StringComparison.Ordinal) && !SavedTypes.All.ContainsKey(name[..name.IndexOf('.')])));
 
-    static JsonNode? Again(JsonNode value, Type type) => JsonNode.Parse(SavedForm.Write(SavedForm.Read(Encoding.UTF8.GetBytes(value.ToJsonString()), type)));
+    static JsonNode? Again(JsonNode value, Type type) => JsonNode.Parse(SavedJson.Write(SavedJson.Read(Encoding.UTF8.GetBytes(value.ToJsonString()), type)));
 
     void Replace(string kind, string text, string by, string store) =>
         Change($"UPDATE section SET content = CAST(replace(CAST(content AS TEXT), '{text}', $0) AS BLOB) WHERE name = '{kind}'", by, store);

@@ -18,7 +18,7 @@ using Xunit;
 namespace Ardo.Tests;
 
 /// <summary>The realm sells at its own prices, within its own limits.</summary>
-public sealed class ShopTests : AnnaTests
+public sealed class ShopTests : OnePlayerTests
 {
     const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, Pass = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Packet = 11, Gold = 2;
 
@@ -31,9 +31,9 @@ public sealed class ShopTests : AnnaTests
     public void A_price_is_what_the_realm_says()
     {
         Game.Do(() => Anna.BagSize = 50);
-        int held = (int)Goods.CountOf(Anna, RealmHost.Potion);
+        int held = (int)Inventory.CountOf(Anna, RealmHost.Potion);
         Assert.Equal(-1, Buy(Draught, 10, 3).Buy_limit_count);
-        Assert.Equal((970, held + 3), (Anna.Gold, (int)Goods.CountOf(Anna, RealmHost.Potion)));
+        Assert.Equal((970, held + 3), (Anna.Gold, (int)Inventory.CountOf(Anna, RealmHost.Potion)));
         foreach ((int product, int count, int price, ResultCode_e code) in (ReadOnlySpan<(int, int, int, ResultCode_e)>)
         [
             (Draught, 1, 9, ResultCode_e.STORE_PRICE_CHANGED), (Draught, 1, 0, ResultCode_e.STORE_PRICE_CHANGED),
@@ -44,7 +44,7 @@ public sealed class ShopTests : AnnaTests
             (Swords, 60, 10, ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY),
         ])
             Assert.Equal(code, Refused(product, count, price));
-        Assert.Equal((970, held + 3), (Anna.Gold, (int)Goods.CountOf(Anna, RealmHost.Potion)));
+        Assert.Equal((970, held + 3), (Anna.Gold, (int)Inventory.CountOf(Anna, RealmHost.Potion)));
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class ShopTests : AnnaTests
 
         Earn(money_type_e.vehicle_ticket, 3);
         Buy(Tickets, 5);
-        Assert.Equal((900 - (2 * 40), 0), (Anna.Gold, Purse.AmountOf(Anna, money_type_e.vehicle_ticket)));
+        Assert.Equal((900 - (2 * 40), 0), (Anna.Gold, Wallet.AmountOf(Anna, money_type_e.vehicle_ticket)));
     }
 
     [Fact]
@@ -154,12 +154,12 @@ public sealed class ShopTests : AnnaTests
         [.. client.Ask<sa_store_product_list>(new cq_store_product_list { Category = (int)store_category_e.useitem_etc }).Product_list
             .Select(product => (product.Instance_id, product.Buy_limit_count))];
 
-    void Earn(money_type_e type, int amount) => Game.Do(() => Game.Purse.Earn(Anna, type, amount));
+    void Earn(money_type_e type, int amount) => Game.Do(() => Game.Wallet.Earn(Anna, type, amount));
 
     static GameData World()
     {
         GameData tables = RealmHost.World();
-        Limits limits = tables.Limits with
+        RealmConfig realmConfig = tables.Config with
         {
             Shop = new() { FreeDraws = [Draw], Coupons = [new("Soup", Gold)] },
             FixedCharge = new() { FixedCharge_storeproduct_meta_ID = Pass, FixedCharge_reward_meta_ID = Gold },
@@ -210,7 +210,7 @@ public sealed class ShopTests : AnnaTests
                 Meta_id = 50, Make_rate = 10_000, Rewardgroup_list = [new() { Unit_meta_id = -1, Level_max = 99, Rewarditem_meta_id = 50 }],
             },
             new rewarditem_data { Meta_id = 50, Reward_items = [new() { Item_meta_id = RealmHost.Potion, Item_count = 1, Weight_rate = 1 }] });
-        return new(tables) { Limits = limits };
+        return new(tables) { Config = realmConfig };
 
         static growthfund_data Step(int id, int level) => new() { Meta_id = id, Store_meta_id = 2, Achieve_level = level, Reward_meta_id = Gold };
 

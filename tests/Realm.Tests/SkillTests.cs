@@ -25,11 +25,11 @@ public sealed class SkillTests : IDisposable
 {
     const int Cut = 910, Great = 911, Wide = 912, Call = 920, Soul = 930, Captain = 1, SoulQuest = 77, Hearth = 1, Song = 2;
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
     public SkillTests()
     {
-        GameData data = m_journey.Host.Settings.Data!;
+        GameData data = m_worldHost.Host.Settings.Data!;
         character_data warrior = data.Find<character_data>(RealmHost.Warrior)!;
         (warrior.Role1, warrior.Role2, warrior.Weapon_type1, warrior.Weapon_type2) = (Role_e.Tanker, Role_e.Dealer, WeaponType_e.Longsword, WeaponType_e.Ax);
         warrior.Initial_skills = [RealmHost.Slash, Cut, Great, Call];
@@ -77,9 +77,9 @@ public sealed class SkillTests : IDisposable
             new unionskill_data { Meta_id = Song, Unionskill_openlevel = 50 });
     }
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Levels_bring_points_once_and_steps_cost_them_after_the_answer()
@@ -88,7 +88,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
         Assert.Equal(3, Points(character, money_type_e.skillpoint_defense));
         Assert.Equal(3, Points(character, money_type_e.skillpoint_attack));
-        Journey.EnterZone(anna, 0);
+        WorldHost.EnterZone(anna, 0);
         Assert.Equal(33, Points(character, money_type_e.skillpoint_basic));
 
         anna.Forget();
@@ -145,12 +145,12 @@ public sealed class SkillTests : IDisposable
         anna.Ask<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Dealer });
         Assert.Equal(ResultCode_e.SKILL_INVALID_ROLE_CHANGE,
             anna.Refused<sa_skill_character_role_change>(new cq_skill_character_role_change { Character_role_type = Role_e.Supporter }));
-        Dictionary<SyncVar, int> self = Journey.Variables(Journey.EnterZone(anna, 0).Self);
+        Dictionary<SyncVar, int> self = WorldHost.Variables(WorldHost.EnterZone(anna, 0).Self);
         Assert.Equal((2, 3, (int)Role_e.Dealer), (self[SyncVar.PC_SKILL_CURRENT_DECK], self[SyncVar.PC_SKILL_OPEN_DECK], self[SyncVar.PC_ROLE]));
     }
 
     [Fact]
-    public void A_calling_changes_skills_one_by_one_and_none_comes_back_by_itself()
+    public void Job_change_replaces_skills_for_good()
     {
         using TestClient anna = Play(level: 12, out Character character);
         cq_change_job wish = new() { Changejob_meta_id = Captain };
@@ -167,7 +167,7 @@ public sealed class SkillTests : IDisposable
         Assert.Equal((4, 2), (wide.Level, wide.Slots[(int)SKILL_DECK_e.DECK1_ROLE1_ITEM1]));
 
         anna.Dispose();
-        using TestClient again = m_journey.Play("Anna", character.Id).Client;
+        using TestClient again = m_worldHost.Play("Anna", character.Id).Client;
         Assert.DoesNotContain(Cut, character.Skills.Select(skill => skill.MetaId));
     }
 
@@ -183,7 +183,7 @@ public sealed class SkillTests : IDisposable
             character.Gold = 100;
         });
         anna.Ask<sa_skill_equip>(wear);
-        Assert.Equal(Soul, character.Of<SkillBook>().Soul);
+        Assert.Equal(Soul, character.Get<SkillState>().Soul);
         Assert.Equal(2, anna.Ask<sa_skill_levelup>(Raise(Soul, 2)).ResultSkillLevel);
         Assert.Equal(2, anna.Ask<sa_skill_levelup>(Raise(Soul, 3)).ResultSkillLevel);
         Assert.Equal(20, character.Gold);
@@ -213,15 +213,15 @@ public sealed class SkillTests : IDisposable
         foreach (int soul in (ReadOnlySpan<int>)[Flame, Ember])
         {
             anna.Ask<sa_skill_equip>(Lay(soul, SKILL_DECK_e.MAX, 0));
-            m_journey.Pass(0.5);
+            m_worldHost.Pass(0.5);
             int[] effects = [];
-            Game.Do(() => effects = [.. Game.Players.Single().Avatar!.Effects.Select(effect => effect.Row.Meta_id)]);
+            Game.Do(() => effects = [.. Game.Players.Single().Avatar!.Buffs.Select(buff => buff.Row.Meta_id)]);
             Assert.Equal([Gift + soul], effects);
         }
     }
 
     [Fact]
-    public void Kinship_is_learned_for_all_and_worn_by_those_who_are_old_enough()
+    public void Union_skill_is_learned_once_and_equipped_from_its_level()
     {
         using TestClient anna = Play(level: 12, out Character character);
         cq_unionskill_open learn = new() { Unionskill_meta_id = Hearth };
@@ -249,7 +249,7 @@ public sealed class SkillTests : IDisposable
             new cq_change_job { Changejob_meta_id = Captain }, new cq_change_job_skill_info { Skill_meta_id = Cut },
             new cq_unionskill_open { Unionskill_meta_id = Hearth }, new cq_unionskill_equip(),
         ])
-            Cheat.TellAll(anna, honest);
+            MalformedRequests.TellAll(anna, honest);
     }
 
     static List<SkillLevelDamage> Steps(RequireType_e money, int count) =>
@@ -265,11 +265,11 @@ public sealed class SkillTests : IDisposable
     static cq_skill_equip Lay(int skill, SKILL_DECK_e deck, int slot) =>
         new() { Skill_equip_slot_info = new() { Skill_meta_id = skill, Skill_deck = deck, Skill_slot = (sbyte)slot } };
 
-    static long Points(Character character, money_type_e type) => Purse.AmountOf(character, type);
+    static long Points(Character character, money_type_e type) => Wallet.AmountOf(character, type);
 
     TestClient Play(int level, out Character character)
     {
-        TestClient client = m_journey.Play("Anna").Client;
+        TestClient client = m_worldHost.Play("Anna").Client;
         Character? found = null;
         Game.Do(() =>
         {
@@ -277,7 +277,7 @@ public sealed class SkillTests : IDisposable
             found!.Level = level;
         });
         character = found!;
-        Journey.EnterZone(client, 0);
+        WorldHost.EnterZone(client, 0);
         return client;
     }
 }

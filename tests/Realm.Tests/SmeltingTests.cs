@@ -23,11 +23,11 @@ public sealed class SmeltingTests : IDisposable
     const int Blade = 501, Shield = 502, Stone = 503, Straw = 504, Oil = 505;
     const int Certain = 10_000, Rolls = 100_000;
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
     public SmeltingTests()
     {
-        GameData data = m_journey.Host.Settings.Data!;
+        GameData data = m_worldHost.Host.Settings.Data!;
         data.With(
             Gear(Blade, EquipType_e.Weapon),
             Gear(Shield, EquipType_e.Armour),
@@ -49,9 +49,9 @@ public sealed class SmeltingTests : IDisposable
     static reinforcematerial_data Gains =>
         new() { Meta_id = 1, Success_rate_values = [new() { Enhance_value = 1, Rate = 7000 }, new() { Enhance_value = 2, Rate = 3000 }] };
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     /// <summary>The odds that the game shows are whole percents of the same rows.</summary>
     [Fact]
@@ -70,7 +70,7 @@ public sealed class SmeltingTests : IDisposable
     [Fact]
     public void A_failure_costs_gold_and_stones_and_never_a_step_and_straw_keeps_the_stones()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         (Character character, Item blade) = Own(Blade);
         Item stone = Own(Stone, 9).Thing, straw = Own(Straw, 3).Thing;
 
@@ -109,7 +109,7 @@ public sealed class SmeltingTests : IDisposable
     [Fact]
     public void Steps_are_passed_on_to_the_same_place_only_and_follow_when_gear_is_changed()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         (Character character, Item old) = Own(Blade);
         Item fresh = Own(Blade).Thing, shield = Own(Shield).Thing;
         Game.Do(() => (old.ReinforceLevel, old.Transcend) = (3, 2));
@@ -134,7 +134,7 @@ public sealed class SmeltingTests : IDisposable
     [Fact]
     public void Failures_teach_patience_which_is_spent_on_a_better_chance()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         (Character character, Item blade) = Own(Blade);
         Assert.Equal((1, 0), Try(patience: false));
         Assert.Equal((1, 1), Try(patience: false));
@@ -153,7 +153,7 @@ public sealed class SmeltingTests : IDisposable
     [Fact]
     public void A_potential_eats_as_much_of_a_stack_as_it_is_given_and_grows_no_further_than_its_owner()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         (Character character, Item oil) = Own(Oil, 5);
         Game.Do(() => character.Level = 2);
         Assert.Equal(ResultCode_e.POTENTIAL_UP, anna.Refused<sa_potential_up>(Feed(6)));

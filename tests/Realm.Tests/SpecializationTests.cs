@@ -20,16 +20,16 @@ public sealed class SpecializationTests : IDisposable
 {
     const int Reed = 800, Berry = 801, Attack = 101, Weak = 11, Strong = 12;
 
-    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void The_light_grows_for_its_things_and_gold_once_the_level_is_reached()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         SpecializationEnhanceInfo light = anna.Ask<sa_specialization_enhance_info>(new cq_specialization_enhance_info()).Info;
         Assert.Equal(1, light.Specialization_enhance_level);
@@ -38,22 +38,22 @@ public sealed class SpecializationTests : IDisposable
         // The first set takes the same thing in two places.
         Game.Do(() =>
         {
-            (character.Of<OwnPaths>().Things, character.Gold) = (1, 150);
-            Game.Goods.Give(character, Reed, 4);
+            (character.Get<SpecializationState>().Things, character.Gold) = (1, 150);
+            Game.Inventory.Give(character, Reed, 4);
         });
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, Brighten(anna));
         Game.Do(() => character.Level = 5);
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Brighten(anna));
-        Game.Do(() => Game.Goods.Give(character, Reed, 2));
+        Game.Do(() => Game.Inventory.Give(character, Reed, 2));
         light = anna.Ask<sa_specialization_enhance>(new cq_specialization_enhance()).Info;
         Assert.Equal((2, 2), (light.Specialization_enhance_level, light.Specialization_enhance_material_meta_id));
-        Assert.Equal((50, 1, 3), (character.Gold, Goods.CountOf(character, Reed), Purse.AmountOf(character, money_type_e.specialization_point)));
+        Assert.Equal((50, 1, 3), (character.Gold, Inventory.CountOf(character, Reed), Wallet.AmountOf(character, money_type_e.specialization_point)));
 
         // The last level leads nowhere, whatever one has.
         Game.Do(() =>
         {
             character.Gold = 1000;
-            Game.Goods.Give(character, Berry, 9);
+            Game.Inventory.Give(character, Berry, 9);
         });
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, Brighten(anna));
     }
@@ -61,9 +61,9 @@ public sealed class SpecializationTests : IDisposable
     [Fact]
     public void Other_things_are_free_once_and_cost_more_each_time_until_they_are_free_again()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
-        Game.Do(() => (character.Diamond, character.Of<OwnPaths>().Things) = (12, 1));
+        Game.Do(() => (character.Diamond, character.Get<SpecializationState>().Things) = (12, 1));
         foreach ((int left, int things) in new[] { (12, 2), (10, 1), (6, 2), (2, 1) })
         {
             Assert.Equal(things, anna.Ask<sa_specialization_enhance_material_refresh>(new cq_specialization_enhance_material_refresh())
@@ -71,18 +71,18 @@ public sealed class SpecializationTests : IDisposable
             Assert.Equal(left, character.Diamond);
         }
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_specialization_enhance_material_refresh>(new cq_specialization_enhance_material_refresh()));
-        Game.Do(() => character.Of<OwnPaths>().FreeFrom = 1);
+        Game.Do(() => character.Get<SpecializationState>().FreeFrom = 1);
         anna.Ask<sa_specialization_enhance_material_refresh>(new cq_specialization_enhance_material_refresh());
-        Assert.Equal((2, 0), (character.Diamond, character.Of<OwnPaths>().Paid));
+        Assert.Equal((2, 0), (character.Diamond, character.Get<SpecializationState>().Paid));
     }
 
     [Fact]
     public void Points_make_stronger_and_all_of_them_come_back_for_diamonds()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         int alone = Stats.Power(character, Game.Data);
-        Game.Do(() => Game.Purse.Earn(character, money_type_e.specialization_point, 4));
+        Game.Do(() => Game.Wallet.Earn(character, money_type_e.specialization_point, 4));
         foreach ((int path, int level, ResultCode_e refusal) in new[]
         {
             (Attack, 1, ResultCode_e.INVALID_PARAMETER), (Attack, 4, ResultCode_e.INVALID_PARAMETER), (Attack, -1, ResultCode_e.INVALID_PARAMETER),
@@ -93,7 +93,7 @@ public sealed class SpecializationTests : IDisposable
 
         Assert.Equal(2, Raise(anna, 2).Remaining_points);
         Assert.Equal(alone + 5, Stats.Power(character, Game.Data));
-        Game.Do(() => Game.Purse.Earn(character, money_type_e.specialization_point, 1));
+        Game.Do(() => Game.Wallet.Earn(character, money_type_e.specialization_point, 1));
         Assert.Equal(0, Raise(anna, 3).Remaining_points);
         Assert.Equal(alone + 9, Stats.Power(character, Game.Data));
         allocate_info known = Assert.Single(anna.Ask<sa_specialization_allocate_list>(new cq_specialization_allocate_list()).Info);
@@ -104,7 +104,7 @@ public sealed class SpecializationTests : IDisposable
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_specialization_allocate_reset>(wish));
         Game.Do(() => character.Diamond = 8);
         Assert.Equal(5, anna.Ask<sa_specialization_allocate_reset>(wish).Return_points);
-        Assert.Equal((1, 5, alone), (character.Diamond, Purse.AmountOf(character, money_type_e.specialization_point), Stats.Power(character, Game.Data)));
+        Assert.Equal((1, 5, alone), (character.Diamond, Wallet.AmountOf(character, money_type_e.specialization_point), Stats.Power(character, Game.Data)));
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_specialization_allocate_reset>(wish));
     }
 
@@ -117,7 +117,7 @@ public sealed class SpecializationTests : IDisposable
     {
         GameData data = new(RealmHost.World())
         {
-            Limits = RealmHost.World().Limits with
+            Config = RealmHost.World().Config with
             {
                 specialization = new()
                 {

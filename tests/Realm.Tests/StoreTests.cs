@@ -30,10 +30,10 @@ public sealed class StoreTests : IDisposable
         anna.Gold = 5;
         anna.Skills.Add(new() { MetaId = 1 });
         anna.Items[0].Options = [new(ardo_define.StatType_e._BEGIN, 4, ardo_define.OptionGrade_e.GradeC, 9)];
-        anna.Of<FlowerBox>().Plant("rose", 2);
+        anna.Get<FlowerBox>().Plant("rose", 2);
         Item gift = anna.Items[0].Copy(m_store.NextId(), 1);
         bert.Items.Add(gift);
-        anna.Account!.Of<FlowerBox>().Plant("oak", 1);
+        anna.Account!.Get<FlowerBox>().Plant("oak", 1);
         m_store.Changes.Save();
         Reopen();
 
@@ -41,10 +41,10 @@ public sealed class StoreTests : IDisposable
         bert = m_store.FindCharacter(bert.Id)!;
         Assert.Equal((5, 1, 3, 4), (anna.Gold, anna.Skills[0].MetaId, anna.Items[0].Count, anna.Items[0].Options[0].Value));
         Assert.Equal((gift.Id, 7, 1), (bert.Items[0].Id, bert.Items[0].MetaId, bert.Items[0].Count));
-        Assert.Equal([("rose", 2)], anna.Of<FlowerBox>().Beds);
-        Assert.Equal([("oak", 1)], anna.Account!.Of<FlowerBox>().Beds);
-        Assert.Empty(bert.Of<FlowerBox>().Beds);
-        Assert.Equal(new[] { anna.Id, anna.Account.Id }.Order(), m_store.HoldersOf<FlowerBox>().Order());
+        Assert.Equal([("rose", 2)], anna.Get<FlowerBox>().Beds);
+        Assert.Equal([("oak", 1)], anna.Account!.Get<FlowerBox>().Beds);
+        Assert.Empty(bert.Get<FlowerBox>().Beds);
+        Assert.Equal(new[] { anna.Id, anna.Account.Id }.Order(), m_store.OwnersOf<FlowerBox>().Order());
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class StoreTests : IDisposable
         Item sword = new() { Id = m_store.NextId(), MetaId = 7 };
         anna.Items.Add(sword);
         anna.Equips[1] = sword.Id;
-        anna.Of<FlowerBox>().Plant("rose", 2);
+        anna.Get<FlowerBox>().Plant("rose", 2);
         m_store.Changes.Save();
 
         anna.Equips.Clear();
@@ -62,10 +62,10 @@ public sealed class StoreTests : IDisposable
         anna.Items.Remove(sword);
         sword.ReinforceLevel = 9;
         bert.Items.Add(sword);
-        anna.Of<FlowerBox>().Plant("weed", 99);
+        anna.Get<FlowerBox>().Plant("weed", 99);
         NewCharacter("Carl");
         m_store.Remove(bert.Account!, bert);
-        m_store.Changes.Undo();
+        m_store.Changes.RollBack();
 
         Check();
         Reopen();
@@ -77,12 +77,12 @@ public sealed class StoreTests : IDisposable
             Item item = Assert.Single(anna.Items);
             Assert.Equal((0, 0, item.Id), (anna.Gold, item.ReinforceLevel, anna.Equips[1]));
             Assert.Empty(bert.Items);
-            Assert.Equal([("rose", 2)], anna.Of<FlowerBox>().Beds);
+            Assert.Equal([("rose", 2)], anna.Get<FlowerBox>().Beds);
             Assert.False(m_store.IsNameTaken("Carl"));
             Assert.Same(bert, m_store.FindCharacter("Bert"));
             // What came back is watched as before.
             item.Count++;
-            m_store.Changes.Undo();
+            m_store.Changes.RollBack();
             Assert.Equal(1, item.Count);
         }
     }
@@ -94,7 +94,7 @@ public sealed class StoreTests : IDisposable
         anna.Items.Add(new() { Id = m_store.NextId(), MetaId = 7 });
         m_store.Changes.Save();
         int before = m_store.Database.Written;
-        _ = (anna.Of<FlowerBox>().Beds.Count, anna.Skills.Count, anna.Equips.Count, anna.Items[0].Count, anna.Account!.Of<LetterBox>());
+        _ = (anna.Get<FlowerBox>().Beds.Count, anna.Skills.Count, anna.Equips.Count, anna.Items[0].Count, anna.Account!.Get<Inbox>());
         m_store.Changes.Save();
         Assert.Equal(before, m_store.Database.Written);
     }
@@ -132,7 +132,7 @@ public sealed class StoreTests : IDisposable
     {
         NewCharacter("Anna").Gold = 5;
         m_store.Changes.Save();
-        m_store.KeepCopy(m_told.Add);
+        m_store.BackUp(m_told.Add);
         Reopen(() =>
         {
             File.Delete(In(file));
@@ -184,7 +184,7 @@ public sealed class StoreTests : IDisposable
             command.ExecuteNonQuery();
             anna.Gold = 7;
             Assert.Throws<SqliteException>(m_store.Changes.Save);
-            m_store.Changes.Undo();
+            m_store.Changes.RollBack();
             Assert.Equal(0, anna.Gold);
         }
         anna.Gold = 8;

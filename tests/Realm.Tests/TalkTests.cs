@@ -13,28 +13,28 @@ public sealed class TalkTests : IDisposable
 {
     const int Visit = 1, Gift = 2, Person = 200;
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
     public TalkTests()
     {
-        GameData data = m_journey.Host.Settings.Data!;
+        GameData data = m_worldHost.Host.Settings.Data!;
         quest_data visit = data.Find<quest_data>(Visit)!, gift = data.Find<quest_data>(Gift)!;
         (visit.Objective_type1, visit.Objective_meta_id1, visit.Begin_dialog_group, visit.End_dialog_group) = (QuestCategory_e.Meeting, Person, 11, 12);
         (gift.Objective_type1, gift.Objective_count1, gift.Give_npc_meta_id) = (QuestCategory_e.Give, 2, Person);
-        m_journey.Host.Restart();
+        m_worldHost.Host.Restart();
     }
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void Who_speaks_first_and_last_is_heard_and_asks_for_what_he_waits_for()
     {
-        (TestClient anna, _) = m_journey.Play("Anna");
+        (TestClient anna, _) = m_worldHost.Play("Anna");
         using (anna)
         {
             Assert.Equal(Visit, anna.Expect<sn_quest_start>().QuestId);
-            m_journey.Pass(0.5);
-            int person = Journey.Variables(Journey.See(anna, Person))[SyncVar.UNIT_INSTANT_ID];
+            m_worldHost.Pass(0.5);
+            int person = WorldHost.Variables(WorldHost.See(anna, Person))[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cq_talk_npc { Unit_instant_id = person });
             // The next one begins when the last words have been heard, and the reward is taken.
             Assert.Equal((Visit, true), anna.Expect<sn_quest_rewardable>() is { } reward ? (reward.QuestId, reward.Show_dialogues) : default);

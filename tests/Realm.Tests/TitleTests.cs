@@ -18,16 +18,16 @@ public sealed class TitleTests : IDisposable
 {
     const int Soup = 1, Relief = 2, Week = 31, Steps = 301, Coins = 2;
 
-    readonly Journey m_journey = new(new RealmHost(settings => settings with { Data = World() }));
+    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
     public void One_title_of_each_kind_makes_stronger_and_one_is_seen_by_all()
     {
-        using TestClient anna = m_journey.Play("Anna").Client, bo = m_journey.Play("Boris").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client, bo = m_worldHost.Play("Boris").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         int alone = Stats.Power(character, Game.Data);
         foreach (Id_e answer in new[] { Id_e.sa_title_equip, Id_e.sa_title_activate })
@@ -44,19 +44,19 @@ public sealed class TitleTests : IDisposable
         anna.Ask<sa_title_activate>(Wish(Id_e.sa_title_activate, Relief));
         Assert.Equal(alone + 9 + 7, Stats.Power(character, Game.Data));
 
-        m_journey.Pass(1);
+        m_worldHost.Pass(1);
         Assert.Equal(Week, anna.Ask<sa_title_equip>(Wish(Id_e.sa_title_equip, Week)).Title_meta_id);
         AwaitTitle(bo);
-        using (TestClient late = m_journey.Play("Cleo").Client)
+        using (TestClient late = m_worldHost.Play("Cleo").Client)
         {
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
             AwaitTitle(late);
         }
 
         // When its time is over nobody sees it, and it helps no more.
         anna.Forget();
-        Game.Do(() => character.Of<OwnTitles>().All[Week] = (1, 2));
-        m_journey.Pass(11);
+        Game.Do(() => character.Get<TitleState>().All[Week] = (1, 2));
+        m_worldHost.Pass(11);
         Assert.Equal((0, TitleType_e.Deadline), anna.Expect<sa_title_activate>() is var ended ? (ended.Title_meta_id, ended.Title_type) : default);
         Assert.Equal(0, anna.Expect<sa_title_equip>().Title_meta_id);
         Assert.Equal(alone + 9, Stats.Power(character, Game.Data));
@@ -65,7 +65,7 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void Many_titles_earn_a_reward_once_and_those_that_end_dont_count()
     {
-        using TestClient anna = m_journey.Play("Anna").Client;
+        using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;
         cq_conduct_reward wish = new() { Conduct_type = (int)ConductReward_e.TitleList, Conduct_meta_id = Steps, Step = 3 };
         Game.Do(() => Array.ForEach([Soup, Week], title => Game.Get<Titles>().Give(character, title)));
@@ -88,7 +88,7 @@ public sealed class TitleTests : IDisposable
 
     static GameData World()
     {
-        GameData data = new(RealmHost.World()) { Limits = RealmHost.World().Limits with { titlereward_meta = Steps } };
+        GameData data = new(RealmHost.World()) { Config = RealmHost.World().Config with { titlereward_meta = Steps } };
         data.With(
             new title_data { Meta_id = Soup, Type = TitleType_e.Normal, Ability_meta_id = 1 },
             new title_data { Meta_id = Relief, Type = TitleType_e.Normal, Ability_meta_id = 2 },

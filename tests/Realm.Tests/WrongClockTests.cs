@@ -19,11 +19,11 @@ public sealed class WrongClockTests : IDisposable
 {
     static readonly DateTime s_today = new(2026, 6, 10, 18, 0, 0, DateTimeKind.Utc);
 
-    readonly Journey m_journey = new();
+    readonly WorldHost m_worldHost = new();
 
-    GameServer Game => m_journey.Host.Realm.Game!;
+    GameServer Game => m_worldHost.Host.Realm.Game!;
 
-    public void Dispose() => m_journey.Dispose();
+    public void Dispose() => m_worldHost.Dispose();
 
     [Theory]
     [InlineData(-1)]
@@ -39,21 +39,21 @@ public sealed class WrongClockTests : IDisposable
         {
             Character self = Game.Accounts.FindCharacter(anna)!;
             Game.Get<MonthlyPass>().Begin(self);
-            PremiumTicket ticket = self.Of<PremiumTicket>();
+            PremiumTicket ticket = self.Get<PremiumTicket>();
             (ticket.Kind, ticket.Ends) = (1, Game.Now.AddDays(7));
-            guild = Game.Get<GuildBook>().Add("Moths").Id;
+            guild = Game.Get<GuildRegistry>().Add("Moths").Id;
         });
         Begin(s_today.AddDays(days).AddHours(1));
         Play(anna);
         // What a season has brought is paid when the clock is ahead.
-        Game.Do(() => Game.Get<GuildBook>().Find(guild)!.SeasonPoints += 500);
+        Game.Do(() => Game.Get<GuildRegistry>().Find(guild)!.SeasonPoints += 500);
         Begin(s_today.AddDays(1));
         Play(anna);
         Game.Do(() =>
         {
             Character self = Game.Accounts.FindCharacter(anna)!;
-            Assert.Equal((3, 1), (self.Of<LetterBox>().Letters.Count, self.Of<PremiumTicket>().At(Game.Now)));
-            Assert.Equal(500, Game.Get<GuildBook>().Find(guild)!.SeasonPoints);
+            Assert.Equal((3, 1), (self.Get<Inbox>().Letters.Count, self.Get<PremiumTicket>().At(Game.Now)));
+            Assert.Equal(500, Game.Get<GuildRegistry>().Find(guild)!.SeasonPoints);
             Assert.True(Game.Get<MonthlyPass>().Runs(self));
         });
         Assert.Equal(s_today.AddDays(1), Game.Now, TimeSpan.FromHours(1));
@@ -63,16 +63,16 @@ public sealed class WrongClockTests : IDisposable
     [Fact]
     public void A_clock_that_wobbles_makes_no_time()
     {
-        TestClock clock = m_journey.Host.Clock;
+        TestClock clock = m_worldHost.Host.Clock;
         foreach (int hours in new[] { 0, -1 })
         {
             clock.Is(clock.GetUtcNow().UtcDateTime.AddHours(hours));
-            m_journey.Pass(1);
+            m_worldHost.Pass(1);
             DateTime before = Game.Now;
             for (int time = 0; time < 20; time++)
             {
                 clock.Is(clock.GetUtcNow().UtcDateTime.AddSeconds(time % 2 == 0 ? -59 : 59));
-                m_journey.Pass(0.1);
+                m_worldHost.Pass(0.1);
             }
             Assert.InRange((Game.Now - before).TotalSeconds, 0, 3);
         }
@@ -90,28 +90,28 @@ public sealed class WrongClockTests : IDisposable
             Meta_id = 1, Rank_type = rank_type_e.level, Rank_second_type = rank_second_type_e.JOB_ALL,
             Grade_infos = [new() { Grade_rank_min = 1, Grade_rank_max = 300, Week_reward_meta_id = Prize, Season_reward_meta_id = Prize }],
         });
-        using Journey journey = new(new RealmHost(settings => settings with { Data = data }));
-        journey.Close(journey.Play("Anna").Client);
+        using WorldHost worldHost = new(new RealmHost(settings => settings with { Data = data }));
+        worldHost.Close(worldHost.Play("Anna").Client);
         foreach (int days in new[] { 0, -60, 0, -60, 0 })
         {
-            journey.Host.Restart(() => journey.Host.Clock.Is(s_today.AddDays(days)));
-            journey.Host.Realm.Game!.Do(journey.Host.Realm.Game.Get<Rankings>().Settle);
-            Assert.Equal(2, journey.Find("Anna").Of<LetterBox>().Letters.Count);
+            worldHost.Host.Restart(() => worldHost.Host.Clock.Is(s_today.AddDays(days)));
+            worldHost.Host.Realm.Game!.Do(worldHost.Host.Realm.Game.Get<Rankings>().PayRewards);
+            Assert.Equal(2, worldHost.Find("Anna").Get<Inbox>().Letters.Count);
         }
     }
 
-    void Begin(DateTime now) => m_journey.Host.Restart(() => m_journey.Host.Clock.Is(now));
+    void Begin(DateTime now) => m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Is(now));
 
     /// <summary>An evening on which a letter with a present comes, and she looks at all that she has.</summary>
     long Play(long anna)
     {
-        using TestClient client = m_journey.Play("Anna", anna).Client;
-        anna = m_journey.Find("Anna").Id;
+        using TestClient client = m_worldHost.Play("Anna", anna).Client;
+        anna = m_worldHost.Find("Anna").Id;
         Game.Do(() => Game.Mail.Send(Game.Accounts.FindCharacter(anna)!,
             new Letter { Items = [new() { Id = Game.Accounts.NextId(), MetaId = RealmHost.Potion, Count = 5 }] }));
         client.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 300 });
-        m_journey.Pass(31);
-        m_journey.Close(client);
+        m_worldHost.Pass(31);
+        m_worldHost.Close(client);
         return anna;
     }
 }

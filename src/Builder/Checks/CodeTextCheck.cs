@@ -8,7 +8,7 @@ namespace Ardo.Builder.Checks;
 /// </summary>
 /// <param name="code">Its files, from the content's folder.</param>
 /// <param name="others">More files in which texts are named.</param>
-public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundation}/**/*.cs", params string[] others) : Step
+public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundation}/**/*.cs", params string[] others) : BuildStep
 {
     const int FirstText = 20_000;
 
@@ -25,11 +25,11 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
 
     public override string Name => "texts in code";
     public override IReadOnlyList<string> Sources => [code, .. m_others, "text/English", "tables", "bundle", "builtin"];
-    public override Turn Turn => Turn.Words;
+    public override BuildPhase Phase => BuildPhase.QuickChecks;
 
     public override void Make(StepFiles files)
     {
-        HashSet<string> texts = new Known(files).Texts;
+        HashSet<string> texts = new ContentIndex(files).Texts;
         Parallel.ForEach(StepFiles.Expand(files.Source(code)), file =>
         {
             string source = File.ReadAllText(file);
@@ -45,7 +45,7 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
             }
         });
         foreach (TextLine text in Unnamed(files))
-            files.Report(text.Error($"nothing names text {text.First}: take it away, or let code, a table or a template show it"));
+            files.Report(text.Error($"text {text.First} is used nowhere: delete it, or show it from code, a table or a template"));
     }
 
     IEnumerable<TextLine> Unnamed(StepFiles files)

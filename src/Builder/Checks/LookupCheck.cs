@@ -4,7 +4,7 @@ namespace Ardo.Builder.Checks;
 
 /// <summary>Makes nothing: refuses rows of the game's lookups that name a sprite, a text or a file that doesn't exist.</summary>
 /// <param name="lookups">Their files, from the content's folder.</param>
-public sealed partial class LookupCheck(string lookups = "../src/{Client,Foundation}/**/Lookups.txt") : Step
+public sealed partial class LookupCheck(string lookups = "../src/{Client,Foundation}/**/Lookups.txt") : BuildStep
 {
     const string Later = "later";
 
@@ -15,15 +15,15 @@ public sealed partial class LookupCheck(string lookups = "../src/{Client,Foundat
 
     public override string Name => "lookups";
     public override IReadOnlyList<string> Sources => [lookups, "builtin", "bundle"];
-    public override Turn Turn => Turn.Checks;
+    public override BuildPhase Phase => BuildPhase.AssetChecks;
 
     public override void Make(StepFiles files)
     {
-        var known = new Known(files);
-        foreach (string file in StepFiles.Expand(files.Source(lookups))) Check(Path.GetFullPath(file), known, files);
+        var contentIndex = new ContentIndex(files);
+        foreach (string file in StepFiles.Expand(files.Source(lookups))) Check(Path.GetFullPath(file), contentIndex, files);
     }
 
-    static void Check(string file, Known known, StepFiles files)
+    static void Check(string file, ContentIndex contentIndex, StepFiles files)
     {
         string[] kinds = [];
         foreach ((int index, string line) in File.ReadLines(file).Index())
@@ -33,20 +33,21 @@ public sealed partial class LookupCheck(string lookups = "../src/{Client,Foundat
             if (line[0] != ' ') kinds = words[0] == Later ? [] : [.. line.Split(": ")[1].Split(' ').Select(KindOf)];
             else if (words[0] != Later)
                 foreach ((string kind, string result) in kinds.Zip(words.Skip(1)))
-                    if (Fault(kind, result, known) is { } fault) files.Report(new ContentError(file, index + 1, fault));
+                    if (Fault(kind, result, contentIndex) is { } fault) files.Report(new ContentError(file, index + 1, fault));
         }
     }
 
     static string KindOf(string operation) => operation.LastIndexOf('.') is > 0 and int dot ? operation[..dot] : "sprite";
 
-    static string? Fault(string kind, string result, Known known)
+    static string? Fault(string kind, string result, ContentIndex contentIndex)
     {
         if (result is "-" or "=" or "\"\"") return null;
-        if (kind == "sprite") return Names(known.Sprites, result) ? null : $"there is no sprite {result}";
+        if (kind == "sprite") return Names(contentIndex.Sprites, result) ? null : $"there is no sprite {result}";
         // A word in the place of an id is shown as it stands.
-        if (kind is "text" or "textid") return !int.TryParse(result, out int id) || id < 1 || known.Texts.Contains(result) ? null : $"there is no text {id}";
+        if (kind is "text" or "textid") return !int.TryParse(result, out int id) || id < 1 || contentIndex.Texts.Contains(result) ? null
+            : $"there is no text {id}";
         if (!s_folders.TryGetValue(kind, out string? folder)) return null;
-        return Names(known.Files, (folder + result).ToLowerInvariant()) ? null : $"there is no {folder}{result}";
+        return Names(contentIndex.Files, (folder + result).ToLowerInvariant()) ? null : $"there is no file {folder}{result}";
     }
 
     /// <summary>A name that is put together from the value asks for one of its kind at least.</summary>

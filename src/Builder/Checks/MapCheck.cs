@@ -8,7 +8,7 @@ using zone_meta;
 namespace Ardo.Builder.Checks;
 
 /// <summary>Reads the maps of all zones as the game will, and tells what the game would stumble over.</summary>
-public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFile> tables)
+public sealed class MapCheck(StepFiles files, ContentIndex contentIndex, IReadOnlyList<TableFile> tables)
 {
     /// <summary>Without the second one a thing is never taken away again.</summary>
     static readonly string[] s_propComponents = ["WorldPropObject", "WorldObjectFadeInOut"];
@@ -32,9 +32,9 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
     IEnumerable<string> RowFaults(Row row)
     {
         int text = (row.Record as zone_data)?.ZoneName_localkey ?? (row.Record as warppoint_data)?.WarpPoint_Name_localkey ?? 0;
-        if (text != 0 && !known.Texts.Contains($"{text}")) yield return $"there is no text {text}";
+        if (text != 0 && !contentIndex.Texts.Contains($"{text}")) yield return $"there is no text {text}";
         if (row.Record is zone_data { BoundInfo: { Lt: { } lt, Rb: { } rb } } && (lt.X == rb.X || lt.Z == rb.Z))
-            yield return "the bounds hold no ground";
+            yield return "boundInfo spans no area: lt and rb must differ in x and in z";
     }
 
     /// <summary>The game takes the first data whose key holds the one that it asks for.</summary>
@@ -43,7 +43,8 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
         from file in all
         from other in all
         where other != file && Key(other).StartsWith(Key(file), StringComparison.OrdinalIgnoreCase)
-        select new ContentError(other, 0, $"its key begins with that of {Path.GetFileName(file)}");
+        select new ContentError(other, 0,
+            $"the game may load this file in place of {Path.GetFileName(file)}, because this name begins with that one: rename this file");
 
     string Key(string file) => Path.ChangeExtension(Path.GetRelativePath(files.Roots.Last(file.StartsWith), file), null);
 
@@ -52,7 +53,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
     IEnumerable<string> MapFaults(zone_data zone)
     {
         IEnumerable<string> In(string name, Func<string, IEnumerable<string>> check) =>
-            Find($"bundle/map/{zone.Name}/{name}.json") is { } file ? check(File.ReadAllText(file)) : [$"there is no data \"{name}\""];
+            Find($"bundle/map/{zone.Name}/{name}.json") is { } file ? check(File.ReadAllText(file)) : [$"there is no file bundle/map/{zone.Name}/{name}.json"];
 
         IEnumerable<string> Attributes(MapAttributeInfo map) =>
         [
@@ -70,7 +71,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
 
     IEnumerable<string> WayFaults(MapAttributeInfo map, string? navmesh)
     {
-        if (Find($"bundle/navmesh/{navmesh}.bytes") is not { } file) return [$"there is no walkable ground \"{navmesh}\""];
+        if (Find($"bundle/navmesh/{navmesh}.bytes") is not { } file) return [$"there is no file bundle/navmesh/{navmesh}.bytes"];
         NavMesh ground = new();
         ground.Load(File.ReadAllBytes(file));
         HashSet<int> ids = [.. map.WayIter.Select(point => point.Id)];
@@ -79,10 +80,10 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
             .. Twice(map.WayIter.Select(point => point.Id)).Select(id => $"two waypoints have the id {id}"),
             .. from point in map.WayIter
                where ground.HeightAt(point.Pos.X, point.Pos.Z, point.Pos.Y) is null
-               select $"nobody can walk to waypoint {point.Id}",
+               select $"waypoint {point.Id} isn't on walkable ground: move it",
             .. from point in map.WayIter
                where !point.LinkWaypoints.Exists(link => link != point.Id && ids.Contains(link))
-               select $"waypoint {point.Id} reaches no other",
+               select $"waypoint {point.Id} is linked to no other waypoint",
         ];
     }
 
@@ -125,7 +126,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
         Vector2 begin = new Vector2((float)lt.X + 50, 50 - (float)lt.Z) / 100;
         Vector2 end = new Vector2((float)rb.X + 50, 50 - (float)rb.Z) / 100;
         if (Gap([.. map.GetEnviIter().Where(area => area is { WeatherMetaId: 0, EnviInfo: not null })], begin, end) is { } gap)
-            yield return FormattableString.Invariant($"no area holds {gap.X * 100 - 50:0.#} {50 - gap.Y * 100:0.#}");
+            yield return FormattableString.Invariant($"no environment area covers x={gap.X * 100 - 50:0.#} z={50 - gap.Y * 100:0.#}: widen one or add one");
     }
 
     /// <summary>A gap begins at the zone's edge or where an area ends, so only those places are tried.</summary>
@@ -144,7 +145,7 @@ public sealed class MapCheck(StepFiles files, Known known, IReadOnlyList<TableFi
     }
 
     IEnumerable<string> Missing(IEnumerable<string?> keys) =>
-        keys.Where(key => key is { Length: > 0 } && !known.HasFile(key)).Select(key => $"there is no {key}");
+        keys.Where(key => key is { Length: > 0 } && !contentIndex.HasFile(key)).Select(key => $"there is no file {key}");
 
     static IEnumerable<JsonNode> Items(JsonNode? list) => list?.AsArray().OfType<JsonNode>() ?? [];
 

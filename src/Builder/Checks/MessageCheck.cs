@@ -6,11 +6,11 @@ namespace Ardo.Builder.Checks;
 /// <param name="code">Files that post and hear messages, from the content's folder.</param>
 /// <param name="messages">The tables that describe them.</param>
 public sealed partial class MessageCheck(string code = "../src/{Client,Foundation}/**/*.cs",
-    string messages = "../src/{Client,Foundation}/**/Messages.txt") : Step
+    string messages = "../src/{Client,Foundation}/**/Messages.txt") : BuildStep
 {
     public override string Name => "messages";
     public override IReadOnlyList<string> Sources => [code, messages];
-    public override Turn Turn => Turn.Words;
+    public override BuildPhase Phase => BuildPhase.QuickChecks;
 
     public override void Make(StepFiles files)
     {
@@ -35,9 +35,10 @@ public sealed partial class MessageCheck(string code = "../src/{Client,Foundatio
         bool isHeard = heard.Contains(code) || heard.Contains(record);
         bool isPosted = posted.Contains("Message." + record)
             || (posters.Length == 0 ? [record] : posters.Split(" | ").Select(poster => Word().Match(poster).Value)).Any(posted.Contains);
-        return message.Groups["alone"].Success ? isHeard && isPosted ? $"is posted and heard: take 'alone' away" : null
-            : !isPosted ? isHeard ? "is heard, but nobody posts it" : "is neither posted nor heard"
-            : !isHeard ? "is posted, but nobody hears it" : null;
+        return message.Groups["alone"].Success ? isHeard && isPosted ? $"is both posted and handled: delete 'alone' before it" : null
+            : !isPosted ? isHeard ? "has a handler, but nothing posts it: delete both, or write 'alone' before it"
+            : "is neither posted nor handled: delete it, or write 'alone' before it"
+            : !isHeard ? "is posted, but has no handler: delete both, or write 'alone' before it" : null;
     }
 
     /// <summary>A message with a record; those without one can't be posted.</summary>

@@ -25,14 +25,14 @@ public sealed class TableLinks
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0] == "//") continue;
             if (words.Length < 2 || words[0].Split('.') is not [var table, .. var path])
-                throw new ContentError(file, number, "expected: table.field target");
+                throw new ContentError(file, number, "expected \"table.field target\", such as \"gamegoods.icon_sprite sprite\"");
             CheckPath(file, number, table, path);
             links.m_links.Add((table, path, words[1], words.Length > 2 ? words[2..] : [""]));
         }
         return links;
     }
 
-    public IEnumerable<ContentError> Check(IReadOnlyCollection<TableFile> tables, Known known)
+    public IEnumerable<ContentError> Check(IReadOnlyCollection<TableFile> tables, ContentIndex contentIndex)
     {
         Dictionary<string, HashSet<string>> ids = tables.GroupBy(t => t.Table)
             .ToDictionary(g => g.Key, g => g.SelectMany(t => t.Rows).Select(r => r.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet());
@@ -46,9 +46,9 @@ public sealed class TableLinks
 
         bool Exists(string target, string value) => target switch
         {
-            "sprite" => known.Sprites.Contains(value),
-            "text" => known.Texts.Contains(value),
-            "file" => known.HasFile(value),
+            "sprite" => contentIndex.Sprites.Contains(value),
+            "text" => contentIndex.Texts.Contains(value),
+            "file" => contentIndex.HasFile(value),
             _ => ids.TryGetValue(target, out HashSet<string>? rows) && rows.Contains(value),
         };
     }

@@ -3,33 +3,34 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Checks;
 
 /// <summary>Makes nothing: refuses templates whose components, fields and settings don't fit the game's classes.</summary>
-public sealed partial class TemplateCheck : Step
+public sealed partial class TemplateCheck : BuildStep
 {
     public override string Name => "templates";
-    public override IReadOnlyList<string> Sources => ["builtin/**/*.ui", "bundle/**/*.ui", "look/styles.ui", .. GameTypes.Files];
-    public override Turn Turn => Turn.Checks;
+    public override IReadOnlyList<string> Sources => ["builtin/**/*.ui", "bundle/**/*.ui", "look/styles.ui", .. CompiledGame.Files];
+    public override BuildPhase Phase => BuildPhase.AssetChecks;
 
     public override void Make(StepFiles files)
     {
-        var known = new Known(files);
-        var game = new GameTypes(files.Made);
+        var contentIndex = new ContentIndex(files);
+        var game = new CompiledGame(files.Made);
         Dictionary<string, string> sources = Sought(files).ToDictionary(StringComparer.OrdinalIgnoreCase);
         Dictionary<string, string> texts = sources.ToDictionary(source => source.Key, source => File.ReadAllText(source.Value),
             StringComparer.OrdinalIgnoreCase);
         foreach ((string key, int line, string text) in texts.SelectMany(text => game.Read(text.Key, text.Value, texts.GetValueOrDefault)).Distinct())
             // The game's files aren't packed yet, so it finds none of them.
-            if (!known.HasFile(text.Split(' ')[^1].Trim('"')))
+            if (!contentIndex.HasFile(text.Split(' ')[^1].Trim('"')))
                 files.Report(new ContentError(sources.GetValueOrDefault(key, key), line, text));
-        IReadOnlyDictionary<string, string> old = game.Old();
+        IReadOnlyDictionary<string, string> old = game.ObsoleteComponents();
         foreach ((string key, int line, string component) in texts.SelectMany(Components).Where(found => old.ContainsKey(found.Component)))
-            files.Report(new ContentError(sources[key], line, $"{component} is an old way. {old[component]}"));
+            files.Report(new ContentError(sources[key], line, $"{component} is obsolete. {old[component]}"));
         Dictionary<string, string> roots = texts.Select(text =>
             (text.Key, Root: text.Value.Split('\n').FirstOrDefault(line => line.StartsWith(": ", StringComparison.Ordinal))))
             .Where(text => text.Root is not null).ToDictionary(text => text.Key, text => text.Root!.Trim().Split(' ')[1]);
         IEnumerable<string> menu = texts.Values.SelectMany(text => MenuEntry().Matches(text)).Select(entry => entry.Groups[1].Value);
         foreach ((string file, string text) in game.WrongNames(roots, menu)) files.Report(new ContentError(file, 0, text));
         foreach (string window in game.MenusWithoutTitle())
-            files.Report(new ContentError("src/Foundation/Ui/Lookups.txt", 0, $"{window} fills the screen, but GetMenuTitle has no title for it"));
+            files.Report(new ContentError("src/Foundation/Ui/Lookups.txt", 0,
+                $"the full-screen window {window} has no title: add one to GetMenuTitle in this file"));
     }
 
     /// <summary>The classes that a template names.</summary>

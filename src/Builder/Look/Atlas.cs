@@ -52,7 +52,7 @@ public sealed class Atlas
         var text = new StringBuilder().Append("pixels ").Append(Pixels).Append('\n');
         foreach ((SpriteImage sprite, int x, int y) in m_places.OrderBy(p => p.Sprite.Recipe.Name, StringComparer.Ordinal))
         {
-            Recipe r = sprite.Recipe;
+            SpriteRecipe r = sprite.Recipe;
             float borderX = r.BorderX * Pixels, borderY = r.BorderY * Pixels;
             text.Append(CultureInfo.InvariantCulture,
                 $"{r.Name} {x} {y} {sprite.Bitmap.Width} {sprite.Bitmap.Height} {borderX} {borderX} {borderY} {borderY} {r.Overhang * Pixels}\n");
@@ -69,7 +69,7 @@ public sealed class Atlas
 
     static void Copy(SKBitmap bitmap, byte[] to, int left, int top)
     {
-        byte[] from = Pixels.Straight(bitmap);
+        byte[] from = StraightAlpha.Of(bitmap);
         for (int y = -Gap; y < bitmap.Height + Gap; y++)
             for (int x = -Gap; x < bitmap.Width + Gap; x++)
             {

@@ -9,7 +9,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
     static readonly SKColor s_contour = new(0xFF1A120D);
 
     /// <summary>One colour with a hard shadow, so large a share of the sprite.</summary>
-    public void Sign(string icon, Paint paint, float share)
+    public void Sign(string icon, Gradient gradient, float share)
     {
         using SKPath path = Begin(icon, share, 0);
         using var brush = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(115) };
@@ -18,13 +18,13 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
         canvas.DrawPath(path, brush);
         canvas.Restore();
         brush.Color = SKColors.Black;
-        SetBands(brush, paint, 90);
+        SetBands(brush, gradient, 90);
         canvas.DrawPath(path, brush);
         canvas.Restore();
     }
 
     /// <summary>Bands of colour along an angle inside a dark contour, lit from above.</summary>
-    public void Thing(string icon, Paint paint, float angle, float share)
+    public void Thing(string icon, Gradient gradient, float angle, float share)
     {
         using SKPath path = Begin(icon, share, -.3f);
         using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Style = SKPaintStyle.StrokeAndFill };
@@ -40,7 +40,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
 
         canvas.ClipPath(path, SKClipOperation.Intersect, true);
         brush.Style = SKPaintStyle.Fill;
-        SetBands(brush, paint, angle);
+        SetBands(brush, gradient, angle);
         canvas.DrawPath(path, brush);
         SKRect bounds = path.Bounds;
         brush.Shader = SKShader.CreateLinearGradient(new SKPoint(0, bounds.Top), new SKPoint(0, bounds.Bottom),
@@ -70,17 +70,17 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
     }
 
     // Hard bands: each colour runs up to its stop.
-    static void SetBands(SKPaint brush, Paint paint, float angle)
+    static void SetBands(SKPaint brush, Gradient gradient, float angle)
     {
-        brush.Color = paint.Colors[0];
-        if (paint.Colors.Length == 1) return;
+        brush.Color = gradient.Colors[0];
+        if (gradient.Colors.Length == 1) return;
         var colors = new List<SKColor>();
         var stops = new List<float>();
         float from = 0;
-        for (int i = 0; i < paint.Colors.Length; i++)
+        for (int i = 0; i < gradient.Colors.Length; i++)
         {
-            float to = i == paint.Colors.Length - 1 ? 1 : paint.Stops[i];
-            colors.AddRange([paint.Colors[i], paint.Colors[i]]);
+            float to = i == gradient.Colors.Length - 1 ? 1 : gradient.Stops[i];
+            colors.AddRange([gradient.Colors[i], gradient.Colors[i]]);
             stops.AddRange([from, to]);
             from = to;
         }

@@ -6,7 +6,7 @@ namespace Ardo.Builder.Look;
 /// <summary>Writes straight-alpha pixels as PNG.</summary>
 public static class PngFile
 {
-    public static byte[] Encode(SKBitmap bitmap) => Encode(Pixels.Straight(bitmap), bitmap.Width, bitmap.Height);
+    public static byte[] Encode(SKBitmap bitmap) => Encode(StraightAlpha.Of(bitmap), bitmap.Width, bitmap.Height);
 
     public static byte[] Encode(byte[] rgba, int width, int height)
     {

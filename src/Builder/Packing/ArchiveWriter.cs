@@ -32,7 +32,7 @@ public sealed class ArchiveWriter(string file, string stampFile)
     public bool Write(TextWriter log)
     {
         if (m_entries.Count == 0) return false;
-        string stamp = Stamp.Of(m_entries.Values.Select(e => e.Source)) + Stamp.OfText(m_entries.Values.Select(e => e.Key));
+        string stamp = ContentHash.Of(m_entries.Values.Select(e => e.Source)) + ContentHash.OfText(m_entries.Values.Select(e => e.Key));
         if (System.IO.File.Exists(File) && System.IO.File.Exists(stampFile) && System.IO.File.ReadAllText(stampFile) == stamp) return false;
 
         Directory.CreateDirectory(Path.GetDirectoryName(File)!);

@@ -1,7 +1,7 @@
 namespace Ardo.Builder.Packing;
 
 /// <summary>Puts sources that need no making, and all that the steps made, into the archives that the game reads.</summary>
-public sealed class Packer(string content, string made, string output, IReadOnlyList<Step> steps)
+public sealed class Packer(string content, string made, string output, IReadOnlyList<BuildStep> steps)
 {
     string BuiltIn => Path.Combine(output, "builtin.ardo");
 

@@ -77,7 +77,7 @@ public static class Logo
         brush.Shader = SKShader.CreateRadialGradient(new SKPoint(at.X, at.Y + 14), 66, [new(0xFFFFE2A0), new(0xFFF0A24C), new(0xFFB4602A)], [0, .5f, 1],
             SKShaderTileMode.Clamp);
         canvas.DrawCircle(at, 64, brush);
-        new IconPainter(canvas, new SKRect(at.X - 58, at.Y - 62, at.X + 58, at.Y + 54)).Thing("Fire", new Paint([new(0xFFFFB247)], [0]), 90, 1.25f);
+        new IconPainter(canvas, new SKRect(at.X - 58, at.Y - 62, at.X + 58, at.Y + 54)).Thing("Fire", new Gradient([new(0xFFFFB247)], [0]), 90, 1.25f);
         Glow(canvas, at, 60, new SKColor(0xFFFFD98A), .35f);
     }
 

@@ -12,7 +12,7 @@ namespace Ardo.Builder.Portraits;
 /// for each, the side of the hand that the camera sees. "SPRITE trinket NAME COLOR COLOR" are small things that nobody wears to be seen, and
 /// "SPRITE shoe MODEL" is a single one of a pair.
 /// </summary>
-public sealed class PortraitStep : Step
+public sealed class PortraitStep : BuildStep
 {
     const int Choices = 4;
     const string Items = "bundle/ui/texture/item/";
@@ -20,11 +20,11 @@ public sealed class PortraitStep : Step
     public override string Name => "portraits";
     public override IReadOnlyList<string> Sources => ["look/portraits.txt", "bundle/unit/pc", "bundle/unit/npc", "bundle/unit/monster", "bundle/unit/wing",
         "bundle/unit/pet", "bundle/unit/vehicle", "bundle/unit/gimmick"];
-    public override Turn Turn => Turn.Portraits;
+    public override BuildPhase Phase => BuildPhase.ModelPictures;
 
     public override void Make(StepFiles files)
     {
-        var models = new ModelShelf(files);
+        var models = new ModelCache(files);
         SpriteImage[] pictures = [.. Read(files.Source("look/portraits.txt")).AsParallel().AsOrdered().Select(p => Take(p, models))];
         Atlas atlas = Atlas.Pack(pictures.Where(p => p.Recipe.Name.Length > 0 && !p.Recipe.Name.Contains('/')));
         files.Write("builtin/look/portraits.png", atlas.Png());
@@ -52,15 +52,15 @@ public sealed class PortraitStep : Step
             else if (words is ["weapons", var owner, var sides])
                 foreach (Portrait weapon in sides.Select((side, i) => Weapon(owner, i + 1, side, file, line))) yield return weapon;
             else if (words is [var jewel, "trinket", var form, var color, var trim])
-                yield return Thing(jewel, _ => Trinkets.Make(form, Convert.ToUInt32(color, 16), Convert.ToUInt32(trim, 16)), file, line);
+                yield return Thing(jewel, _ => ItemIconModels.Make(form, Convert.ToUInt32(color, 16), Convert.ToUInt32(trim, 16)), file, line);
             else if (words is [var single, "shoe", var pair])
                 yield return Thing(single, models => models.Find(pair)?.Half(), file, line);
-            else if (words is [var name, var view, var kind, var sex, var hair, var clothes] && Views.All.TryGetValue(view, out View? wanted))
+            else if (words is [var name, var view, var kind, var sex, var hair, var clothes] && CameraViews.All.TryGetValue(view, out CameraView? wanted))
                 yield return new Portrait(name, wanted, kind, sex == "w", hair, clothes, null, file, line);
-            else if (words is [var sitter, var look, var who, var clip, var at] && Views.All.TryGetValue(look, out View? seen)
+            else if (words is [var sitter, var look, var who, var clip, var at] && CameraViews.All.TryGetValue(look, out CameraView? seen)
                 && float.TryParse(at, CultureInfo.InvariantCulture, out float second))
                 yield return new Portrait(sitter, seen, who, false, "", "", null, file, line) { Moment = (clip, second) };
-            else throw new ContentError(file, line, $"expected: sprite view class sex hair clothes; views are {string.Join(", ", Views.All.Keys)}");
+            else throw new ContentError(file, line, $"expected: sprite view class sex hair clothes; views are {string.Join(", ", CameraViews.All.Keys)}");
         }
     }
 
@@ -71,40 +71,41 @@ public sealed class PortraitStep : Step
         let name = kind.Sprite.Length == 0 ? "" : $"{kind.Sprite}_{prefix}_{(woman ? 'w' : 'm')}{number}"
         let texture = $"{kind.Part}_{job}_{number}{(woman ? "_female" : "")}"
         let ofHead = kind.Part == "helmet"
-        select new Portrait(name, Views.All[kind.Part], job, woman, $"{(ofHead ? number : 1)}", $"{(ofHead ? 1 : number)}", texture, file, line);
+        select new Portrait(name, CameraViews.All[kind.Part], job, woman, $"{(ofHead ? number : 1)}", $"{(ofHead ? 1 : number)}", texture, file, line);
 
     static Portrait Weapon(string job, int number, char side, string file, int line) =>
-        Thing($"{Items}{job}_weapon_{number}", models => models.Find($"{job}_weapon_{number}") is { } weapon ? Rack.Lay(weapon, side) : null, file, line);
+        Thing($"{Items}{job}_weapon_{number}", models => models.Find($"{job}_weapon_{number}") is { } weapon ? WeaponLayout.Arrange(weapon, side)
+            : null, file, line);
 
-    static Portrait Thing(string sprite, Func<ModelShelf, PaintedModel?> model, string file, int line) =>
-        new(sprite, Views.All["thing"], "", false, "", "", null, file, line) { Thing = model };
+    static Portrait Thing(string sprite, Func<ModelCache, ModelGeometry?> model, string file, int line) =>
+        new(sprite, CameraViews.All["thing"], "", false, "", "", null, file, line) { Thing = model };
 
-    static SpriteImage Take(Portrait portrait, ModelShelf models)
+    static SpriteImage Take(Portrait portrait, ModelCache models)
     {
-        View view = portrait.View;
+        CameraView view = portrait.View;
         if (portrait.Thing is { } find)
         {
-            PaintedModel thing = find(models) ?? throw portrait.Error("there is no such thing");
-            Camera still = Before(view.Around(thing.Corners.Select(i => thing.Positions[i])));
+            ModelGeometry thing = find(models) ?? throw portrait.Error("there is no such model");
+            ModelRenderer still = Before(view.Around(thing.Corners.Select(i => thing.Positions[i])));
             still.Draw(thing);
-            return new SpriteImage(portrait, Contour.Around(still.Develop()));
+            return new SpriteImage(portrait, OutlineEffect.Around(still.Render()));
         }
         if (portrait.Moment is { } moment)
         {
             string name = models.File(portrait.Job) is null ? portrait.Job + "_ingame" : portrait.Job;
-            string body = models.File(name) ?? throw portrait.Error($"there is nobody called {portrait.Job}");
-            PaintedModel sitter = models.Find(name)!.In(Pose.Of(body, moment.Clip, moment.Second));
-            Camera near = Before(view.Height > 0 ? view : view.Around(sitter.Positions));
+            string body = models.File(name) ?? throw portrait.Error($"there is no model {portrait.Job} or {name}");
+            ModelGeometry sitter = models.Find(name)!.Posed(Pose.Of(body, moment.Clip, moment.Second));
+            ModelRenderer near = Before(view.Height > 0 ? view : view.Around(sitter.Positions));
             near.Draw(sitter);
-            return new SpriteImage(portrait, near.Develop());
+            return new SpriteImage(portrait, near.Render());
         }
-        Camera camera = Before(view);
+        ModelRenderer modelRenderer = Before(view);
         // Long robes would hide the shoes.
-        foreach (string part in view == Views.All["shoes"] ? ["shoes"] : new[] { "armour", "shoes", "helmet" })
-            if (models.Find(portrait.Model(part)) is { } model) camera.Draw(model);
+        foreach (string part in view == CameraViews.All["shoes"] ? ["shoes"] : new[] { "armour", "shoes", "helmet" })
+            if (models.Find(portrait.Model(part)) is { } model) modelRenderer.Draw(model);
             else if (part != "shoes") throw portrait.Error($"there is no model {portrait.Model(part)}");
-        return new SpriteImage(portrait, camera.Develop());
+        return new SpriteImage(portrait, modelRenderer.Render());
 
-        Camera Before(View seen) => new(seen, (int)(portrait.Width * AtlasStep.PixelsPerUnit)) { Exposure = .74f };
+        ModelRenderer Before(CameraView seen) => new(seen, (int)(portrait.Width * AtlasStep.PixelsPerUnit)) { Exposure = .74f };
     }
 }

@@ -10,41 +10,41 @@ namespace Ardo.Builder.Portraits;
 /// "picture KEY WIDTHxHEIGHT high=METRES turn= tilt= sky=TOP,HORIZON floor=NEAR,FAR", below it from back to front:
 /// "haze COLOR ALPHA", "lamp X Y RADIUS COLOR ALPHA" and models: "KEY X Y Z turn= scale= clip=NAME,SECONDS".
 /// </summary>
-public sealed class ScenePictureStep : Step
+public sealed class ScenePictureStep : BuildStep
 {
     const int PixelsPerUnit = 2;
 
     public override string Name => "scene pictures";
     public override IReadOnlyList<string> Sources => ["look/scenes.txt", "bundle/unit", "bundle/map/model"];
-    public override Turn Turn => Turn.Portraits;
+    public override BuildPhase Phase => BuildPhase.ModelPictures;
 
     public override void Make(StepFiles files)
     {
         if (!File.Exists(files.Source("look/scenes.txt"))) return;
         Dictionary<string, string> models = new[] { "bundle/unit", "bundle/map/model" }.SelectMany(folder => files.In(folder, ".glb"))
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), StringComparer.Ordinal);
-        Parallel.ForEach(Partitioner.Create(RecipeLine.Read(files.Source("look/scenes.txt")), EnumerablePartitionerOptions.NoBuffering), picture =>
+        Parallel.ForEach(Partitioner.Create(ContentLine.Read(files.Source("look/scenes.txt")), EnumerablePartitionerOptions.NoBuffering), picture =>
         {
             using SKBitmap bitmap = Take(picture, models);
             files.Write(picture.Word(1) + ".png", PngFile.Encode(bitmap));
         });
     }
 
-    static SKBitmap Take(RecipeLine picture, Dictionary<string, string> models)
+    static SKBitmap Take(ContentLine picture, Dictionary<string, string> models)
     {
         string[] size = picture.Word(2).Split('x');
         int width = int.Parse(size[0]) * PixelsPerUnit, height = int.Parse(size[1]) * PixelsPerUnit, square = Math.Max(width, height);
         float high = picture.Number("high"), metre = height / high, tilt = picture.Number("tilt", 8);
-        var view = new View(new Vector3(0, high * .5f - picture.Number("below", .5f), 0), high * square / height, picture.Number("turn", 0), tilt, 0);
+        var view = new CameraView(new Vector3(0, high * .5f - picture.Number("below", .5f), 0), high * square / height, picture.Number("turn", 0), tilt, 0);
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         float floor = height - picture.Number("below", .5f) * metre, horizon = floor - picture.Number("deep", 5) * MathF.Sin(tilt * MathF.PI / 180) * metre;
         Gradient(canvas, new SKRect(0, 0, width, horizon), picture.Setting("sky"));
         Gradient(canvas, new SKRect(0, horizon, width, height), picture.Setting("floor"));
 
-        var camera = new Camera(view, square);
+        var modelRenderer = new ModelRenderer(view, square);
         bool drawn = false;
-        foreach (RecipeLine line in picture.Below)
+        foreach (ContentLine line in picture.Children)
         {
             if (line.Word(0) is "haze" or "lamp") Flush();
             if (line.Word(0) == "haze")
@@ -64,10 +64,10 @@ public sealed class ScenePictureStep : Step
             }
             else
             {
-                string file = models.GetValueOrDefault(line.Word(0)) ?? throw line.Fault($"there is no model {line.Word(0)}");
-                PaintedModel model = PaintedModel.Read(file);
+                string file = models.GetValueOrDefault(line.Word(0)) ?? throw line.Error($"there is no model {line.Word(0)}");
+                ModelGeometry model = ModelGeometry.Read(file);
                 if (line.Has("clip") && line.Setting("clip").Split(',') is [var clip, var time])
-                    model = model.In(Pose.Of(file, clip, float.Parse(time, System.Globalization.CultureInfo.InvariantCulture)));
+                    model = model.Posed(Pose.Of(file, clip, float.Parse(time, System.Globalization.CultureInfo.InvariantCulture)));
                 var place = new Vector3(line.Number(1), line.Number(2), line.Number(3));
                 if (line.Has("clip")) Shadow(place, line.Number("scale", 1) * line.Number("wide", .5f));
                 else if (place.Y == 0 && place.Z > -4.5f && !line.Word(0).StartsWith("boat", StringComparison.Ordinal))
@@ -75,7 +75,7 @@ public sealed class ScenePictureStep : Step
                     float foot = model.Positions.Where(p => p.Y < .25f).Select(p => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z))).DefaultIfEmpty(.3f).Max();
                     Shadow(place, foot * line.Number("scale", 1) * 1.15f);
                 }
-                camera.Draw(Stand(model, place, line.Number("turn", 0), line.Number("scale", 1)));
+                modelRenderer.Draw(Stand(model, place, line.Number("turn", 0), line.Number("scale", 1)));
                 drawn = true;
             }
         }
@@ -97,15 +97,15 @@ public sealed class ScenePictureStep : Step
         void Flush()
         {
             if (!drawn) return;
-            using SKBitmap developed = camera.Develop(width, height);
+            using SKBitmap developed = modelRenderer.Render(width, height);
             using SKImage image = SKImage.FromBitmap(developed);
             canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
-            camera = new Camera(view, square);
+            modelRenderer = new ModelRenderer(view, square);
             drawn = false;
         }
     }
 
-    static PaintedModel Stand(PaintedModel model, Vector3 place, float turn, float scale)
+    static ModelGeometry Stand(ModelGeometry model, Vector3 place, float turn, float scale)
     {
         Matrix4x4 rotation = Matrix4x4.CreateRotationY(turn * MathF.PI / 180),
             all = Matrix4x4.CreateScale(scale) * rotation * Matrix4x4.CreateTranslation(place);

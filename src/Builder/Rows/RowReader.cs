@@ -13,14 +13,14 @@ public sealed class RowReader(List<RowToken> tokens, int at, Func<string, Conten
 
     public string Name()
     {
-        if (!AtName) throw error(AtEnd ? "a name and = are missing" : $"{tokens[m_at].Value}: more values than columns; write name=value");
+        if (!AtName) throw error(AtEnd ? "expected name=value at the end of the line" : $"{tokens[m_at].Value}: more values than columns; write name=value");
         m_at += 2;
         return tokens[m_at - 2].Value;
     }
 
     public RowToken Take()
     {
-        if (AtEnd || tokens[m_at].Kind == RowTokenKind.Sign) throw error(AtEnd ? "a value is missing" : $"{tokens[m_at].Value} where a value should stand");
+        if (AtEnd || tokens[m_at].Kind == RowTokenKind.Sign) throw error(AtEnd ? "a value is missing" : $"expected a value, found {tokens[m_at].Value}");
         return tokens[m_at++];
     }
 
@@ -34,10 +34,10 @@ public sealed class RowReader(List<RowToken> tokens, int at, Func<string, Conten
     /// <summary>Reads what stands between two brackets.</summary>
     public List<T> Many<T>(char open, char close, Func<int, T> one)
     {
-        if (AtEnd || !tokens[m_at].Is(open)) throw error($"{(AtEnd ? "nothing" : tokens[m_at].Value)} where {open} should open");
+        if (AtEnd || !tokens[m_at].Is(open)) throw error($"expected {open}, found {(AtEnd ? "the end of the line" : tokens[m_at].Value)}");
         var all = new List<T>();
         for (m_at++; !AtEnd && !tokens[m_at].Is(close);) all.Add(one(all.Count));
-        if (AtEnd) throw error($"{open} without {close}");
+        if (AtEnd) throw error($"{open} is never closed: {close} is missing");
         m_at++;
         return all;
     }

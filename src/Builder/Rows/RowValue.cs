@@ -26,6 +26,6 @@ public static class RowValue
     {
         ValueKind.Bool => "neither yes nor no",
         ValueKind.Enum => $"none of {string.Join(", ", Enum.GetNames(type.Enum!).Where(n => n[0] != '_').Take(40))}",
-        _ => $"no {type.Text}",
+        _ => $"no value of type {type.Text}",
     };
 }

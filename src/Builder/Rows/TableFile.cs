@@ -23,7 +23,8 @@ public sealed class TableFile
         File = file;
         Table = Path.GetFileNameWithoutExtension(file);
         Table = Table[(Table.IndexOf('@') + 1)..];
-        Type = Tables.Create(Table)?.GetRowType() ?? throw new ContentError(file, 0, $"no table is named {Table}");
+        Type = Tables.Create(Table)?.GetRowType()
+            ?? throw new ContentError(file, 0, $"there is no table {Table}: name the file TABLE.txt or SUBJECT@TABLE.txt");
     }
 
     public string File { get; }
@@ -68,12 +69,12 @@ public sealed class TableFile
 
     void AddRows(List<RowToken> tokens)
     {
-        if (m_columns.Length == 0) throw Error("a row before the line that names the columns");
+        if (m_columns.Length == 0) throw Error("the line with the column names, which begins with meta_id, must come first");
         string[] ends = tokens[0].Value.Split("..");
         int last = int.MinValue;
         if (!int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first) || ends.Length > 2
             || (ends.Length == 2 && !int.TryParse(ends[1], CultureInfo.InvariantCulture, out last)))
-            throw Error($"{tokens[0].Value} is no id");
+            throw Error($"a row begins with an id or a range such as 1..60, not with {tokens[0].Value}");
         for (int id = first; id <= Math.Max(first, last); id++)
             AddRow(id, id - first + 1, [new RowToken(id.ToString(CultureInfo.InvariantCulture), RowTokenKind.Word),
                 .. WorkOut(tokens.Skip(1), id - first + 1)]);
@@ -84,8 +85,11 @@ public sealed class TableFile
     List<RowToken> WorkOut(string formula, int n)
     {
         string[] choice = formula.Split('|');
-        if (choice.Length > 1) return n <= choice.Length ? RowLexer.Cut(choice[n - 1], Error) : throw Error($"<{formula}> has nothing for row {n}");
-        string value = RowFormula.Value(formula, n)?.ToString(CultureInfo.InvariantCulture) ?? throw Error($"<{formula}> can't be worked out");
+        if (choice.Length > 1)
+            return n <= choice.Length ? RowLexer.Cut(choice[n - 1], Error)
+                : throw Error($"<{formula}> has only {choice.Length} values, but this is row {n} of the range");
+        string value = RowFormula.Value(formula, n)?.ToString(CultureInfo.InvariantCulture)
+            ?? throw Error($"<{formula}> is no formula: only numbers, n, brackets and + - * / % ^ are allowed");
         return [new RowToken(value, RowTokenKind.Word)];
     }
 
@@ -97,7 +101,7 @@ public sealed class TableFile
         var reader = new RowReader(tokens, 0, Error);
         foreach (RecordField column in m_columns)
         {
-            if (reader.AtEnd || reader.AtName) throw Error($"the column {column.Name} has no value");
+            if (reader.AtEnd || reader.AtName) throw Error($"the column {column.Name} has no value: write - for none");
             Set(record, column, reader, place);
         }
         while (!reader.AtEnd) Set(record, Field(Type, reader.Name()), reader, place);
@@ -143,7 +147,7 @@ public sealed class TableFile
         reader.Many<object?>('(', ')', _ =>
         {
             RecordField field = reader.AtName ? Field(type, reader.Name())
-                : next < type.Fields.Count ? type.Fields[next] : throw Error($"{type.FullName} has only {type.Fields.Count} fields");
+                : next < type.Fields.Count ? type.Fields[next] : throw Error($"too many values in ( ): {type.FullName} has {type.Fields.Count} fields");
             next = field.Index + 1;
             Set(record, field, reader, place);
             return null;

@@ -16,7 +16,7 @@ public static class InstrumentFile
             if (words.Length == 0 || words[0] == "//") continue;
             var instrument = new Instrument();
             foreach (string word in words.Skip(1))
-                instrument = With(instrument, word.Split('='), new ContentError(file, line, $"{word} is no value of an instrument"));
+                instrument = With(instrument, word.Split('='), new ContentError(file, line, $"{word} is no setting of an instrument, or its value no number"));
             all.Add(words[0], instrument);
         }
         return all;

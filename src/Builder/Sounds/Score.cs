@@ -4,5 +4,5 @@ namespace Ardo.Builder.Sounds;
 public sealed record Score(string Key, bool IsSong, double Length, IReadOnlyList<Note> Notes, float Loudness, float Drive)
 {
     /// <summary>What is danced to it; none for most.</summary>
-    public Dance? Dance { get; init; }
+    public DanceChart? Dance { get; init; }
 }

@@ -24,7 +24,7 @@ public sealed partial class ScoreFile
     readonly Dictionary<string, Part> m_parts = [];
     readonly List<(string Voice, int Line)> m_loose = [];
     readonly List<Note> m_notes = [];
-    readonly List<DanceGroup> m_groups = [];
+    readonly List<DanceNoteGroup> m_groups = [];
     Dictionary<string, string> m_values = [];
     string[]? m_head;
     double m_beat;
@@ -121,7 +121,8 @@ public sealed partial class ScoreFile
                 if (name != "-") m_notes.Add(new Note(instrument, at, length, Pitch(name), volume));
             at += length;
         }
-        if (wanted > 0 && Math.Abs(at - start - wanted) > .001) throw Error($"{(at - start) / m_beat:0.##} beats where the part has {wanted / m_beat:0.##}");
+        if (wanted > 0 && Math.Abs(at - start - wanted) > .001)
+            throw Error($"this voice lasts {(at - start) / m_beat:0.##} beats, but its part {wanted / m_beat:0.##}");
     }
 
     void PlaySteps(Instrument instrument, float volume, int octave, string[] steps, double start, double bar, string[] chords)

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Ardo.Builder.Sounds;
 
 /// <summary>Plays the scores of content/sound: short sounds become WAV, music becomes OGG that loops without a seam.</summary>
-public sealed class SoundStep : Step
+public sealed class SoundStep : BuildStep
 {
     internal const string Instruments = "instruments.txt";
 
@@ -24,9 +24,9 @@ public sealed class SoundStep : Step
         // One by one and the longest first, or a single thread ends up with all the songs.
         Parallel.ForEach(Partitioner.Create(scores.OrderByDescending(score => score.Length), EnumerablePartitionerOptions.NoBuffering), score =>
         {
-            float[][] sound = Player.Play(score);
+            float[][] sound = Synthesizer.Play(score);
             string key = score.Key.StartsWith("builtin/", StringComparison.Ordinal) ? score.Key : "bundle/sound/" + score.Key;
-            if (score.IsSong) files.Write(key + ".ogg", OggFile.Encode(sound, Player.Rate));
-            else files.Write(key + ".wav", WavFile.Encode(sound[0], Player.Rate));
+            if (score.IsSong) files.Write(key + ".ogg", OggFile.Encode(sound, Synthesizer.Rate));
+            else files.Write(key + ".wav", WavFile.Encode(sound[0], Synthesizer.Rate));
         });
 }

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Ardo.Builder.Texts;
 
 /// <summary>Compiles the "system.txt" of each language: what the program says before anything is patched.</summary>
-public sealed class SystemTextStep : Step
+public sealed class SystemTextStep : BuildStep
 {
     internal const string File = "system.txt";
 
@@ -12,18 +12,18 @@ public sealed class SystemTextStep : Step
 
     public override string Name => "system text";
     public override IReadOnlyList<string> Sources => [$"text/**/{File}"];
-    public override Turn Turn => Turn.First;
+    public override BuildPhase Phase => BuildPhase.FirstWindow;
 
     public override void Make(StepFiles files) => files.Write("builtin/common/json/SystemTranslationDataAndroid.json",
         Table(TextStep.ReadAll(files, file => Path.GetFileName(file) == File)));
 
-    static string Table(Dictionary<string, Language> texts)
+    static string Table(Dictionary<string, LanguageTexts> texts)
     {
         var rows = new List<Dictionary<string, object>>();
         foreach (int id in texts[TextStep.Main].Texts.Keys)
         {
             var row = new Dictionary<string, object> { ["Id"] = id };
-            foreach ((string name, Language language) in texts) row[name == "ChineseTraditional" ? "Chinesetraditional" : name] = language.Texts[id].Text;
+            foreach ((string name, LanguageTexts language) in texts) row[name == "ChineseTraditional" ? "Chinesetraditional" : name] = language.Texts[id].Text;
             rows.Add(row);
         }
         return JsonSerializer.Serialize(new { stringData = rows }, s_readable);

@@ -18,7 +18,7 @@ public static class TextFile
             if (line.Length == 0 || line.StartsWith("//", StringComparison.Ordinal)) continue;
             string[] parts = line.Split(' ', 2, StringSplitOptions.TrimEntries);
             (int first, int last) = Ids(parts[0], file, number);
-            if (parts.Length < 2) throw new ContentError(file, number, $"{parts[0]} has no text");
+            if (parts.Length < 2) throw new ContentError(file, number, $"nothing follows the id {parts[0]}: write its text, or delete the line");
             if (line.Contains('\t')) throw new ContentError(file, number, "a tab would end the text: write blanks");
             yield return new TextLine(first, last, parts[1].Replace("\\n", "\n").Replace("\\s", " "), file, number);
         }
@@ -32,10 +32,11 @@ public static class TextFile
             return (id, id);
         }
         string[] ends = key.Split('-');
-        if (ends.Length > 2 || !int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first)) throw new ContentError(file, line, $"{key} is no text id");
+        if (ends.Length > 2 || !int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first))
+            throw new ContentError(file, line, $"a line begins with an id, a range such as 1000-1099, or table.row.field, not with {key}");
         if (ends.Length == 1) return (first, first);
         if (!int.TryParse(ends[1], CultureInfo.InvariantCulture, out int last) || last <= first)
-            throw new ContentError(file, line, $"{key} is no range of ids");
+            throw new ContentError(file, line, $"the range {key} must end with a higher id than it begins with");
         return (first, last);
     }
 }

@@ -9,7 +9,7 @@ namespace Ardo.Builder.Texts;
 /// English first. A text that a language lacks is taken from English.
 /// "errors.txt" holds how a result code is told.
 /// </summary>
-public sealed class TextStep : Step
+public sealed class TextStep : BuildStep
 {
     internal const string Main = "English";
     static readonly string[] s_others = ["Korean", "Japanese", "Chinese", "Thai", "Vietnamese", "ChineseTraditional"];
@@ -17,30 +17,30 @@ public sealed class TextStep : Step
 
     public override string Name => "text";
     public override IReadOnlyList<string> Sources => ["text", "tables"];
-    public override Turn Turn => Turn.Tables;
+    public override BuildPhase Phase => BuildPhase.Tables;
 
     public override void Make(StepFiles files)
     {
-        Dictionary<string, Language> texts = ReadAll(files, f => Path.GetFileName(f) != SystemTextStep.File,
+        Dictionary<string, LanguageTexts> texts = ReadAll(files, f => Path.GetFileName(f) != SystemTextStep.File,
             files.In("tables", ".txt").AsParallel().SelectMany(file => TableFile.Read(file).Texts));
-        foreach ((string language, Language table) in texts) files.Write($"bundle/string/{language}.txt", table.Table());
+        foreach ((string language, LanguageTexts table) in texts) files.Write($"bundle/string/{language}.txt", table.Table());
         files.Write("bundle/string/ErrorHandling.txt", Errors(files.Source("text/errors.txt")));
     }
 
-    internal static Dictionary<string, Language> ReadAll(StepFiles files, Func<string, bool> wanted, params IEnumerable<TextLine> brought)
+    internal static Dictionary<string, LanguageTexts> ReadAll(StepFiles files, Func<string, bool> wanted, params IEnumerable<TextLine> brought)
     {
-        var all = new Dictionary<string, Language>();
+        var all = new Dictionary<string, LanguageTexts>();
         foreach (string name in s_others.Prepend(Main))
         {
-            var language = new Language();
+            var language = new LanguageTexts();
             foreach (TextLine line in files.In("text/" + name, ".txt").Where(wanted).SelectMany(TextFile.Read)) language.Add(line, files.Report);
             if (name == Main)
             {
                 foreach (TextLine line in brought) language.Add(line, files.Report);
-                language.Spread();
+                language.ExpandRanges();
             }
             else language.FillFrom(all[Main], files.Report);
-            language.CheckTwins(files.Report);
+            language.CheckDuplicates(files.Report);
             language.CheckNumbers(files.Report);
             all.Add(name, language);
         }
@@ -59,7 +59,7 @@ public sealed class TextStep : Step
             if (reaction < 0) throw line.Error($"{line.Text} is none of {string.Join(", ", s_reactions)}");
             for (int code = line.First; code <= line.Last; code++)
                 if (seen.Add(code)) text.Append(CultureInfo.InvariantCulture, $"{code}\t{reaction}\t\n");
-                else throw line.Error($"{code} stands here twice");
+                else throw line.Error($"result code {code} is listed twice");
         }
         return text.ToString();
     }

@@ -1,4 +1,4 @@
 global using System.Numerics;
-global using static Ardo.Builder.World.Numbers;
-global using static Ardo.Builder.World.Paint;
+global using static Ardo.Builder.World.ShapeMath;
+global using static Ardo.Builder.World.WorldColors;
 global using static Ardo.Builder.World.Rings;

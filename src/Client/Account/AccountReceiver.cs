@@ -17,7 +17,7 @@ sealed class AccountReceiver : FeatureReceiver
 {
     const int FRONT_SERVER_CHECKING = 3017;
 
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
         (ResultCode_e.SDK_ERROR_LOGOUT, new()
         {

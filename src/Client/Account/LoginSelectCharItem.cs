@@ -26,7 +26,7 @@ public sealed class LoginSelectCharItem : Row<LobbyCharacterInfo>
         (m_lbCharName.Text, m_lbCharLevel.Text) = (Label.Escape(data.Name), $"Lv.{data.Level}");
         m_spClass.SpriteName = GameDataFunc.GetClassIconNameInLobby(data.JobType);
         m_lbLastLogin.Text = string.IsNullOrWhiteSpace(data.Logout_date) ? LocalizeText.Translation(NOT_PLAYED)
-            : LastPlayed(data) is { } last ? Say.Moment(Say.Local(last.Ticks)) : Label.Escape(data.Logout_date);
+            : LastPlayed(data) is { } last ? UiFormat.DateAndHour(UiFormat.Local(last.Ticks)) : Label.Escape(data.Logout_date);
         m_objReturn.Active = MyAccount.LobbyCharData.CheckReturnCharacter(data.Db_id);
         m_objJumping.Active = MyAccount.IsJumpingCharacter(data.Db_id);
     }

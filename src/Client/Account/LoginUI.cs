@@ -74,7 +74,7 @@ public sealed partial class LoginUI : UIBase2D
         WithdrawPlayed();
         if (ABFactoryVersionData.LoadVersionJson() is { } version)
             m_lbVersion.Text = $"v.{version.GameVersion}"
-                + (Settings.ForDevelopers ? $"_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]" : "");
+                + (LaunchSettings.ForDevelopers ? $"_b{version.BundleVersion}_{version.Revision}[{version.ServerType}]" : "");
         LoginManager.Instance?.StartAuth();
         OnChangeLoginType(0);
         if (m_IsTestMode) StartFadeIn();

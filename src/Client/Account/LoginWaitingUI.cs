@@ -28,14 +28,14 @@ public sealed class LoginWaitingUI : UIBase2D
     public void SetWaiting(int order, long expectedTime)
     {
         m_nShown = order;
-        m_lbWaiting.Text = LocalizeText.Translation(PLACE_IN_QUEUE, Say.Number(order));
+        m_lbWaiting.Text = LocalizeText.Translation(PLACE_IN_QUEUE, UiFormat.Number(order));
     }
 
     /// <summary>Counts from the position shown to the new one.</summary>
     public void UpdateWaiting(int order, long expectedTime, float seconds)
     {
         m_Tween?.Stop();
-        m_Tween = Tween.Run(this, m_nShown, order, seconds, value => SetWaiting(Space.Round(value), expectedTime));
+        m_Tween = Tween.Run(this, m_nShown, order, seconds, value => SetWaiting(SpaceMath.Round(value), expectedTime));
     }
 
     [Bound]

@@ -95,7 +95,7 @@ public sealed class AutoActionBattle : AutoBaseAction
         unit_data row = target.p_UnitData.UnitMetaData;
         Vector3 here = pc.p_Transform.Position, there = target.p_Transform.Position, end = default;
         if (m_fOrder > 0 || row.UnitType != UnitType_e.Monster || !IsFar || WalkPath.Distance(here, there) > TOO_NEAR + row.Radius
-            || !AutoPCLogic.IsStepReady(pc) || QuestManager.IsOnGuard(0)) return false;
+            || !AutoPCLogic.IsDodgeReady(pc) || QuestManager.IsDefending(0)) return false;
         Vector3 back = LogicFunc.GetTargetDir(here, there);
         if (NavMeshManager.GetRaycast(here, here + (back * STEP_ASIDE), ref end)) return false;
         m_fOrder = ORDER_TIME;
@@ -111,7 +111,7 @@ public sealed class AutoActionBattle : AutoBaseAction
     bool Chase(PCController pc, UnitController target, skill_data? skill)
     {
         m_bChases = true;
-        if (Walk.Step(pc, target.p_Transform.Position, AutoPCLogic.Reach(target, skill) - CHASE_GAP) == WalkPath.eRESULT.Walking) return true;
+        if (Walk.Step(pc, target.p_Transform.Position, AutoPCLogic.AttackRange(target, skill) - CHASE_GAP) == WalkPath.eRESULT.Walking) return true;
         if (!pc.p_UnitState.IsMoveAble() || AutoPCLogic.CheckAttackDistance(pc, target, skill, CHASE_GAP)) return true;
         AutoPlayManager.Instance.Targets.Avoid(target);
         pc.p_TargetProcessor.ClearTarget();

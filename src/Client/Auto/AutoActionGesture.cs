@@ -39,6 +39,6 @@ public sealed class AutoActionGesture(UnitController pTarget, Quest.StateInfo st
     {
         int quest = QuestManager.GetQuestMetaIdByUnit(state.ObjectMetaId, QuestCategory_e.Gesture);
         int more = MetaTable.Instance.Get<quest_data>(quest)?.Questextension_meta_id ?? 0;
-        return Wire.Greeting.Next(MetaTable.Instance.Get<questextension_data>(more), pc.p_UnitData.CharacterMetaData?.Meta_id ?? 0, state.Count);
+        return Wire.GestureOrder.Next(MetaTable.Instance.Get<questextension_data>(more), pc.p_UnitData.CharacterMetaData?.Meta_id ?? 0, state.Count);
     }
 }

@@ -11,7 +11,7 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
     /// <summary>Seconds that the server gets to lead on.</summary>
     const float LEAD_WAIT = 8;
 
-    readonly ZoneWay m_way = ZoneWay.To(zoneMetaId);
+    readonly ZoneRoute m_way = ZoneRoute.To(zoneMetaId);
 
     float m_fWaits;
     bool m_bTold, m_bAsked, m_bLeaves;
@@ -21,7 +21,7 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
     /// <summary>The character is still here.</summary>
     public bool Failed { get; private set; }
 
-    public static bool IsOpen(int zoneMetaId) => ZoneWay.To(zoneMetaId).Gates > 0 || QuestManager.GetWarpZone(zoneMetaId, default) != 0;
+    public static bool IsOpen(int zoneMetaId) => ZoneRoute.To(zoneMetaId).Gates > 0 || QuestManager.GetWarpZone(zoneMetaId, default) != 0;
 
     public override bool Update(PCController pc)
     {

@@ -22,7 +22,7 @@ public sealed class AutoApproachController : AutoBaseController
     /// <summary>Talks after which her window is expected no longer.</summary>
     const int MOST_TALKS = 3;
 
-    readonly AutoHaunts m_haunts = new();
+    readonly AutoHuntingGrounds m_haunts = new();
 
     int m_nTalks;
     float m_fAsked;
@@ -67,7 +67,7 @@ public sealed class AutoApproachController : AutoBaseController
 
     bool Finish()
     {
-        if (m_data is { eApproachType: eAPPROACH_TYPE.MaribelMove, TargetObject: null } && !AutoWindows.IsOpen(eUI_TYPE.QuestEvent))
+        if (m_data is { eApproachType: eAPPROACH_TYPE.MaribelMove, TargetObject: null } && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestEvent))
         {
             // Her window doesn't open over another one, so the character speaks to her again when that has closed.
             if (!UIManager.CanOpen(eUI_TYPE.QuestEvent)) return true;

@@ -98,7 +98,7 @@ public abstract class AutoBaseController
     /// <summary>Whoever has done something for somebody ends his fights, and seeks no new one before he has been thanked.</summary>
     protected bool Listen(PCController pc)
     {
-        if (!QuestManager.Instance.GetQuestHandler.IsTold()) return false;
+        if (!QuestManager.Instance.GetQuestHandler.HasPendingDialog()) return false;
         if (Actions.GetCurrentState<AutoActionMove>() is not null) Actions.ChangeAction(null);
         Defend(pc);
         return true;

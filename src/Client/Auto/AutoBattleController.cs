@@ -10,7 +10,7 @@ public sealed class AutoBattleController : AutoBaseController
     const float NEAR = 3;
     const int NOBODY = 84941;
 
-    readonly AutoHaunts m_haunts = new();
+    readonly AutoHuntingGrounds m_haunts = new();
 
     /// <summary>In a duel there is nobody else, and whoever goes away has lost it.</summary>
     static UnitController? Rival => DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel

@@ -24,7 +24,7 @@ public sealed class AutoMoveController : AutoBaseController
     internal static (Vector3 Place, float Reach)? Foothold(PCController pc, Vector3 goal)
     {
         if (goal == default || AutoPCLogic.GetFindPath(pc.Node, goal, WalkPath.Distance(pc.p_Transform.Position, goal)) is not { } path) return null;
-        return (path[^1], Math.Max(REACH, UnitManager.Instance?.RoomAt(path[^1]) ?? 0));
+        return (path[^1], Math.Max(REACH, UnitManager.Instance?.StopDistanceAt(path[^1]) ?? 0));
     }
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)

@@ -70,14 +70,14 @@ public static class AutoPCLogic
         && ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon2), out _);
 
     /// <summary>The step aside has had its rest.</summary>
-    public static bool IsStepReady(PCController pc) => SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge) is { } step && IsUseSkill(pc, step);
+    public static bool IsDodgeReady(PCController pc) => SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge) is { } step && IsUseSkill(pc, step);
 
     /// <summary>How far from a unit's middle the character can strike it.</summary>
-    public static float Reach(UnitController target, skill_data? skill) =>
+    public static float AttackRange(UnitController target, skill_data? skill) =>
         Math.Max(1, (float)(skill?.AttackDistance ?? 0) * SURE) + (float)target.p_UnitData.UnitMetaData.Radius;
 
     public static bool CheckAttackDistance(PCController pc, UnitController target, skill_data? skill, float fGapDistance) =>
-        WalkPath.Distance(pc.p_Transform.Position, target.p_Transform.Position) <= Reach(target, skill) - fGapDistance;
+        WalkPath.Distance(pc.p_Transform.Position, target.p_Transform.Position) <= AttackRange(target, skill) - fGapDistance;
 
     public static void TalkToNpc(UnitController unitObj)
     {
@@ -88,7 +88,7 @@ public static class AutoPCLogic
     static bool Meets(PCController pc, UnitController target, skill_data skill)
     {
         IReadOnlyList<timeline_event> blows = pc.p_UnitSkill.BlowsOf(skill);
-        double ahead = Math.Min(WalkPath.Distance(pc.p_Transform.Position, target.p_Transform.Position), Reach(target, skill))
+        double ahead = Math.Min(WalkPath.Distance(pc.p_Transform.Position, target.p_Transform.Position), AttackRange(target, skill))
             + target.p_UnitData.UnitMetaData.Radius;
         return blows.Count == 0 || blows.Any(blow => Begins(blow) <= ahead);
     }

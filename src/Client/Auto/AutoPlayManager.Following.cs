@@ -22,7 +22,7 @@ public sealed partial class AutoPlayManager
 
     const int NEEDS_PLAYER = 84940, NO_ROOM = 84970;
 
-    readonly AutoReader m_reader = new();
+    readonly AutoDialogue m_reader = new();
 
     float m_fDraught;
     int m_nAgain, m_nAsked;
@@ -35,7 +35,7 @@ public sealed partial class AutoPlayManager
     /// <summary>The quest that the player has chosen himself, as long as there is something to do for it; else 0.</summary>
     int Chosen => m_plan is { Chosen: var quest } && !IsOver(quest) ? quest : 0;
 
-    static bool StoryWaits => QuestHandler.MainQuestInfo is { } story && (story.WaitLevelUp || Instance.m_delay.Holds(story.MetaId));
+    static bool StoryWaits => QuestHandler.MainQuestInfo is { } story && (story.WaitLevelUp || Instance.m_delay.IsDelayed(story.MetaId));
 
     /// <summary>
     /// Follows the first quest on the board for which the character can do something by itself; while the story waits for a level, it fights until then.
@@ -44,16 +44,16 @@ public sealed partial class AutoPlayManager
     public bool PlayQuest()
     {
         if (!World.IsFieldOrTown || IsDuel) return false;
-        m_delay.Wishes++;
+        m_delay.QuestRequests++;
         return NextQuest() is { } next ? Follow(next.MetaId, chosen: 0)
             : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
     /// <summary>The story, or somebody on the way, leads on. What the player has chosen himself goes on before that, and after what a place asks.</summary>
-    public void LeadOn(int nQuestMetaId)
+    public void ContinueQuests(int nQuestMetaId)
     {
         bool isOfPlace = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Type == QuestType_e.Local;
-        if (!isOfPlace && (Chosen != 0 || m_delay.Holds(nQuestMetaId))) nQuestMetaId = NextQuest()?.MetaId ?? 0;
+        if (!isOfPlace && (Chosen != 0 || m_delay.IsDelayed(nQuestMetaId))) nQuestMetaId = NextQuest()?.MetaId ?? 0;
         // Whoever has nothing to follow yet grows.
         if (nQuestMetaId != 0 && HasLeftPart()) Follow(nQuestMetaId, Chosen);
     }
@@ -82,13 +82,13 @@ public sealed partial class AutoPlayManager
     /// Whether the character begins a part of the story that asks for it. What is too hard, comes too early or finds no room has to wait, and it
     /// hunts on.
     /// </summary>
-    internal bool Begins(MainQuestAskUI ask)
+    internal bool AcceptsQuest(MainQuestAskUI ask)
     {
-        if (!IsAutoQuest() || (Chosen != 0 && Chosen != ask.MetaId) || m_delay.Holds(ask.MetaId)) return false;
-        if (ask.m_btnAccept is not { Active: true, Why: "" }) m_delay.Grow(ask.MetaId);
+        if (!IsAutoQuest() || (Chosen != 0 && Chosen != ask.MetaId) || m_delay.IsDelayed(ask.MetaId)) return false;
+        if (ask.m_btnAccept is not { Active: true, DisabledReason: "" }) m_delay.DelayUntilStronger(ask.MetaId);
         else if (InventoryManager.Instance.IsInventoryFull())
         {
-            m_delay.Begin(ask.MetaId, static () => !InventoryManager.Instance.IsInventoryFull());
+            m_delay.Delay(ask.MetaId, static () => !InventoryManager.Instance.IsInventoryFull());
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ROOM));
         }
         else
@@ -104,40 +104,40 @@ public sealed partial class AutoPlayManager
     public void BeginStory(int nQuestMetaId)
     {
         m_delay.End(nQuestMetaId);
-        if (m_plan is { Follows: false }) StopQuest();
+        if (m_plan is { Continues: false }) StopQuest();
         else if (m_plan is { } plan) m_plan = plan with { Chosen = 0 };
     }
 
     /// <summary>The player wants to be stronger for this part of the story: it waits until he is, or wants it all the same.</summary>
-    internal void GrowFor(int nQuestMetaId) => m_delay.Grow(nQuestMetaId);
+    internal void LevelUpFor(int nQuestMetaId) => m_delay.DelayUntilStronger(nQuestMetaId);
 
     /// <summary>The player doesn't want to begin this part of the story for now. A plan that is for something else goes on.</summary>
-    internal void Refuse(int nQuestMetaId)
+    internal void DeclineQuest(int nQuestMetaId)
     {
-        if (m_plan is { Aim: eAUTO_AIM.Quests } && (Chosen == 0 || Chosen == nQuestMetaId)) Decline();
-        else GrowFor(nQuestMetaId);
+        if (m_plan is { Aim: eAUTO_GOAL.Quests } && (Chosen == 0 || Chosen == nQuestMetaId)) Decline();
+        else LevelUpFor(nQuestMetaId);
     }
 
     /// <summary>What the game begins to follow isn't the player's wish.</summary>
     bool Follow(int quest, int chosen)
     {
-        int wishes = m_delay.Wishes;
+        int wishes = m_delay.QuestRequests;
         bool begun = PlayAuto(new QuestControllerData(quest));
         if (begun && m_plan is { } plan) m_plan = plan with { Chosen = chosen };
-        m_delay.Wishes = wishes;
+        m_delay.QuestRequests = wishes;
         return begun;
     }
 
     /// <summary>What a place asks of whoever comes by ends for him who goes on, so it is done first; then comes what the player has chosen.</summary>
-    Quest.QuestElement? NextQuest(eAUTO_AIM aim = eAUTO_AIM.Quests)
+    Quest.QuestElement? NextQuest(eAUTO_GOAL aim = eAUTO_GOAL.Quests)
     {
-        bool passesBy = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsOnGuard(0);
+        bool passesBy = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsDefending(0);
         return GameBoardQuest.GetQuests()
             .OrderByDescending(quest => quest.QuestType == QuestType_e.Local && !passesBy)
             .ThenByDescending(quest => quest.MetaId == m_plan?.Chosen)
             .FirstOrDefault(quest => quest is { StartQuest: true, WaitLevelUp: false }
-                && (aim != eAUTO_AIM.Outbreak || quest.QuestType == QuestType_e.Outbreak)
-                && !m_delay.Holds(quest.MetaId)
+                && (aim != eAUTO_GOAL.Outbreak || quest.QuestType == QuestType_e.Outbreak)
+                && !m_delay.IsDelayed(quest.MetaId)
                 && (IsRewardToFetch(quest.MetaId) || (!quest.IsComplete
                     && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category))));
     }
@@ -149,18 +149,18 @@ public sealed partial class AutoPlayManager
     /// <summary>Reads and tidies up for who only looks on.</summary>
     void HelpOut(PCController pc)
     {
-        if (m_wait == eAUTO_WAIT.Fall && !AutoWindows.IsOpen(eUI_TYPE.Dialog))
+        if (m_wait == eAUTO_WAIT.Fall && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))
         {
-            if (AutoWindows.GiveHelp) m_windows.CloseLeft(areHis: false);
+            if (IdleWindowCloser.IsHelpOpen) m_windows.CloseAbandoned(areHis: false);
             return;
         }
-        bool follows = IsAutoQuest(), looksOn = follows || AutoWindows.IsOpen(eUI_TYPE.SleepMode);
+        bool follows = IsAutoQuest(), looksOn = follows || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
         bool waits = m_wait is eAUTO_WAIT.Hands or eAUTO_WAIT.Talk;
         // Nor would he listen when he has gone while the game waited for him.
-        if (looksOn || (waits && SecondsAway > AutoWindows.HIS_TIME)) m_reader.Update();
+        if (looksOn || (waits && SecondsAway > IdleWindowCloser.HIS_TIME)) m_reader.Update();
         // The story's question has come unasked, also to whoever only walks by.
-        bool areHis = waits && !follows && !AutoWindows.IsOpen(eUI_TYPE.QuestMainAsk);
-        if ((looksOn || waits) && m_windows.CloseLeft(areHis) && m_bLeaves)
+        bool areHis = waits && !follows && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestMainAsk);
+        if ((looksOn || waits) && m_windows.CloseAbandoned(areHis) && m_bLeaves)
         {
             // Nor has he said that he wants to leave.
             m_bLeaves = false;
@@ -176,11 +176,11 @@ public sealed partial class AutoPlayManager
     /// <summary>Whoever hunts to grow, and lives on draughts, looks for weaker foes.</summary>
     void SpareDraughts(PCController pc)
     {
-        if (m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_AIM.Growth, Run: RepeatBattleControllerData hunt }) return;
+        if (m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_GOAL.Growth, Run: RepeatBattleControllerData hunt }) return;
         int level = pc.p_UnitData.Level, drunk = InventoryManager.Instance.DraughtsDrunk;
         if (m_hunt.Level != level) m_hunt = (level, drunk);
         if (drunk - m_hunt.Draughts < MOST_DRAUGHTS) return;
-        m_delay.SeekWeaker(MetaTable.Instance.Get<unit_meta.unit_data>(hunt.TargetMetaId)?.Level ?? level);
+        m_delay.LowerMonsterLevel(MetaTable.Instance.Get<unit_meta.unit_data>(hunt.TargetMetaId)?.Level ?? level);
         Grow(pc);
     }
 
@@ -201,11 +201,11 @@ public sealed partial class AutoPlayManager
     /// </summary>
     void FetchReward(PCController pc)
     {
-        if (m_plan is not { Between: null, Run: QuestControllerData { QuestMetaID: var quest } } plan || Current is null || IsPause || pc.IsBattle) return;
+        if (m_plan is not { Interruption: null, Run: QuestControllerData { QuestMetaID: var quest } } plan || Current is null || IsPause || pc.IsBattle) return;
         if (!IsRewardToFetch(quest) || MetaTable.Instance.Get<quest_meta.quest_data>(quest) is not { } row) return;
         // A player who leaves the reward there is led to it again only when he asks for quests.
-        int wishes = m_delay.Wishes;
-        m_delay.Begin(quest, () => m_delay.Wishes > wishes || !QuestManager.IsReward(quest));
+        int wishes = m_delay.QuestRequests;
+        m_delay.Delay(quest, () => m_delay.QuestRequests > wishes || !QuestManager.IsReward(quest));
         Play(pc, plan with { Run = new ApproachContollerData(row.Unit_meta_id, row.StartZone, eAPPROACH_TYPE.MaribelMove, quest) });
     }
 
@@ -214,7 +214,7 @@ public sealed partial class AutoPlayManager
         if (!HasLeftPart()) return;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);
         // It has several parts, and chests at its end.
-        if (next is null && plan.Aim == eAUTO_AIM.Outbreak)
+        if (next is null && plan.Aim == eAUTO_GOAL.Outbreak)
         {
             if (!QuestManager.IsOutBreakQuset) StopQuest();
             return;
@@ -224,7 +224,7 @@ public sealed partial class AutoPlayManager
         m_nAgain = now == m_last ? m_nAgain + 1 : 0;
         m_last = now;
         if (next is not null && m_nAgain < MOST_AGAIN && new QuestControllerData(next.MetaId) is var run && CanPlay(pc, run)
-            && Play(pc, plan with { Aim = plan.Aim == eAUTO_AIM.Outbreak ? plan.Aim : eAUTO_AIM.Quests, Run = run })) return;
+            && Play(pc, plan with { Aim = plan.Aim == eAUTO_GOAL.Outbreak ? plan.Aim : eAUTO_GOAL.Quests, Run = run })) return;
         // What has a window is begun there by the player, and goes on once he has closed it.
         if (next is null && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))
         {
@@ -238,7 +238,7 @@ public sealed partial class AutoPlayManager
     /// <summary>The story waits for a stronger character, which meanwhile fights whoever is as strong as it is.</summary>
     bool Grow(PCController pc)
     {
-        if (AutoHaunts.ForLevel(m_delay.Match) is not var (zone, spawner)) return false;
+        if (AutoHuntingGrounds.ForLevel(m_delay.MaxMonsterLevel) is not var (zone, spawner)) return false;
         Vector3 place = new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
         RepeatBattleControllerData hunt = new(zone, place, spawner.Unit_meta_id, spawner, (float)spawner.Radius);
         if (!CanPlay(pc, hunt)) return false;
@@ -246,7 +246,7 @@ public sealed partial class AutoPlayManager
         m_listHands.Clear();
         // Whoever has grown tries anew.
         (m_nAgain, m_last, m_hunt) = (0, default, default);
-        return Play(pc, new(StoryWaits ? eAUTO_AIM.Growth : eAUTO_AIM.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
+        return Play(pc, new(StoryWaits ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 
     /// <summary>Nobody would tell the next part to who seeks one fight after the other.</summary>

@@ -19,8 +19,8 @@ public sealed partial class AutoPlayManager
 
     static readonly Func<bool> s_isThere = static () => Instance.m_journey.IsOver;
 
-    readonly AutoJourney m_journey = new();
-    readonly AutoDelay m_delay = new();
+    readonly AutoTravel m_journey = new();
+    readonly AutoQuestDelay m_delay = new();
 
     double m_dGate;
     float m_fDown;
@@ -40,17 +40,17 @@ public sealed partial class AutoPlayManager
     bool IsForElsewhere => !World.IsFieldOrTown && m_plan?.Doing is { } run && LeadsAway(run);
 
     /// <summary>The player has asked to be taken elsewhere. Once he is there, only the round arrow leads on.</summary>
-    public void SetOut()
+    public void BeginTravel()
     {
         m_journey.Begin();
-        Hold(s_isThere);
+        WaitForPlayer(s_isThere);
     }
 
     /// <summary>The same, to a travel point.</summary>
-    public void SetOut(int point, int zoneMetaId)
+    public void BeginTravel(int point, int zoneMetaId)
     {
         m_journey.Begin(point, zoneMetaId);
-        Hold(s_isThere);
+        WaitForPlayer(s_isThere);
         NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId);
     }
 
@@ -60,23 +60,23 @@ public sealed partial class AutoPlayManager
         // A line that was mended, or another channel, leads to the same place.
         bool stays = World.BeforeZoneMetaId == World.ZoneMetaID;
         // To somebody elsewhere the player travels, too.
-        if (!stays && m_plan?.Between is ApproachContollerData { TargetObject: null }) m_journey.Begin();
+        if (!stays && m_plan?.Interruption is ApproachContollerData { TargetObject: null }) m_journey.Begin();
         if (!stays)
         {
             Arrive();
-            m_journey.Cross();
+            m_journey.OnZoneChanged();
         }
         Halt();
         IsNoneAutoSkill = false;
         if (m_plan is not { } plan) return;
         bool isOpen = World.IsFieldOrTown, held = IsHeld;
-        AutoPlan left = new(isOpen ? plan.Aim : eAUTO_AIM.Once, (isOpen || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
+        AutoPlan left = new(isOpen ? plan.Aim : eAUTO_GOAL.Once, (isOpen || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
         {
             Chosen = plan.Chosen,
             // Whoever stood before the character is another one now, and the travel point lies behind him.
-            Between = plan.Between is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
+            Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
-        if (left is { Doing: null, Follows: false })
+        if (left is { Doing: null, Continues: false })
         {
             StopQuest();
             return;
@@ -109,9 +109,9 @@ public sealed partial class AutoPlayManager
     void IZoneEntry.OnZoneLoaded()
     {
         SleepModeUI.GoOn();
-        if (m_journey.TakeUp() is var (point, zone))
+        if (m_journey.TakePendingGoal() is var (point, zone))
         {
-            SetOut();
+            BeginTravel();
             NetworkManager.Instance?.cq_move_warppoint(point, zone);
         }
         // He can read it once the place stands.
@@ -132,12 +132,12 @@ public sealed partial class AutoPlayManager
         if (!m_journey.Arrive()) return;
         m_bArrived = IsHeld;
         if (!IsHeld) return;
-        if (m_plan!.Between is not { } errand)
+        if (m_plan!.Interruption is not { } errand)
         {
             StopQuest();
             return;
         }
-        (m_plan, m_wait) = (new(eAUTO_AIM.Once) { Between = errand }, eAUTO_WAIT.None);
+        (m_plan, m_wait) = (new(eAUTO_GOAL.Once) { Interruption = errand }, eAUTO_WAIT.None);
         m_listHands.Clear();
     }
 
@@ -159,7 +159,7 @@ public sealed partial class AutoPlayManager
     /// <summary>Whoever says no to what the plan asks doesn't want the plan, or what he has put in between.</summary>
     void Decline()
     {
-        if (m_plan is { Between: not null, HasOwn: true }) EndRun();
+        if (m_plan is { Interruption: not null, HasOwn: true }) EndRun();
         else StopQuest();
         InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(STAYS));
     }
@@ -188,7 +188,7 @@ public sealed partial class AutoPlayManager
     void Lie()
     {
         if (!m_bFell) Fall();
-        if (m_wait != eAUTO_WAIT.Fall || !World.IsFieldOrTown || !AutoWindows.IsOpen(eUI_TYPE.MsgBoxRevival)) return;
+        if (m_wait != eAUTO_WAIT.Fall || !World.IsFieldOrTown || !IdleWindowCloser.IsOpen(eUI_TYPE.MsgBoxRevival)) return;
         m_fDown += Clock.RealDelta;
         bool now = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Revival);
         UIManager.Instance?.Get<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.ShowLeft((int)MathF.Ceiling(CHOICE_TIME - m_fDown));
@@ -206,11 +206,11 @@ public sealed partial class AutoPlayManager
         Wait(eAUTO_WAIT.Fall);
         // What he had begun himself has ended with that.
         m_listHands.Clear();
-        if (m_plan is { } plan && m_delay.Fall(AutoQuestMetaId, foe?.UnitType == UnitType_e.Monster ? foe.Level : 0))
+        if (m_plan is { } plan && m_delay.CountDeath(AutoQuestMetaId, foe?.UnitType == UnitType_e.Monster ? foe.Level : 0))
         {
             // What has broken out doesn't wait until he has grown.
-            bool goesOn = plan.Aim is eAUTO_AIM.Quests or eAUTO_AIM.Growth;
-            m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_AIM.Once, Run = null, Between = null };
+            bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;
+            m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_GOAL.Once, Run = null, Interruption = null };
             if (!goesOn) InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(NEEDS_PLAYER));
         }
         SendChanged();

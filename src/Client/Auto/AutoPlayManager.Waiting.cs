@@ -12,7 +12,7 @@ public sealed partial class AutoPlayManager
     const float GO_ON = 1;
 
     /// <summary>The same between two parts of the story: longer than a line may be silent, so that a broken one is noticed first.</summary>
-    const float STORY_GOES_ON = AnswerWaits.LIMIT_SECONDS;
+    const float STORY_GOES_ON = PendingRequests.LIMIT_SECONDS;
 
     /// <summary>Seconds after which the character goes on when the player has led it for a moment.</summary>
     const float PAUSE_TIME = 0.2f;
@@ -31,10 +31,10 @@ public sealed partial class AutoPlayManager
     float m_fIdle;
 
     /// <summary>Why the character doesn't go on with its plan just now.</summary>
-    public eAUTO_WAIT Waits => m_plan is null ? eAUTO_WAIT.None : IsPause && m_pauses > m_wait ? m_pauses : m_wait;
+    public eAUTO_WAIT WaitReason => m_plan is null ? eAUTO_WAIT.None : IsPause && m_pauses > m_wait ? m_pauses : m_wait;
 
     /// <summary>Seconds of quiet after which the plan goes on. Whoever chooses the next quest hears first what the server has to say.</summary>
-    float Patience => m_plan is { Doing: null, Follows: true } && QuestHandler.IsStoryDue ? STORY_GOES_ON : GO_ON;
+    float Patience => m_plan is { Doing: null, Continues: true } && QuestHandler.IsStoryDue ? STORY_GOES_ON : GO_ON;
 
     /// <summary>It only stands still for a moment, or for a talk, and then goes on in the middle of what it did.</summary>
     public bool IsPause => Current is not null && Clock.RealTime < m_dPause;
@@ -49,7 +49,7 @@ public sealed partial class AutoPlayManager
     public void SetAutoPause(bool bPause = true, bool bTimer = true) => Pause(eAUTO_WAIT.Talk, !bPause ? 0 : bTimer ? PAUSE_TIME : double.MaxValue);
 
     /// <summary>The player leads the character for a moment. The first time he reads that it goes on by itself, and how that ends.</summary>
-    public void GiveWay()
+    public void PauseForPlayer()
     {
         if (IsAuto && !IsApproach) Tell(GOES_ON);
         Pause(eAUTO_WAIT.Hands, PAUSE_TIME);
@@ -59,11 +59,11 @@ public sealed partial class AutoPlayManager
     /// The player begins something himself. Until it is over, and a moment longer, everybody takes him for one who plays by hand.
     /// </summary>
     /// <param name="isOver">Whether the game may go on. What shows in a window, or in how the character stands, needs none.</param>
-    public void Hold(Func<bool>? isOver = null)
+    public void WaitForPlayer(Func<bool>? isOver = null)
     {
         Halt();
         // What he was up to himself just before is nothing to go back to.
-        m_plan = m_plan is { HasOwn: true } plan ? plan with { Between = null } : null;
+        m_plan = m_plan is { HasOwn: true } plan ? plan with { Interruption = null } : null;
         // Whoever stands again may do so at once.
         if (!m_bFell && m_wait == eAUTO_WAIT.Fall) m_wait = eAUTO_WAIT.None;
         Wait(eAUTO_WAIT.Hands);
@@ -76,7 +76,7 @@ public sealed partial class AutoPlayManager
     public void StopToListen()
     {
         Halt();
-        m_plan = m_plan is { Follows: false, Between: null } ? m_plan : m_plan?.Next;
+        m_plan = m_plan is { Continues: false, Interruption: null } ? m_plan : m_plan?.Next;
         // To be thanked on the way is no failed attempt.
         (m_nAgain, m_last) = (0, default);
         Wait(eAUTO_WAIT.Talk);
@@ -84,7 +84,7 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>The player doesn't want to wait any longer.</summary>
-    internal void LetGo()
+    internal void Resume()
     {
         if (UnitManager.Instance?.PC is { } pc) GoOn(pc);
     }
@@ -109,14 +109,14 @@ public sealed partial class AutoPlayManager
     {
         // To answer what the plan itself asks is nothing of his own.
         if (m_bLeaves || m_plan is null || m_wait >= eAUTO_WAIT.Gate || IsApproach) return;
-        if (m_windows.IsTouched && World.IsFieldOrTown && AutoWindows.AreHis) Hold();
+        if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy) WaitForPlayer();
     }
 
     /// <summary>Defends the character while it waits, and goes on when nothing keeps it any more.</summary>
     void GoOnInTime(PCController pc)
     {
-        if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_AIM.Growth)) return;
-        if (IsHeld && Current is null && AutoWindows.IsThanked && AreHandsFree(pc)) Listen();
+        if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_GOAL.Growth)) return;
+        if (IsHeld && Current is null && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
         if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) <= Patience) return;
         else if (Current is null) GoOn(pc);
@@ -126,14 +126,14 @@ public sealed partial class AutoPlayManager
     /// <summary>What keeps it is over.</summary>
     bool MayGoOn(PCController pc) => m_wait switch
     {
-        eAUTO_WAIT.Fall => pc.p_UnitState.IsMoveAble() && !AutoWindows.GiveHelp && !AutoWindows.IsOpen(eUI_TYPE.Dialog),
-        eAUTO_WAIT.Hands => AreHandsFree(pc) && !AutoWindows.AreBusy,
-        eAUTO_WAIT.Gate => Clock.RealTime > m_dGate && !IsForElsewhere && !AutoWindows.AreBusy,
-        _ => !AutoWindows.AreBusy,
+        eAUTO_WAIT.Fall => pc.p_UnitState.IsMoveAble() && !IdleWindowCloser.IsHelpOpen && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog),
+        eAUTO_WAIT.Hands => AreHandsFree(pc) && !IdleWindowCloser.IsGameBusy,
+        eAUTO_WAIT.Gate => Clock.RealTime > m_dGate && !IsForElsewhere && !IdleWindowCloser.IsGameBusy,
+        _ => !IdleWindowCloser.IsGameBusy,
     };
 
     /// <summary>What he has begun himself is over. Half a line holds nobody longer than a window does; it stays in its field.</summary>
-    bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < AutoWindows.HIS_TIME) && !IsSettled(pc)
+    bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < IdleWindowCloser.HIS_TIME) && !IsSettled(pc)
         && m_listHands.TrueForAll(static isOver => isOver());
 
     /// <summary>Somebody speaks who had waited until the player was done with something: he listens as he does on his way.</summary>
@@ -151,16 +151,16 @@ public sealed partial class AutoPlayManager
         if (m_plan is not { } plan) return;
         // Whoever was called to a run on his way somewhere goes on when he is back.
         bool away = IsForElsewhere;
-        m_wait = away ? eAUTO_WAIT.Gate : plan is { Between: not null, HasOwn: true } ? eAUTO_WAIT.Hands : eAUTO_WAIT.None;
+        m_wait = away ? eAUTO_WAIT.Gate : plan is { Interruption: not null, HasOwn: true } ? eAUTO_WAIT.Hands : eAUTO_WAIT.None;
         m_listHands.Clear();
         if (away) return;
         if (plan.Doing is { } run)
         {
             if (!CanPlay(pc, run) || !Play(pc, plan)) EndRun();
         }
-        else if (!plan.Follows) StopQuest();
+        else if (!plan.Continues) StopQuest();
         // After a fall somebody may have something to say first.
-        else if (!AutoWindows.AreBusy) ChooseNext(pc, plan);
+        else if (!IdleWindowCloser.IsGameBusy) ChooseNext(pc, plan);
     }
 
     /// <summary>
@@ -169,8 +169,8 @@ public sealed partial class AutoPlayManager
     /// </summary>
     bool Defend(PCController pc)
     {
-        bool byHand = IsDuel || IsForElsewhere || InputManager.Instance?.canInputMoveStop() == false || (m_windows.IsTouched && !AutoWindows.AreHis);
-        if (byHand || AutoWindows.IsOpen(eUI_TYPE.Dialog) || AutoWindows.IsOpen(eUI_TYPE.FadeScreen)) m_defence.ChangeAction(null);
+        bool byHand = IsDuel || IsForElsewhere || InputManager.Instance?.canInputMoveStop() == false || (m_windows.IsTouched && !IdleWindowCloser.IsPlayerBusy);
+        if (byHand || IdleWindowCloser.IsOpen(eUI_TYPE.Dialog) || IdleWindowCloser.IsOpen(eUI_TYPE.FadeScreen)) m_defence.ChangeAction(null);
         else if (m_defence.IsAction(eACTION.None) && pc.p_TargetProcessor.CheckAttackMonsterID())
         {
             pc.StandUp();

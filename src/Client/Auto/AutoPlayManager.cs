@@ -17,7 +17,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 {
     const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598, STAND_UP = 53304;
 
-    readonly AutoWindows m_windows = new();
+    readonly IdleWindowCloser m_windows = new();
     readonly HashSet<int> m_told = [];
 
     /// <summary>What the character is up to, also while it waits.</summary>
@@ -62,7 +62,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public bool IsAutoType(eAUTO_TYPE eType) => IsAuto && GetAutoType() == eType;
 
     /// <summary>Quests are followed, though somebody may be talking. Whoever does something himself is taken for one who plays by hand.</summary>
-    public bool IsAutoQuest() => m_plan is { Follows: true } && !IsHeld;
+    public bool IsAutoQuest() => m_plan is { Continues: true } && !IsHeld;
 
     /// <summary>The plan is about this quest.</summary>
     public bool IsAutoQuest(int nQuestMetaId) => nQuestMetaId != 0 && AutoQuestMetaId == nQuestMetaId;
@@ -100,11 +100,11 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
         if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
-        if (pAutoData is QuestControllerData) m_delay.Wishes++;
+        if (pAutoData is QuestControllerData) m_delay.QuestRequests++;
         if (pAutoData is ApproachContollerData || IsDuel)
         {
-            Hold();
-            return Play(pc, (m_plan ?? new(eAUTO_AIM.Once)) with { Between = pAutoData });
+            WaitForPlayer();
+            return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
         }
         // Where no way leads, he goes on with what he was up to.
         if (!Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 })) return false;
@@ -137,7 +137,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         if (Current is null || m_plan is not { } plan) return;
         if (bSave || m_bLeaves) Wait(eAUTO_WAIT.Gate);
         // Whoever presents the end of a quest stops the run too, and the next quest is still wanted.
-        else if (plan is { Between: not null } or { Run: ApproachContollerData } || IsOver(AutoQuestMetaId)) m_plan = plan.Next;
+        else if (plan is { Interruption: not null } or { Run: ApproachContollerData } || IsOver(AutoQuestMetaId)) m_plan = plan.Next;
         else m_plan = null;
         Halt();
         SendChanged();
@@ -198,7 +198,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         m_bFell = false;
         FetchReward(pc);
         // Whoever listens stands still.
-        if (AutoWindows.IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
+        if (IdleWindowCloser.IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
         if (Current is { } running && !IsPause)
         {
             running.Update(pc);
@@ -215,14 +215,14 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     static bool IsHere(int zone) => zone == 0 || zone == World.ZoneMetaID;
 
-    static eAUTO_AIM AimOf(IAutoControllerData run) => run is not QuestControllerData quest ? eAUTO_AIM.Once
-        : MetaTable.Instance.Get<quest_meta.quest_data>(quest.QuestMetaID)?.Type == QuestType_e.Outbreak ? eAUTO_AIM.Outbreak : eAUTO_AIM.Quests;
+    static eAUTO_GOAL AimOf(IAutoControllerData run) => run is not QuestControllerData quest ? eAUTO_GOAL.Once
+        : MetaTable.Instance.Get<quest_meta.quest_data>(quest.QuestMetaID)?.Type == QuestType_e.Outbreak ? eAUTO_GOAL.Outbreak : eAUTO_GOAL.Quests;
 
     static Node MakeObject()
     {
-        Node node = new("AutoObject");
+        Node node = new("AutoPlayUpdater");
         node.Keep();
-        node.Add<AutoObject>();
+        node.Add<AutoPlayUpdater>();
         return node;
     }
 
@@ -264,14 +264,14 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         eAUTO_TYPE type = run.GetAutoType();
         UnitState state = pc.p_UnitState;
         if (state.IsDead() || !m_dicController.ContainsKey(type)) return false;
-        if (!force && type != eAUTO_TYPE.Dungeon && AutoWindows.IsOpen(eUI_TYPE.TutorialGuide)) return false;
+        if (!force && type != eAUTO_TYPE.Dungeon && IdleWindowCloser.IsOpen(eUI_TYPE.TutorialGuide)) return false;
         if (state.IsChairSit())
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STAND_UP));
             return false;
         }
         if (!IsAuto && !state.IsSit() && !state.IsFishing() && World.ZoneType == AreaType_e.Town && !state.IsMoveAble()) return false;
-        if (run is ApproachContollerData) return !AutoWindows.IsOpen(eUI_TYPE.Dialog);
+        if (run is ApproachContollerData) return !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog);
         return IsAllowed(type) && (run is not QuestControllerData quest || CheckAutoQuest(quest.QuestMetaID));
     }
 
@@ -290,7 +290,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     {
         AutoPlan? before = m_plan;
         m_bLeaves = false;
-        if (plan is { Between: null, Run: QuestControllerData { ViaQuestMetaID: 0 } way })
+        if (plan is { Interruption: null, Run: QuestControllerData { ViaQuestMetaID: 0 } way })
             plan = plan with { Run = way with { ViaQuestMetaID = QuestByTheWay(way.QuestMetaID) } };
         if (pc.p_UnitState.IsSit() || pc.p_UnitState.IsFishing()) pc.StandUp();
         Halt();

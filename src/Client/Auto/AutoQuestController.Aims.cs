@@ -49,7 +49,7 @@ public sealed partial class AutoQuestController
     /// <summary>Metres beyond which a companion counts as left behind, and within which he follows again.</summary>
     const float LEFT_BEHIND = 30, TOGETHER = 4;
 
-    readonly AutoHaunts m_haunts = new();
+    readonly AutoHuntingGrounds m_haunts = new();
 
     /// <summary>The character is on its way back to its companion.</summary>
     bool m_bFetches;

@@ -9,7 +9,7 @@ using quest_meta;
 namespace Ardo.Auto;
 
 /// <summary>Lets the character play by itself: a press follows the quests, a long one fights what is near, and another one ends it.</summary>
-public sealed class InGameInfoAutoButton : Component, IHinted
+public sealed class InGameInfoAutoButton : Component, IHasTooltip
 {
     const float DESCRIPTION_TIME = 3;
     const int NAME = 84942, HELP = 84943, BY_HAND = 901021004, GOES_ON = 901022947, NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597;
@@ -33,11 +33,11 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     /// <summary>Says whether it is the place or the story that wants it.</summary>
     public Label m_lbAutoLockDesc = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     Routine? m_coDescription;
 
-    (string Name, string Help) IHinted.Hint => (LocalizeText.Translation(NAME), LocalizeText.Translation(HELP));
+    (string Name, string Help) IHasTooltip.Tooltip => (LocalizeText.Translation(NAME), LocalizeText.Translation(HELP));
 
     static AutoPlayManager Auto => AutoPlayManager.Instance;
 
@@ -45,7 +45,7 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     {
         eAUTO_TYPE type = Auto.GetAutoType();
         if (Auto.IsAutoQuest()) Auto.StopQuest();
-        else if (Auto.IsHeld && !DataManager.Instance.Access<FieldPvp>().IsPvpPC) Auto.LetGo();
+        else if (Auto.IsHeld && !DataManager.Instance.Access<FieldPvp>().IsPvpPC) Auto.Resume();
         else if (type == eAUTO_TYPE.Battle && !Auto.IsNoneAutoSkill) Auto.IsNoneAutoSkill = true;
         else if ((type & RUNS) != 0)
         {
@@ -78,7 +78,7 @@ public sealed class InGameInfoAutoButton : Component, IHinted
     /// <summary>Remembers the choice for the next dungeon; in the dark lair for the next floor, except to a keeper's.</summary>
     static void ChkDungeonAuto(bool val)
     {
-        RunProcessor.Present?.SetAutoState(val);
+        RunProcessor.Current?.SetAutoState(val);
         Dungeon run = DataManager.Instance.Access<Dungeon>();
         if (run.DungeonMeta?.Type != DungeonType_e.DarkLair) return;
         bool byHand = val && run.ChkDarkLairBossFloor();

@@ -40,7 +40,7 @@ public sealed class InGameInfoAutoDir : Component
         m_fUpdateTimer += UPDATE_TIME;
         Vector2 here = Flat(pc.p_Transform.Position), way = m_vQuestPos - here;
         m_objRoot.Active = way.Length() > SHOW_DISTANCE;
-        m_objDir.LocalRotation = Space.Euler(0, 0, GetRoll(here - Flat(camera.Node.Position), way));
+        m_objDir.LocalRotation = SpaceMath.Euler(0, 0, GetRoll(here - Flat(camera.Node.Position), way));
         m_lbDistance.Text = $"{(int)way.Length()}m";
     }
 

@@ -36,7 +36,7 @@ public sealed class SleepModeItemUI : UIBase2D, IUIParam<SleepModeItemUI.SleepMo
         for (int i = 0; i < m_GoodsList.Count; i++)
         {
             m_GoodsList[i].m_objSelf.Parent!.Active = amounts[i] != 0;
-            m_GoodsList[i].m_lbAmount.Text = Say.Number(amounts[i]);
+            m_GoodsList[i].m_lbAmount.Text = UiFormat.Number(amounts[i]);
         }
         m_GoodsGrid.Reposition();
         m_objNoItem.Active = param.ItemList.Count == 0;

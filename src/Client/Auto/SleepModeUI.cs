@@ -66,7 +66,7 @@ public sealed class SleepModeUI : UIBase2D
     }
 
     /// <summary>Somebody speaks, a result is shown, or something wants an answer: that is for the player's eyes, also while he is away.</summary>
-    internal static bool IsForHim => IsTalk || RunProcessor.Present is { HidesGame: true } || IsAsked;
+    internal static bool NeedsPlayer => IsTalk || RunProcessor.Current is { HidesGame: true } || IsAsked;
 
     static bool IsTalk => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.NpcQuestDialog))
         || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true };
@@ -185,7 +185,7 @@ public sealed class SleepModeUI : UIBase2D
         if (!m_bCovers) return;
         m_bCovers = false;
         // Unless a full window or a result has taken its place below.
-        CameraHandler.Instance?.SetEnableCamera(RunProcessor.Present is not { HidesGame: true }
+        CameraHandler.Instance?.SetEnableCamera(RunProcessor.Current is not { HidesGame: true }
             && UIManager.Instance?.UIRepository2D.All.Any(window => window is UIBaseMenuCommon { IsHide: false }) != true);
         GraphicsQualityOption.SetFrameRateQuality(DataManager.Instance.Access<SystemOption>().GraphicOptionState.SelectTargetFrame);
         if (m_bMute) SetMute(false);
@@ -245,7 +245,7 @@ public sealed class SleepModeUI : UIBase2D
             if (m_bScene && !scene && m_bMute) Silence(true);
             m_bScene = scene;
             SetMode();
-            m_lbTime.Text = Say.Hour(Clock.Now);
+            m_lbTime.Text = UiFormat.Hour(Clock.Now);
             m_objWifi.Active = Device.Reachability == 2;
             m_obj3GLTE.Active = !m_objWifi.Active;
             float power = Device.Battery < 0 ? 1 : Device.Battery;

@@ -10,13 +10,13 @@ public sealed class BattleSetting : SingletonMB<BattleSetting>
     public float DeadTimeScale = 0.004f;
 
     /// <summary>Seconds for which a usual blow holds whoever strikes. All else that one sees and hears of a blow grows with its own.</summary>
-    public float UsualPause = 0.04f;
+    public float HitStopTime = 0.04f;
 
     /// <summary>From so many times a usual blow on one is heard, and seen on the body, as a heavy one.</summary>
-    public float HeavyBlow = 1.4f;
+    public float HeavyHitRatio = 1.4f;
 
     /// <summary>Degrees by which a usual blow jolts the view when it lands, and seconds of that.</summary>
-    public float BlowJolt = 0.1f, BlowJoltTime = 0.09f, BlowJoltInterval = 0.03f;
+    public float HitShake = 0.1f, BlowJoltTime = 0.09f, BlowJoltInterval = 0.03f;
 
     public float HitScale = 1.02f;
     public float KnockbackSpeed = 7;

@@ -58,7 +58,7 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
 
     void SetAddCombatPower(int nPower, bool bUp)
     {
-        m_lbAddCombat.Text = Say.Number(nPower);
+        m_lbAddCombat.Text = UiFormat.Number(nPower);
         m_lbAddCombat.Color = bUp ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.STAT_DOWN;
         m_sprUpDown.SpriteName = GameDataFunc.GetStatArrow(bUp);
     }
@@ -66,7 +66,7 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
     void SetTotalCombatPower(int nPower)
     {
         OldPower = nPower;
-        m_lbTotalCombat.Text = Say.Number(nPower);
+        m_lbTotalCombat.Text = UiFormat.Number(nPower);
     }
 
     /// <summary>Out of sight until results and animations are over.</summary>

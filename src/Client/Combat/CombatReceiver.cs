@@ -105,14 +105,14 @@ sealed class CombatReceiver : FeatureReceiver
 
     void sn_buff_resist(sn_buff_resist notice) => BuffManager.OnBuffResist(notice.Unit_instant_id);
 
-    static Vector3 Direction(double angle) => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, (float)angle, 0));
+    static Vector3 Direction(double angle) => Vector3.Transform(Vector3.UnitZ, SpaceMath.Euler(0, (float)angle, 0));
 
     static List<UnitController> Known(List<int>? ids) => [.. (ids ?? []).Distinct().Select(id => AllUnits?.GetUnit(id)).OfType<UnitController>()];
 
     static void React(UnitController attacker, UnitController defender, HitInfo hit, hitattribute_meta.HitAttributeType_e attribute)
     {
         bool own = defender is PCController;
-        defender.p_UnitState.OnHitEffect(HitShapes.PointOn(defender, attacker.p_Transform.Position), attacker, attribute, hit.HitAnimation, bShow: own);
+        defender.p_UnitState.OnHitEffect(HitDetection.PointOn(defender, attacker.p_Transform.Position), attacker, attribute, hit.HitAnimation, bShow: own);
         if (own) attacker.p_UnitRender.OnHitSound(defender, attribute);
         Drive(attacker, defender, hit);
         if (defender is not PCController pc) return;
@@ -136,6 +136,6 @@ sealed class CombatReceiver : FeatureReceiver
     {
         if (attacker is PCController) return new((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z);
         return defender is PCController && defender.p_UnitParts?.p_dummy_center is { } center
-            ? center.Position : HitShapes.PointOn(defender, attacker.p_Transform.Position) + Vector3.UnitY * NUMBER_HEIGHT;
+            ? center.Position : HitDetection.PointOn(defender, attacker.p_Transform.Position) + Vector3.UnitY * NUMBER_HEIGHT;
     }
 }

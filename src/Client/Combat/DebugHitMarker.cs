@@ -9,7 +9,7 @@ public sealed class DebugHitMarker : Component
     protected override void OnCreated()
     {
         MeshRenderer renderer = Node.GetOrAddComponent<MeshRenderer>();
-        (renderer.Mesh, renderer.Material, renderer.CastsShadow) = (m_bCube ? GuideShapes.Cube() : GuideShapes.Ball(), new("shade"), false);
+        (renderer.Mesh, renderer.Material, renderer.CastsShadow) = (m_bCube ? SkillGuideMeshes.Cube() : SkillGuideMeshes.Ball(), new("shade"), false);
         renderer.Material.Set("_Color", m_color);
     }
 }

@@ -90,10 +90,10 @@ public sealed partial class LogicManager
         {
             yield return Wait.Seconds(fDelayTime);
             Dictionary<int, int> hits = [];
-            float yaw = Space.Angles(Space.Look(vShotDir)).Y - (fAngle * 0.5f);
+            float yaw = SpaceMath.Angles(SpaceMath.Look(vShotDir)).Y - (fAngle * 0.5f);
             for (int i = 0; i < nCount && owerObj.Live() is not null; i++, yaw += fAngle / nCount)
             {
-                Quaternion turn = Space.Euler(0, yaw, 0);
+                Quaternion turn = SpaceMath.Euler(0, yaw, 0);
                 Projectile.Launch(strName, vShotPos + Vector3.Transform(vOffSet, turn), turn)?.Initialize(owerObj, nSKillMetaID, nTimelineIndex,
                     null, AttackedState, 0, hits: hits);
                 yield return null;

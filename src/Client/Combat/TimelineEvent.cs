@@ -51,10 +51,10 @@ public sealed partial class TimelineEvent : Component
     bool m_checkEffectDistance;
 
     /// <summary>Whether an event strikes, and so has a number among the blows of its skill.</summary>
-    public static bool IsAttack(timeline_event row) => SkillBlows.IsBlow(row);
+    public static bool IsAttack(timeline_event row) => SkillHits.IsHit(row);
 
     /// <summary>How many numbers a blow takes: its own, and one for each hit that follows.</summary>
-    public static int HitsOf(timeline_event row) => SkillBlows.HitsOf(row);
+    public static int HitsOf(timeline_event row) => SkillHits.HitsOf(row);
 
     public void Initialize()
     {
@@ -83,7 +83,7 @@ public sealed partial class TimelineEvent : Component
     /// <summary>A place beside the unit, as it is about to look.</summary>
     Vector3 At(Vector3 offset) => m_Owner!.p_Transform.Position + Vector3.Transform(offset, Facing);
 
-    Quaternion Facing => Space.Euler(0, m_Owner!.Yaw, 0);
+    Quaternion Facing => SpaceMath.Euler(0, m_Owner!.Yaw, 0);
 
     Node? GetCachedBoneTranform(string bone)
     {
@@ -148,7 +148,7 @@ public sealed partial class TimelineEvent : Component
 
     void EventProjectile(timeline_event row, string? path, int index, long projectileId = 0)
     {
-        Quaternion turn = Space.Euler((float)row.Rotate_x, (float)row.Rotate_y, (float)row.Rotate_z);
+        Quaternion turn = SpaceMath.Euler((float)row.Rotate_x, (float)row.Rotate_y, (float)row.Rotate_z);
         Projectile.Launch(path, At(Offset(row)), turn * Facing)?.Initialize(m_Owner!, m_Owner!.p_UnitSkill.GetSKillID(), index, null,
             row.Attacked_state, projectileId);
     }

@@ -21,7 +21,7 @@ sealed class CommerceMenus : FeatureMenus
 
     static void OpenStore(Menu type, store_category_e category)
     {
-        Open(type, new ShopParam(category));
+        Open(type, new StoreCommonParam(category));
         NetworkManager.Instance?.cq_store_product_list((int)category, false);
     }
 }

@@ -45,7 +45,7 @@ public sealed class PopupEventUI : UIBase2D, IUIParam<PopupEventUI.PopupEventPar
         if (now is null) return;
         m_banner.Set(now, StoreHotAndNewBanner.LoadPicture(now.image));
         // It ends with the last day, not with the first moment after it.
-        m_lbUntil.Text = StoreManager.TimeOf(now.end_date) is { } end ? LocalizeText.Translation(UNTIL, Say.Day(end.AddSeconds(-1))) : "";
+        m_lbUntil.Text = StoreManager.TimeOf(now.end_date) is { } end ? LocalizeText.Translation(UNTIL, UiFormat.Day(end.AddSeconds(-1))) : "";
     }
 
     /// <summary>What the days of an event bring lies with all other presents.</summary>

@@ -19,7 +19,7 @@ public class PurchaseButtonItem : Component
 
     public Label m_lbPrice = null!;
 
-    SinglePress m_press;
+    PressDebounce m_press;
 
     protected int productID { get; private set; }
 
@@ -44,7 +44,7 @@ public class PurchaseButtonItem : Component
         (productID, bCheckCost) = (nProductId, StoreManager.CheckCost(nProductId));
         m_sprPrice.Active = m_lPrice.Active = true;
         m_sprPrice.SpriteName = m_sprDisable.SpriteName = GameDataFunc.GetMoneyImgName(row.Price1_type);
-        m_lPrice.Text = m_lbPrice.Text = Say.Number(row.Price1_value);
+        m_lPrice.Text = m_lbPrice.Text = UiFormat.Number(row.Price1_value);
         m_lPrice.Lead(m_sprPrice.Node);
         m_lbPrice.Lead(m_sprDisable.Node);
         m_btnBuy.isEnabled = bCheckCost;

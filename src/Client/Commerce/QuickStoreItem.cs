@@ -8,5 +8,6 @@ public sealed class QuickStoreItem : Component
 {
     public store_category_e m_category;
 
-    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(m_category)));
+    protected override void OnCreated() =>
+        Node.Get<Button>()?.Clicked.Add(() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(m_category)));
 }

@@ -7,7 +7,7 @@ using store_meta;
 namespace Ardo.Commerce;
 
 /// <summary>The shop of one category: who keeps it, what he says, and his shelf.</summary>
-public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<ShopParam>
+public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<StoreCommonParam>
 {
     public StoreBaseLayer m_baseLayer = null!;
     public TextureWidget m_texBg = null!, m_texNpc = null!;
@@ -16,7 +16,7 @@ public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<ShopParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.StoreCommon;
 
-    public void Set(ShopParam param)
+    public void Set(StoreCommonParam param)
     {
         m_baseLayer.SetCategory(param.category);
         SetStore(param.category);

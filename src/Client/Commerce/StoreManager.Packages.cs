@@ -52,6 +52,6 @@ public sealed partial class StoreManager
     /// story says.
     /// </summary>
     static bool IsFree() => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
-        && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.IsTold() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true
-        && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true && QuestManager.PresentOutBreak is null;
+        && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.HasPendingDialog() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true
+        && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true && QuestManager.CurrentOutBreak is null;
 }

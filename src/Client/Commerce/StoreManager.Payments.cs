@@ -19,7 +19,7 @@ public sealed partial class StoreManager
     Routine? m_DisposablePurchaseTimer;
 
     /// <summary>Whether what costs real money can be bought at all.</summary>
-    public static bool CanTakeMoney => Payments.IsThere;
+    public static bool AcceptsRealMoney => Payments.IsThere;
 
     static InAppPurchaseService Payments => ServiceManager.Instance.GetServiceProvider().GetInAppPurchase();
 

@@ -16,7 +16,7 @@ public sealed partial class StoreManager
     /// <summary>How the player stands, and what the missing tickets would cost.</summary>
     public static void GetVehiclePurchaseState(storeproduct_data product, out VEHICLE_PURCHASE_STATE eState, out int nShort)
     {
-        (_, long instead) = MissingTickets.PriceOf(product, product.Price1_value, GameDataFunc.GetMoneyValue(product.Price1_type));
+        (_, long instead) = TicketSubstitutes.PriceOf(product, product.Price1_value, GameDataFunc.GetMoneyValue(product.Price1_type));
         nShort = (int)Math.Min(int.MaxValue, instead);
         eState = nShort == 0 ? VEHICLE_PURCHASE_STATE.NOTSHORT
             : InventoryManager.CheckEnoughPrice(product.Exchange_type, nShort) ? VEHICLE_PURCHASE_STATE.SHORTTICKET : VEHICLE_PURCHASE_STATE.SHORTALL;

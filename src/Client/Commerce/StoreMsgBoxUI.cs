@@ -44,7 +44,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     int m_nAmount = 1, m_nMost = 1;
 
     /// <summary>Whoever presses a product twice by habit doesn't mean the number that lies under his finger then.</summary>
-    SinglePress m_press;
+    PressDebounce m_press;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.StoreMsgBox;
 
@@ -67,7 +67,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         }
         m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
         m_texIcon.mainTexture = view.Picture("_short");
-        m_lbCount.Text = view.ThingCount > 1 ? Say.Number(view.ThingCount) : "";
+        m_lbCount.Text = view.ThingCount > 1 ? UiFormat.Number(view.ThingCount) : "";
         (m_lbName.Text, m_lbName.Color) = (view.Name, GameDataFunc.GetItemGradeColor(view.Grade));
         m_lbDescription.Text = StoreItemInfo.Shorten(IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Description);
         ShowChances(view.Row);
@@ -88,15 +88,15 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         m_nMost = m_objAmount.Active ? MostOf(view) : 1;
         m_nAmount = (int)Math.Clamp(amount, 0, m_nMost);
         long price = Cost(view), left = view.Held - price;
-        (m_lbAmount.Text, m_lbMost.Text) = (Say.Number(m_nAmount), LocalizeText.Translation(OF_SO_MANY, Say.Number(m_nMost)));
+        (m_lbAmount.Text, m_lbMost.Text) = (UiFormat.Number(m_nAmount), LocalizeText.Translation(OF_SO_MANY, UiFormat.Number(m_nMost)));
         StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, 1, m_nMost);
         ShowPrice(m_price, view, price);
         ShowPrice(m_left, view, Math.Max(0, left));
         m_price.SetCountColor(left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.Why = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Product.Limit == 0 ? LocalizeText.Translation(NO_MORE)
+        m_btnConfirm.DisabledReason = IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Product.Limit == 0 ? LocalizeText.Translation(NO_MORE)
             : m_nAmount == 0 ? LocalizeText.Translation(HOW_MANY) : "";
         m_lbConfirm.Text = IsShut(view) ? LocalizeText.Translation(NOT_HERE)
-            : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, Say.Number(m_nAmount)) : LocalizeText.Translation(BUY);
+            : m_objAmount.Active ? LocalizeText.Translation(BUY_SO_MANY, UiFormat.Number(m_nAmount)) : LocalizeText.Translation(BUY);
     }
 
     public override eBACK_TYPE Back()
@@ -109,7 +109,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
 
     ProductView? View => m_param is { } param ? ProductView.Of(param.ProductId) : null;
 
-    static bool IsShut(ProductView view) => view.IsInApp && !StoreManager.CanTakeMoney;
+    static bool IsShut(ProductView view) => view.IsInApp && !StoreManager.AcceptsRealMoney;
 
     /// <summary>As many as are left and can be paid, but always one to look at.</summary>
     static int MostOf(ProductView view)
@@ -122,7 +122,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         if (view.Row.Price1_type != money_type_e.item) shown.SetType(view.Row.Price1_type);
         else if (MetaTable.Instance.Get<item_meta.item_data>(view.Row.Price_item_meta_id) is { } thing) shown.Set(thing, 0);
-        shown.SetCount(Say.Number(amount));
+        shown.SetCount(UiFormat.Number(amount));
     }
 
     long Cost(ProductView view) => view.IsFree ? 0 : (long)view.Product.Price * m_nAmount;
@@ -143,7 +143,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         if (missing <= 0) return true;
         string text = view.Row.Price1_type == money_type_e.item ? "" : GameDataFunc.GetShortagePriceMsg(view.Row.Price1_type, cost);
         InGameNoticeUI.ShowFeedbackMessage(text != "" ? text
-            : LocalizeText.Translation(SHORT_OF_THINGS, Say.Number(missing),
+            : LocalizeText.Translation(SHORT_OF_THINGS, UiFormat.Number(missing),
                 GameDataFunc.GetMoneyLocalizeName(view.Row.Price1_type, view.Row.Price_item_meta_id)));
         return false;
     }
@@ -153,7 +153,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         if (View is not { } view) return;
         if (view.Product.storePrice is { } price) StoreManager.Instance.RequestInAppPurchase(price.pid, view.Row.Name, view.Row.Meta_id);
-        else if (view is { IsFree: false, Row: var row } && MissingTickets.MayBePaid(row) && m_nAmount == 1 && view.Held < Cost(view))
+        else if (view is { IsFree: false, Row: var row } && TicketSubstitutes.MayBePaid(row) && m_nAmount == 1 && view.Held < Cost(view))
         {
             // Missing tickets may be paid in another money.
             StoreManager.GetVehiclePurchaseState(row, out VehiclePurchaseButtonItem.VEHICLE_PURCHASE_STATE state, out int missing);

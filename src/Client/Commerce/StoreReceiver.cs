@@ -13,7 +13,7 @@ sealed class StoreReceiver : FeatureReceiver
 {
     const int PRODUCT_BOUGHT = 22003, BOUGHT_FOR_ALL = 52000329, COUPON_WORKED = 900977441;
 
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
         (ResultCode_e.STORE_CANNOT_BUY, new()
         {

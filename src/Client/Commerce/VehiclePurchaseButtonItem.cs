@@ -38,7 +38,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
             return;
         }
         (m_lbName.Text, m_lbDescription.Text, m_texIcon.mainTexture) = (view.Name, view.Description, view.Picture(""));
-        m_bCanDrawByMoney = MissingTickets.MayBePaid(row);
+        m_bCanDrawByMoney = TicketSubstitutes.MayBePaid(row);
         bool some = view.Product.Limit != 0;
         SetButton(row.Price1_type, row.Price1_value,
             !some ? LocalizeText.Translation(NO_MORE) : m_bCanDrawByMoney ? "" : GameDataFunc.GetShortagePriceMsg(row.Price1_type, row.Price1_value));
@@ -84,9 +84,9 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
     void SetButton(money_type_e eType, int nPrice, string why)
     {
         bool bEnough = why.Length == 0;
-        m_btnBuy.Why = why;
+        m_btnBuy.DisabledReason = why;
         m_sprPrice.SpriteName = bEnough ? GameDataFunc.GetMoneyImgName(eType) : GameDataFunc.GetMoneyDisableTextureName(eType);
-        m_lPrice.Text = Say.Number(nPrice);
+        m_lPrice.Text = UiFormat.Number(nPrice);
         m_lPrice.Lead(m_sprPrice.Node);
         m_lPrice.Color = m_lbPriceName.Color = bEnough ? s_affordable : s_tooDear;
     }
@@ -103,7 +103,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         if (m_lFreeTime == 0) return;
         m_fTick = 1;
         TimeSpan left = TimeSpan.FromTicks(Math.Max(0, m_lFreeTime - TimeManager.ServerTicks));
-        m_lbFreeTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(FREE_IN, Say.Clock(left)) : "";
+        m_lbFreeTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(FREE_IN, UiFormat.Clock(left)) : "";
         if (left > TimeSpan.Zero) return;
         m_lFreeTime = 0;
         SetActiveFreeButton(bFree: true);

@@ -70,8 +70,8 @@ public sealed class BabyPetPage : Component
         m_objFoot.Active = some;
         if (!some || RowOf(baby.Meta) is not { } row) return;
         int held = ItemManager.GetItemTotalCount(row.Upgrade_cost_id);
-        m_lbNeedEvolveCount.Text = Say.Price(held, row.Upgrade_cost_count);
-        m_btnEvolve.Why = held >= row.Upgrade_cost_count ? "" : LocalizeText.Translation(NO_BREAD);
+        m_lbNeedEvolveCount.Text = UiFormat.Price(held, row.Upgrade_cost_count);
+        m_btnEvolve.DisabledReason = held >= row.Upgrade_cost_count ? "" : LocalizeText.Translation(NO_BREAD);
     }
 
     void OnSelectBaby(long lDbId)

@@ -33,10 +33,10 @@ public sealed class MatingPetSuccessUI : UIBase2D, IUIParam<MatingPetSuccessUI.P
             return;
         }
         money_type_e money = (money_type_e)ConfigManager.Instance.config.pet.petmatingcostType;
-        string amount = Say.Number(param.ResultReward.Interaction_reward_cost);
+        string amount = UiFormat.Number(param.ResultReward.Interaction_reward_cost);
         m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
         m_lbName.Text = $"{amount} {GameDataFunc.GetMoneyLocalizeName(money)}";
-        m_lbDesc.Text = LocalizeText.Translation(NOTHING, Say.Amount(money, param.ResultReward.Interaction_reward_cost));
+        m_lbDesc.Text = LocalizeText.Translation(NOTHING, UiFormat.Amount(money, param.ResultReward.Interaction_reward_cost));
     }
 
     public readonly record struct Param(sn_pet_mating_result ResultReward);

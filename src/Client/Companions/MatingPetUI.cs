@@ -7,7 +7,7 @@ using money_meta;
 namespace Ardo.Companions;
 
 /// <summary>Asks whether two pets shall have time for each other, or answers that.</summary>
-public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
+public sealed class MatingPetUI : PetRequestUI, IUIParam<MatingPetUI.MatingPetParam>
 {
     const int TIME_TOGETHER = 54005, ASKS = 900979966;
     const int SEEN = 900979975, LEVEL = 900979939, COUNT = 900979938, ASKED = 54086, TOO_FAR = 54072, ENOUGH = 81069;
@@ -32,11 +32,11 @@ public sealed class MatingPetUI : PetAskUI, IUIParam<MatingPetUI.MatingPetParam>
         ShowText(m_lbBtnCancelName, 50101, 51155);
         m_lbMatingCount.Text = LocalizeText.Translation(COUNT, param.remainCnt, Rules.petmatingmaxcount);
         m_lbMatingLevel.Text = param.IsRequest ? LocalizeText.Translation(LEVEL, Rules.petmatinglimitlevel) : LocalizeText.Translation(SEEN);
-        m_lbCost.Text = param.IsRequest ? Say.Number(Rules.petmatingcostCount) : "";
+        m_lbCost.Text = param.IsRequest ? UiFormat.Number(Rules.petmatingcostCount) : "";
         m_sprCost.Active = param.IsRequest;
         m_sprCost.SpriteName = GameDataFunc.GetMoneyImgName((money_type_e)Rules.petmatingcostType);
         ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element own);
-        m_btnRequest.Why = param.remainCnt < 1 ? LocalizeText.Translation(ENOUGH)
+        m_btnRequest.DisabledReason = param.remainCnt < 1 ? LocalizeText.Translation(ENOUGH)
             : Math.Min(own.Level, param.Target_equip_pet_info.Item_reinforce_level) < Rules.petmatinglimitlevel
                 ? LocalizeText.Translation(LEVEL, Rules.petmatinglimitlevel) : "";
     }

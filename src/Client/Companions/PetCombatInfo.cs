@@ -30,8 +30,8 @@ public sealed class PetCombatInfo : Component
     {
         long along = PetManager.OwnPetDbId;
         ability_data? equipped = along != selected.DbId && ItemManager.GetElement(along, out Item.Element other) ? AbilityOf(other) : null;
-        m_pAbilityInfoContainer.Fill(StatLines.Of(AbilityOf(selected), equipped));
+        m_pAbilityInfoContainer.Fill(AbilityStatLines.Of(AbilityOf(selected), equipped));
         m_pTotalLevelComponent.SetData(SetTotalLevel());
-        m_lbPower.Text = Say.Number((AbilityOf(selected)?.Combat_power ?? 0) + m_pTotalLevelComponent.CombatPower);
+        m_lbPower.Text = UiFormat.Number((AbilityOf(selected)?.Combat_power ?? 0) + m_pTotalLevelComponent.CombatPower);
     }
 }

@@ -8,7 +8,7 @@ using item_meta;
 namespace Ardo.Companions;
 
 /// <summary>The moment in which a young one becomes somebody, or flies off. A press shows the end at once.</summary>
-public sealed class PetEvolveResultUI : CompanionResultUI, IUIParam<PetEvolveResultUI.PetParam>
+public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResultUI.PetParam>
 {
     const int LEFT = 54048, THERE = 81046, GONE = 81047;
     const float EFFECT_TIME = 3;

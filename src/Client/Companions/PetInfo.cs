@@ -16,6 +16,6 @@ public sealed class PetInfo : Component
         m_lbName.Text = $"Lv.{nLevel} {(named ? Label.Escape(strName) : LocalizeText.Translation(NO_NAME))}";
         m_lbName.Color = named ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.PET_NO_NAME;
         m_pbBar.Value = nCurrent == 0 || nNeeded == 0 ? 0 : (float)nCurrent / nNeeded;
-        m_lbPercent.Text = Say.Of(nCurrent, nNeeded);
+        m_lbPercent.Text = UiFormat.Ratio(nCurrent, nNeeded);
     }
 }

@@ -89,7 +89,7 @@ public sealed class PetInvestigateInfo : Component
         m_btnImmediate.Active = m_investigateData is { isComplete: false };
         m_btnFinish.Active = m_investigateData is { isComplete: true };
         if (m_investigateData is not { } trip) return;
-        m_lbImmediateVal.Text = Say.Number(trip.GetRemainTimeCost());
+        m_lbImmediateVal.Text = UiFormat.Number(trip.GetRemainTimeCost());
         m_lbTime.Text = trip.isComplete ? LocalizeText.Translation(BACK) : TimeManager.GetDefaultTimeText(trip.Remaining);
     }
 
@@ -120,7 +120,7 @@ public sealed class PetInvestigateInfo : Component
         {
             if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Finish(trip, bJust: true);
         })
-        { text1 = Say.Number(price), moneyType = money_type_e.diamond });
+        { text1 = UiFormat.Number(price), moneyType = money_type_e.diamond });
     }
 
     static void Finish(PetInvestigateData? trip, bool bJust)

@@ -76,7 +76,7 @@ public sealed partial class PetManager
         if (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(nInstantId) is not { } other) return;
         if (Vector3.Distance(pc.p_Transform.Position, other.p_Transform.Position) >= OTHER_DIST)
         {
-            Auto.AutoPlayManager.Instance.Hold();
+            Auto.AutoPlayManager.Instance.WaitForPlayer();
             Tell(TOO_FAR);
         }
         else if (bPlay) GetPlayTargetPetInfo(nInstantId, bRequestUser: true);

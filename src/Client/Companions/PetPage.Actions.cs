@@ -92,7 +92,7 @@ public sealed partial class PetPage
         if (!some) return;
         PetInvestigateData? trip = PetManager.GetPetInvestigate(pet.DbId);
         bool along = pet.DbId == EquipPetDbID, named = pet.ItemSubName is { Length: > 0 };
-        m_btnEuip.Why = along ? LocalizeText.Translation(GOES_ALONG, NameOf(pet)) : trip is not null ? LocalizeText.Translation(OUT) : "";
+        m_btnEuip.DisabledReason = along ? LocalizeText.Translation(GOES_ALONG, NameOf(pet)) : trip is not null ? LocalizeText.Translation(OUT) : "";
         m_lbEquip.Text = LocalizeText.Translation(along ? ALONG : TAKE_ALONG);
         m_lbChangeName.Text = LocalizeText.Translation(named ? RENAME : GIVE_NAME);
         m_lbState.Text = LocalizeText.Translation(trip is not null ? trip.isComplete ? BACK : ON_THE_WAY : along ? ALONG : RemainTotalExp(pet) == 0 ? FULL_GROWN
@@ -101,7 +101,7 @@ public sealed partial class PetPage
         m_btnComback.Active = pet.Meta.Sellable;
         Dim(m_btnInvestigate, WhyNotExplore(pet) == 0);
         int tricksFrom = PetManager.RowOf(pet.Meta)?.Gesture_openLevel ?? 0;
-        m_btnGesture.Why = pet.Level >= tricksFrom ? "" : LocalizeText.Translation(NO_TRICKS, tricksFrom);
+        m_btnGesture.DisabledReason = pet.Level >= tricksFrom ? "" : LocalizeText.Translation(NO_TRICKS, tricksFrom);
         PetManager.Instance.SetPetInvestigateInfo(pet.DbId);
         OnInvestigateInfo(trip, bOn: trip is not null);
     }

@@ -27,7 +27,7 @@ public sealed class PetStoreItem : Row<PetStoreLayer.ItemData>
         m_objPrice.Active = product is not null && !sold;
         m_objByMating.Active = product is null;
         if (product is not { } view) return;
-        m_lPrice.Text = Say.Number(view.Row.Price1_value);
+        m_lPrice.Text = UiFormat.Number(view.Row.Price1_value);
         m_sprPrice.SpriteName = GameDataFunc.GetMoneyImgName(view.Row.Price1_type);
     }
 

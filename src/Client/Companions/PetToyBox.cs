@@ -66,7 +66,7 @@ public class PetToyBox : Component
         m_sprBuffIcon.SpriteName = MetaTable.Instance.Get<buff_meta.buff_data>(toy.Extra_value)?.IconPath ?? "";
         PetManager.SetPetPlayItem(nItemMetaId, m_lbBuffName, m_lbBuffDesc);
         bool chosen = nItemMetaId == ChosenToy;
-        m_btnSelectToy.Why = chosen || ItemManager.GetItemTotalCount(nItemMetaId) > 0 ? "" : LocalizeText.Translation(NONE);
+        m_btnSelectToy.DisabledReason = chosen || ItemManager.GetItemTotalCount(nItemMetaId) > 0 ? "" : LocalizeText.Translation(NONE);
         m_lbSelectBtnName.Text = LocalizeText.Translation(chosen ? LEAVE : TAKE);
     }
 

@@ -15,7 +15,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     public PetPage m_pPetPage = null!;
     public BabyPetPage m_pBabyPetPage = null!;
     public PetStoreLayer m_pStoreLayer = null!;
-    public CompanionStage m_stage = null!;
+    public ModelStage m_stage = null!;
 
     /// <summary>Hidden while a young one grows up before one's eyes.</summary>
     public Node m_objModelRoot = null!;

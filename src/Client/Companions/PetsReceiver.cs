@@ -29,8 +29,8 @@ sealed class PetsReceiver : FeatureReceiver
         ResultCode_e.PET_PLAY_PET_BUFF_LIST, ResultCode_e.PET_INTERACTION_ALREADY_MATING, ResultCode_e.PET_INTERACTION_ALREADY_PLAY,
     ];
 
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
-        s_Declined.Select(code => (code, new Reaction { Close = [eUI_TYPE.MatingPet, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse] }));
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
+        s_Declined.Select(code => (code, new RefusalReaction { Close = [eUI_TYPE.MatingPet, eUI_TYPE.PlayPetRequest, eUI_TYPE.PlayPetResponse] }));
 
     void sa_pet_naming(sa_pet_naming answer)
     {

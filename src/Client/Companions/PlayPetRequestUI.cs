@@ -4,7 +4,7 @@ using ardo_define;
 namespace Ardo.Companions;
 
 /// <summary>Asks somebody whether their pets shall play, and with which toy.</summary>
-public sealed class PlayPetRequestUI : PetAskUI, IUIParam<PlayPetRequestUI.PetParam>
+public sealed class PlayPetRequestUI : PetRequestUI, IUIParam<PlayPetRequestUI.PetParam>
 {
     const int NO_ANSWER = 54058, TOO_FAR = 54079;
 

@@ -24,7 +24,7 @@ public sealed class PlayPetRequestUI_Equip : Component
         }
         (int held, int needed) = (ItemManager.GetItemTotalCount(nItemMetaId), PetManager.GetNeedPetPlayItem(nItemMetaId));
         m_slot.Set(toy, toy.Grade, 0, 0);
-        m_lbCount.Text = Say.Price(held, needed);
+        m_lbCount.Text = UiFormat.Price(held, needed);
         m_lbCount.Color = held < needed ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
     }
 }

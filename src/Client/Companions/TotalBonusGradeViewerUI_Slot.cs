@@ -27,7 +27,7 @@ public sealed class TotalBonusGradeViewerUI_Slot : Component
     {
         ability_data? ability = MetaTable.Instance.Get<ability_data>(grade.Ability_meta_id);
         Show($"{LocalizeText.Translation(STEP, nNumber)} {grade.Step_name}", grade.Step_symbol_icon_path, "", ability?.Combat_power ?? 0,
-            StatLines.Of(ability));
+            AbilityStatLines.Of(ability));
     }
 
     public void SetNoneGrade(int nNone, string strIcon) => Show(LocalizeText.Translation(NOTHING), strIcon, LocalizeText.Translation(nNone), 0, []);
@@ -42,7 +42,7 @@ public sealed class TotalBonusGradeViewerUI_Slot : Component
     {
         m_spIcon.Active = strIcon.Length > 0;
         m_spIcon.SpriteName = strIcon;
-        (m_lbName.Text, m_lbNone.Text, m_lbCP.Text) = (strName, strNone, Say.Number(nPower));
+        (m_lbName.Text, m_lbNone.Text, m_lbCP.Text) = (strName, strNone, UiFormat.Number(nPower));
         m_bonusStats.Fill(lines);
     }
 }

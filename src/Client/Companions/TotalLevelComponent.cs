@@ -29,7 +29,7 @@ public sealed class TotalLevelComponent : Component
         if (grade is not { } now) return;
         ability_data? ability = MetaTable.Instance.Get<ability_data>(now.Reached?.Ability_meta_id ?? 0);
         CombatPower = ability?.Combat_power ?? 0;
-        m_pAbilityInfoContainer.Fill(StatLines.Of(ability));
+        m_pAbilityInfoContainer.Fill(AbilityStatLines.Of(ability));
         m_lbNone.Text = now.Reached is null && now.Next is { } first ? LocalizeText.Translation(FROM, first.Total_level) : "";
         (int Text, int Level)[] lines = now.Reached is not { } reached ? []
             : now.Next is { } next ? [(REACHED, reached.Total_level), (NEXT, next.Total_level)] : [(REACHED, reached.Total_level)];

@@ -50,7 +50,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         character_data? row = MetaTable.Instance.Get<character_data>(PetPlayPartner.CHARACTER);
         m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
         (m_lbUCName.Text, m_lbUCGuild.Text) = (PetPlayPartner.Name, PetPlayPartner.GuildName);
-        (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", $"{LocalizeText.Translation(POWER)} {Say.Number(PetPlayPartner.POWER)}");
+        (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", $"{LocalizeText.Translation(POWER)} {UiFormat.Number(PetPlayPartner.POWER)}");
     }
 
     /// <summary>The server hears once that the player knows it, and whether the pets have played.</summary>
@@ -65,7 +65,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
     protected override void Update()
     {
         // Nobody calls across a window or the menu.
-        if (m_page == m_objHello) m_objHello.Active = !Announcer.Instance.IsHeld(eVOICE.Speech);
+        if (m_page == m_objHello) m_objHello.Active = !NoticeQueue.Instance.IsHeld(eNOTICE_PRIORITY.Speech);
         if (!m_bPlays
             && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner
                 || Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) > EARSHOT)) SelfClose();

@@ -7,7 +7,7 @@ using zone_meta;
 namespace Ardo.Companions;
 
 /// <summary>Lets the player choose on the world's map where a pet shall go, and shows where others are.</summary>
-public sealed class WorldMap_Investigate : PetsMap
+public sealed class WorldMap_Investigate : PetInvestigateMap
 {
     const int NOT_THERE = 901009990, TAKEN = 901021796;
 

@@ -16,7 +16,7 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
 
     protected override void Show(CollectionEntry entry)
     {
-        item_data? item = CostumeRows.GetItemMetaFromCollectionInfo(entry.Entry);
+        item_data? item = CostumeLookups.GetItemMetaFromCollectionInfo(entry.Entry);
         m_spFrame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item?.Grade ?? ardo_define.ItemGrade_e.Normal);
         m_texture.mainTexture = ItemManager.GetIconTexture(item);
         m_objBlock.Active = !entry.IsFound;
@@ -27,6 +27,6 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
     void OnClickIcon()
     {
         if (Data.Entry.Collection_type == collectionType_e.costume) CostumeDetailInfo.Show(Data.Entry.Collection_id, CostumeUI.ShowWares);
-        else ItemDetailInfoUI_Making.Show(CostumeRows.GetItemMetaFromCollectionInfo(Data.Entry));
+        else ItemDetailInfoUI_Making.Show(CostumeLookups.GetItemMetaFromCollectionInfo(Data.Entry));
     }
 }

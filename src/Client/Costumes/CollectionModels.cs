@@ -35,7 +35,7 @@ public sealed class CollectionModels : Component
         Dictionary<int, int> worn = [];
         foreach (costume_data costume in entries.Where(entry => entry.Collection_type == collectionType_e.costume)
             .Select(entry => MetaTable.Instance.Get<costume_data>(entry.Collection_id)).OfType<costume_data>())
-            worn[(int)CostumeRows.GetCostumeTypeFromCostumeMeta(costume)] = costume.Meta_id;
+            worn[(int)CostumeLookups.GetCostumeTypeFromCostumeMeta(costume)] = costume.Meta_id;
         stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
         stage.m_slots.Set(worn);
         Node? seat = null;
@@ -90,6 +90,6 @@ public sealed class CollectionModels : Component
     {
         if (PlaceOf(row, kind, id) is not { } place) return;
         model.LocalPosition = new Vector3((float)place.X, (float)place.Y, (float)place.Z) * model.LocalScale.X;
-        model.LocalRotation = Space.Euler(0, place.Rotation, 0);
+        model.LocalRotation = SpaceMath.Euler(0, place.Rotation, 0);
     }
 }

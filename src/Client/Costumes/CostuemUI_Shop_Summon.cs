@@ -98,7 +98,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         m_objPackageInfo.Active = Selected is not null;
         Window.ShowMoney();
         Dictionary<int, int> worn = (Selected?.CosutmeMetas ?? []).ToDictionary(
-            row => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(row, Who.Character), row => row.Meta_id);
+            row => (int)CostumeLookups.GetCostumeTypeFromCostumeMeta(row, Who.Character), row => row.Meta_id);
         Stage.m_slots.Pressed = piece => CostumeDetailInfo.Show(piece.Meta_id);
         Stage.m_slots.Set(worn);
         Stage.m_gives.SetOutfit(worn);
@@ -106,7 +106,8 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         if (Selected is not { } entry) return;
         costumegacha_data trunk = entry.CostumeGachaMetaData;
         m_labelCostumeTitle.Text = trunk.Meta_name;
-        m_labelSummonTime.Text = entry.ProductInfo.End_date == 0 ? "" : LocalizeText.Translation(UNTIL, Say.Day(Say.Local(entry.ProductInfo.End_date)));
+        m_labelSummonTime.Text = entry.ProductInfo.End_date == 0 ? ""
+            : LocalizeText.Translation(UNTIL, UiFormat.Day(UiFormat.Local(entry.ProductInfo.End_date)));
         m_one.Set(trunk.Summon_price_type, trunk.Summon_1);
         m_ten.Set(trunk.Summon_price_type, trunk.Summon_10);
         int drawn = entry.ProductInfo.Costumegacha_summon_count;
@@ -114,13 +115,13 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         m_SummonPrograss.Value = entry.Goal > 0 ? (float)drawn / entry.Goal : 0;
         m_lbCount.Text = entry.Goal > 0 ? $"{drawn}/{entry.Goal}" : "";
         m_lbSummon.Text = entry.Goal == 0 ? "" : LocalizeText.Translation(entry.ProductInfo.Reward_complete ? REWARD_TAKEN : REWARD);
-        m_btnSummonDecusion.Why = entry.IsRewardReady ? "" : LocalizeText.Translation(entry.ProductInfo.Reward_complete ? HAD : LATER);
+        m_btnSummonDecusion.DisabledReason = entry.IsRewardReady ? "" : LocalizeText.Translation(entry.ProductInfo.Reward_complete ? HAD : LATER);
     }
 
     void Draw(costumegacha_summon_type_e times)
     {
         if (Who.Character != CostumeStage.Own) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_YOURS));
-        else if (Selected is { } entry) CostumeTickets.Ask(entry.CostumeGachaMetaData, times);
+        else if (Selected is { } entry) CostumeGachaCost.Ask(entry.CostumeGachaMetaData, times);
     }
 
     [Bound]

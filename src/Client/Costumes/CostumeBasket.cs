@@ -53,7 +53,7 @@ public sealed class CostumeBasket
         foreach (int slot in m_dicData.Where(entry => entry.Value == data).Select(entry => entry.Key).ToArray()) m_dicData.Remove(slot);
     }
 
-    int SlotOf(costume_data piece) => (int)CostumeRows.GetCostumeTypeFromCostumeMeta(piece, m_nCharacter);
+    int SlotOf(costume_data piece) => (int)CostumeLookups.GetCostumeTypeFromCostumeMeta(piece, m_nCharacter);
 
     costume_data PieceAt(CostumeData data, int slot) => data.Costumes.First(piece => SlotOf(piece) == slot);
 }

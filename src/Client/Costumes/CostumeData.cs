@@ -22,7 +22,7 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
 
     public string Name => Product?.Name ?? First.Meta_name;
 
-    public item_data? Item => MetaTable.Instance.Get<item_data>(CostumeRows.GetCostumeItemMetaId(First));
+    public item_data? Item => MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(First));
 
     public ItemGrade_e Grade => Item?.Grade ?? ItemGrade_e.Normal;
 

@@ -8,7 +8,7 @@ using costumeset_meta;
 namespace Ardo.Costumes;
 
 /// <summary>All about one piece: what it gives against the one that is worn, the set that it belongs to, and what can be done with it.</summary>
-public sealed class CostumeDetailInfo : ClothesPage
+public sealed class CostumeDetailInfo : CostumeDetailBase
 {
     const int WEAR = 22523, TAKE_OFF = 22524, TAKE_APART = 900969516, SET = 80045, WHERE_FROM = 78077, TRY_ON = 80110, INSTEAD = 80111;
 
@@ -68,7 +68,7 @@ public sealed class CostumeDetailInfo : ClothesPage
         CostumeUI_ItemSlot.Draw(data, m_spFrame, m_texture);
         m_info.Set(data);
         m_descriptionLabel.Text = costume.Description;
-        m_CostumeStatList.Fill(CostumeValues.LinesOf([costume.Ability_meta_id], [CostumeValues.WornInstead(costume)?.Ability_meta_id ?? 0]));
+        m_CostumeStatList.Fill(CostumeStats.LinesOf([costume.Ability_meta_id], [CostumeStats.WornInstead(costume)?.Ability_meta_id ?? 0]));
         ShowSet(costume);
         bool worn = Worn.ContainCotume(costume.Meta_id);
         m_btnEquip.Active = IsOwned(costume);
@@ -83,12 +83,12 @@ public sealed class CostumeDetailInfo : ClothesPage
         if (!m_objSet.Active) return;
         costumeset_data set = MetaTable.Instance.Get<costumeset_data>(costume.CostumeSet_meta_id)!;
         int count = Worn.GetCostumeSetCount(set.Meta_id), next = Worn.ContainCotume(costume.Meta_id) ? count : count + 1;
-        int power = CostumeValues.PowerOf(CostumeValues.StepOf(set, next)), change = power - CostumeValues.PowerOf(CostumeValues.StepOf(set, count));
-        m_labelSetPower.Text = Say.Number(power);
+        int power = CostumeStats.PowerOf(CostumeStats.StepOf(set, next)), change = power - CostumeStats.PowerOf(CostumeStats.StepOf(set, count));
+        m_labelSetPower.Text = UiFormat.Number(power);
         m_setWay.Active = m_labelSetChange.Active = change != 0;
-        m_labelSetChange.Text = Say.Number(change);
+        m_labelSetChange.Text = UiFormat.Number(change);
         m_labelSet.Text = LocalizeText.Translation(SET, set.Meta_name, count, set.Ability_list[^1].Set_level);
-        m_CostumeSetStatList.Fill(set.Ability_list.SelectMany(step => CostumeValues.LinesOf([step.Ability_meta_id]).Take(1)
+        m_CostumeSetStatList.Fill(set.Ability_list.SelectMany(step => CostumeStats.LinesOf([step.Ability_meta_id]).Take(1)
             .Select(line => new CostumeSetStep(step.Set_level, line, step.Set_level <= count, step.Set_level > count && step.Set_level <= next))));
     }
 
@@ -108,7 +108,7 @@ public sealed class CostumeDetailInfo : ClothesPage
         MsgBoxUI.Open(new()
         {
             btnType = MsgBoxUI.eBTN_TYPE.TwoBigButton, ePopUpType = MsgBoxUI.ePOPUP_TYPE.Dismantal, moneyType = money_meta.money_type_e.powder,
-            title = LocalizeText.Translation(TAKE_APART), description = costume.Meta_name, text1 = Say.Number(costume.Disassemble_value),
+            title = LocalizeText.Translation(TAKE_APART), description = costume.Meta_name, text1 = UiFormat.Number(costume.Disassemble_value),
             texItemImgName = ItemManager.GetIconTexture(new CostumeData([costume]).Item) is { } picture ? [picture] : [], bgSpriteName = m_spFrame.SpriteName,
             onEvent1 = () => NetworkManager.Instance?.cq_costumegacha_disassemble(new() { [costume.Meta_id] = 1 }),
         });

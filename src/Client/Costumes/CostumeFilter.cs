@@ -24,7 +24,7 @@ public sealed class CostumeFilter : Component
 
     public bool Passes(CostumeData data)
     {
-        int place = Array.IndexOf(s_category, CostumeRows.GetCostumeTypeFromCostumeMeta(data.First)), grade = data.Grade - ItemGrade_e.Magic;
+        int place = Array.IndexOf(s_category, CostumeLookups.GetCostumeTypeFromCostumeMeta(data.First)), grade = data.Grade - ItemGrade_e.Magic;
         return m_checkBoxCategory.ElementAtOrDefault(place)?.Value != false && m_checkBoxGrade.ElementAtOrDefault(grade)?.Value != false;
     }
 

@@ -21,12 +21,12 @@ public sealed class CostumeInfo : Component
         if (data is null) return;
         (m_labelName.Text, m_labelName.Color) = (data.Name, GameDataFunc.GetItemGradeColor(data.Grade));
         m_labelKind.Text = KindOf(data, character);
-        int power = CostumeValues.PowerOf(data.Costumes.Select(row => row.Ability_meta_id));
-        int change = power - CostumeValues.PowerOf(data.Costumes.Select(CostumeValues.WornInstead).Select(row => row?.Ability_meta_id ?? 0));
-        m_labelPower.Text = Say.Number(power);
+        int power = CostumeStats.PowerOf(data.Costumes.Select(row => row.Ability_meta_id));
+        int change = power - CostumeStats.PowerOf(data.Costumes.Select(CostumeStats.WornInstead).Select(row => row?.Ability_meta_id ?? 0));
+        m_labelPower.Text = UiFormat.Number(power);
         m_way.Active = m_labelChange.Active = change != 0;
         m_way.SpriteName = StatArrow.GetArrowSpriteName(change);
-        m_labelChange.Text = Say.Number(Math.Abs(change));
+        m_labelChange.Text = UiFormat.Number(Math.Abs(change));
         m_labelChange.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
 

@@ -13,7 +13,7 @@ public sealed class CostumeStage : Component
 {
     public PlayerView.PlayerViewBox m_playerViewBox = new();
     public CostumeView m_slots = null!;
-    public CostumeGives m_gives = null!;
+    public CostumeStatsPanel m_gives = null!;
 
     /// <summary>For shops, where others may try things on.</summary>
     public CostumeUI_Job_DropBox m_jobDropBox = null!;

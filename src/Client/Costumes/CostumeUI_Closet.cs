@@ -39,7 +39,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     /// <summary>The piece that the player looks at; 0 for none.</summary>
     int m_nChosen;
 
-    SinglePress m_press;
+    PressDebounce m_press;
 
     public override IEnumerable<money_type_e> Money => InventoryManager.Instance.CostumeGachaFlag ? [money_type_e.powder] : [];
 
@@ -64,8 +64,8 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         m_objCheckBoxAllDisable.Set(Worn.AllDisableCostume, notify: false);
         m_objDecomposition.Active = InventoryManager.Instance.CostumeGachaFlag;
         const int NOTHING = 80053;
-        m_btnDecomposition.Why = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NOTHING);
-        Stage.m_gives.Set([.. CostumeValues.Pieces(), .. CostumeValues.Sets(), .. CostumeValues.Extracted()]);
+        m_btnDecomposition.DisabledReason = Owned.CostumeCount > 0 ? "" : LocalizeText.Translation(NOTHING);
+        Stage.m_gives.Set([.. CostumeStats.Pieces(), .. CostumeStats.Sets(), .. CostumeStats.Extracted()]);
         m_abilityshortcut.Fill([.. MakePieces(), .. MakeSets(), .. MakeExtracted(), .. MakeCollections()]);
         ShowChosen();
     }
@@ -73,25 +73,25 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     public override void Hide() => (m_nChosen, m_objWorn.Active, m_objDetail.Active) = (0, false, false);
 
     static CostumeUI_AbilityItem.Param MakeTitle(int name, IEnumerable<int> abilities) =>
-        new(LocalizeText.Translation(name), Say.Number(CostumeValues.PowerOf(abilities)), IsTitle: true);
+        new(LocalizeText.Translation(name), UiFormat.Number(CostumeStats.PowerOf(abilities)), IsTitle: true);
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakePieces() =>
     [
-        MakeTitle(WORN, CostumeValues.Pieces()),
+        MakeTitle(WORN, CostumeStats.Pieces()),
         .. Worn.CloneCostumes().OrderBy(worn => worn.Key).Select(worn => MetaTable.Instance.Get<costume_data>(worn.Value)).OfType<costume_data>()
-            .Select(piece => new CostumeUI_AbilityItem.Param(piece.Meta_name, Say.Number(CostumeValues.PowerOf(piece.Ability_meta_id)))),
+            .Select(piece => new CostumeUI_AbilityItem.Param(piece.Meta_name, UiFormat.Number(CostumeStats.PowerOf(piece.Ability_meta_id)))),
     ];
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeSets()
     {
-        yield return MakeTitle(SETS, CostumeValues.Sets());
+        yield return MakeTitle(SETS, CostumeStats.Sets());
         foreach ((int id, int pieces) in Worn.CloneCostumeSet())
         {
             if (MetaTable.Instance.Get<costumeset_data>(id) is not { Ability_list: [.., var last] } set) continue;
-            int step = CostumeValues.StepOf(set, pieces);
-            yield return new($"{set.Meta_name} ({pieces}/{last.Set_level})", Say.Number(CostumeValues.PowerOf(step)), Counts: step != 0);
+            int step = CostumeStats.StepOf(set, pieces);
+            yield return new($"{set.Meta_name} ({pieces}/{last.Set_level})", UiFormat.Number(CostumeStats.PowerOf(step)), Counts: step != 0);
             foreach (set_level_info level in set.Ability_list)
-                foreach (StatLine line in CostumeValues.LinesOf([level.Ability_meta_id]).Take(1))
+                foreach (StatLine line in CostumeStats.LinesOf([level.Ability_meta_id]).Take(1))
                     yield return new(LocalizeText.Translation(SET_STEP, level.Set_level, line.Title), line.Text, Counts: level.Set_level <= pieces);
         }
     }
@@ -99,21 +99,21 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     /// <summary>What each place keeps. It counts while something is worn there.</summary>
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeExtracted()
     {
-        yield return MakeTitle(EXTRACTED, CostumeValues.Extracted());
-        Dictionary<StatType_e, StatLine> applied = CostumeValues.LinesOf(CostumeValues.Extracted()).ToDictionary(line => line.Type);
-        foreach (StatLine line in CostumeValues.LinesOf(Worn.GetCostumeExtractionData().Values.Select(kept => kept.Ability_meta_id)))
+        yield return MakeTitle(EXTRACTED, CostumeStats.Extracted());
+        Dictionary<StatType_e, StatLine> applied = CostumeStats.LinesOf(CostumeStats.Extracted()).ToDictionary(line => line.Type);
+        foreach (StatLine line in CostumeStats.LinesOf(Worn.GetCostumeExtractionData().Values.Select(kept => kept.Ability_meta_id)))
             yield return new(line.Title, $"{(line with { Value = applied.GetValueOrDefault(line.Type).Value }).Text}/{line.Text}",
                 Counts: applied.ContainsKey(line.Type));
         foreach ((costume_equip_index_e place, costume_extraction_info kept) in Worn.GetCostumeExtractionData().OrderBy(kept => kept.Key))
-            yield return new(NameOf(place), string.Join(", ", CostumeValues.LinesOf([kept.Ability_meta_id]).Select(line => $"{line.Title} {line.Text}")),
+            yield return new(NameOf(place), string.Join(", ", CostumeStats.LinesOf([kept.Ability_meta_id]).Select(line => $"{line.Title} {line.Text}")),
                 Counts: Worn.GetCostume((int)place) != 0);
     }
 
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeCollections()
     {
-        List<int> gives = [.. CostumeValues.Collections(collectionGrade_e.normal, collectionGrade_e.quality)];
+        List<int> gives = [.. CostumeStats.Collections(collectionGrade_e.normal, collectionGrade_e.quality)];
         yield return MakeTitle(COLLECTIONS, gives);
-        foreach (StatLine line in CostumeValues.LinesOf(gives)) yield return new(line.Title, line.Text);
+        foreach (StatLine line in CostumeStats.LinesOf(gives)) yield return new(line.Title, line.Text);
     }
 
     static string NameOf(costume_equip_index_e place) => LocalizeText.Translation(GameDataFunc.GetEquipName(place switch
@@ -159,7 +159,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         if (tried)
         {
             foreach (int slot in InventoryManager.MakeReleaseCostumeIndexList(chosen, seen)) seen.Remove(slot);
-            seen[(int)CostumeRows.GetCostumeTypeFromCostumeMeta(chosen)] = m_nChosen;
+            seen[(int)CostumeLookups.GetCostumeTypeFromCostumeMeta(chosen)] = m_nChosen;
         }
         bool chair = chosen?.Item_meta_chair_id is > 0;
         m_objCheckBoxDisableChair.Active = seen.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX);

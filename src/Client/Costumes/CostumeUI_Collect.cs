@@ -47,7 +47,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         if (!m_itemList.HasChosen) m_itemList.Choose(_ => true);
         m_labelCollectionCount.Text = $"{Bag.GetCompleteCount()}/{Rows.Count()}";
         m_labelNowCombatPower.Text = LocalizeText.Translation(SUM,
-            Say.Number(CostumeValues.PowerOf(CostumeValues.Collections(collectionGrade_e.normal, collectionGrade_e.quality))));
+            UiFormat.Number(CostumeStats.PowerOf(CostumeStats.Collections(collectionGrade_e.normal, collectionGrade_e.quality))));
         m_gives.Fill([.. MakeGives(collectionGrade_e.normal, NORMAL), .. MakeGives(collectionGrade_e.quality, QUALITY)]);
         SelectSetCostume();
     }
@@ -71,9 +71,9 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     /// <summary>How many of a grade were taken, how strong they make, and by what.</summary>
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeGives(collectionGrade_e grade, int name)
     {
-        List<int> abilities = [.. CostumeValues.Collections(grade)];
-        yield return new($"{LocalizeText.Translation(name)} ({abilities.Count})", Say.Number(CostumeValues.PowerOf(abilities)), IsTitle: true);
-        foreach (StatLine line in CostumeValues.LinesOf(abilities)) yield return new(line.Title, line.Text);
+        List<int> abilities = [.. CostumeStats.Collections(grade)];
+        yield return new($"{LocalizeText.Translation(name)} ({abilities.Count})", UiFormat.Number(CostumeStats.PowerOf(abilities)), IsTitle: true);
+        foreach (StatLine line in CostumeStats.LinesOf(abilities)) yield return new(line.Title, line.Text);
     }
 
     /// <summary>What can be taken comes first, what was taken last.</summary>
@@ -99,12 +99,12 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         if (m_itemList.ChosenData is not { } row) return;
         collection_info? info = Bag.GetCollectionInfo(row.Meta_ID);
         m_labelName.Text = row.Name;
-        m_labelPower.Text = Say.Number(CostumeValues.PowerOf(row.Reward_Ability_Id));
+        m_labelPower.Text = UiFormat.Number(CostumeStats.PowerOf(row.Reward_Ability_Id));
         m_itemIcons.Fill((row.Collections ?? []).Select(entry => new CollectionEntry(entry, IsFound(info, entry))));
         m_rewardItem.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id));
-        m_abilityForm.Fill(CostumeValues.LinesOf([row.Reward_Ability_Id]));
+        m_abilityForm.Fill(CostumeStats.LinesOf([row.Reward_Ability_Id]));
         bool taken = info?.Is_recv_reward == true;
-        m_btnRewardReceive.Why = info?.Is_complete == true && !taken ? "" : LocalizeText.Translation(taken ? HAD : MISSES);
+        m_btnRewardReceive.DisabledReason = info?.Is_complete == true && !taken ? "" : LocalizeText.Translation(taken ? HAD : MISSES);
         m_labelReceive.Text = LocalizeText.Translation(taken ? TAKEN : TAKE);
         m_models.Show(row, Stage);
     }

@@ -75,12 +75,12 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     void ShowTickets()
     {
         if (m_costumegachaData is not { } trunk) return;
-        int count = CostumeTickets.CountOf(trunk, Type);
+        int count = CostumeGachaCost.CountOf(trunk, Type);
         (money_type_e money, int cost) = (trunk.Summon_price_type, count);
         m_spTicket.SpriteName = GameDataFunc.GetMoneyImgName(trunk.Summon_price_type);
-        m_lbTickets.Text = Say.Number(GameDataFunc.GetMoneyValue(trunk.Summon_price_type));
+        m_lbTickets.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(trunk.Summon_price_type));
         m_lbTickets.Color = InventoryManager.CheckEnoughPrice(money, count) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
-        CostumeTickets.GetTicketLack(ref money, ref cost, out _);
+        CostumeGachaCost.GetTicketLack(ref money, ref cost, out _);
         m_price.Set(money, cost);
     }
 
@@ -118,7 +118,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
     [Bound]
     void OnOneMore()
     {
-        if (m_costumegachaData is { } trunk) CostumeTickets.Ask(trunk, Type);
+        if (m_costumegachaData is { } trunk) CostumeGachaCost.Ask(trunk, Type);
     }
 
     [Bound]

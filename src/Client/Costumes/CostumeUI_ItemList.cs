@@ -50,7 +50,7 @@ public sealed class CostumeUI_ItemList : CostumeGrid
 
     /// <summary>What a piece is to a character; whole costumes are a kind of their own.</summary>
     public static eCOSTUME_ONE_TYPE KindOf(costume_data row, int character) => row.Type != costume_type_e.part ? eCOSTUME_ONE_TYPE.NOT_PARTS
-        : CostumeRows.GetCostumeTypeFromCostumeMeta(row, character) switch
+        : CostumeLookups.GetCostumeTypeFromCostumeMeta(row, character) switch
         {
             costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 => eCOSTUME_ONE_TYPE.MAINWEAPON_0,
             costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => eCOSTUME_ONE_TYPE.MAINWEAPON_1,

@@ -52,7 +52,7 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
         m_lbCount?.Text = data.Count > 1 ? data.Count.ToString() : "";
         bool sold = List?.m_bShop == true;
         m_objBadge?.Active = !sold
-            && BadgeManager.Instance.GetBagdeCount(CostumeRows.GetCostumeClosetBadgeType(CostumeRows.GetCostumeTypeFromCostumeMeta(data.First)),
+            && BadgeManager.Instance.GetBagdeCount(CostumeLookups.GetCostumeClosetBadgeType(CostumeLookups.GetCostumeTypeFromCostumeMeta(data.First)),
                 data.First.Meta_id) > 0;
         m_labelSoldOut?.Active = sold && data.IsPurchased;
         m_btnDetail?.Active = sold;

@@ -62,11 +62,11 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
 
     void OnChangeSlot()
     {
-        m_Price.Text = Say.Number(m_DicDecomposition.Sum(data => data.First.Disassemble_value));
+        m_Price.Text = UiFormat.Number(m_DicDecomposition.Sum(data => data.First.Disassemble_value));
         m_btnAllDeSelect.Active = m_DicDecomposition.Count > 0;
-        m_btnConfirm.Why = m_DicDecomposition.Count > 0 ? "" : LocalizeText.Translation(CHOOSE);
+        m_btnConfirm.DisabledReason = m_DicDecomposition.Count > 0 ? "" : LocalizeText.Translation(CHOOSE);
         m_btnAllSelect.Active = m_DicDecomposition.Count == 0;
-        m_btnAllSelect.Why = m_listFilterdData.Count > 0 ? "" : LocalizeText.Translation(NONE);
+        m_btnAllSelect.DisabledReason = m_listFilterdData.Count > 0 ? "" : LocalizeText.Translation(NONE);
         // Only ticks say what goes: nobody looks at a single piece here.
         m_list.m_Grid.Choose(static _ => false);
         m_list.UpdateAllSlotSelect();

@@ -66,15 +66,15 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
         m_list.m_Grid.Choose(data => data.First == costume);
         (m_objOffExtract.Active, m_objOnExtract.Active) = (Row is null, Row is not null);
         if (costume is null || Row is not { } row) return;
-        costume_equip_index_e slot = CostumeRows.GetCostumeTypeFromCostumeMeta(costume);
+        costume_equip_index_e slot = CostumeLookups.GetCostumeTypeFromCostumeMeta(costume);
         (m_labelName.Text, m_labelName.Color) = (costume.Meta_name, GameDataFunc.GetItemGradeColor(new CostumeData([costume]).Grade));
-        m_labelExtractType.Text = CostumeRows.GetCostumeExtractType(slot, DataManager.Instance.Player?.JobType ?? 0);
+        m_labelExtractType.Text = CostumeLookups.GetCostumeExtractType(slot, DataManager.Instance.Player?.JobType ?? 0);
         m_nowExtractData.Set(Worn.GetCostumeExtractionInfo(slot));
         m_listExtractData.Fill(ExtractionValue.ListsOf(costume));
         bool enough = InventoryManager.CheckEnoughPrice(money_type_e.powder, row.Need_powder_value);
         m_price.Set(money_type_e.powder, row.Need_powder_value);
         m_price.SetCountColor(enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
-        m_btnConfirm.Why = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, row.Need_powder_value);
+        m_btnConfirm.DisabledReason = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, row.Need_powder_value);
     }
 
     /// <summary>The player agrees to the price; the piece itself only goes when he keeps a value.</summary>

@@ -26,7 +26,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     /// <summary>What the last request was for; none after giving up.</summary>
     ExtractionValue? m_kept;
 
-    SinglePress m_press;
+    PressDebounce m_press;
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
@@ -38,21 +38,21 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
     {
         On<Message.CostumeExtractionDecide>(OnDecided);
         On<Message.CostumeExtractionRetry>(message => Set(message.m_extractionDecideInfo));
-        On(m_grid.Chosen, _ => m_btnConfirm.Why = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE));
+        On(m_grid.Chosen, _ => m_btnConfirm.DisabledReason = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE));
     }
 
     public void Set(costume_extraction_decide_info param)
     {
         m_decideInfo = Worn.CostumeExtractionDecideReserve = param;
         m_labelName.Text = Costume?.Meta_name ?? "";
-        m_labelType.Text = CostumeRows.GetCostumeExtractType(param.Extraction_slot_idx, DataManager.Instance.Player?.JobType ?? 0);
+        m_labelType.Text = CostumeLookups.GetCostumeExtractType(param.Extraction_slot_idx, DataManager.Instance.Player?.JobType ?? 0);
         m_beforeExtract.Set(Worn.GetCostumeExtractionInfo(param.Extraction_slot_idx));
         m_grid.Fill([]);
         m_grid.Fill(ExtractionValue.Of(param));
         m_grid.Choose(_ => true);
         int price = MetaTable.Instance.Get<costume_extraction_data>(Costume?.Extraction_meta_id ?? 0)?.Need_powder_value ?? 0;
         m_price.Set(money_type_e.powder, price);
-        m_btnRetry.Why = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, price);
+        m_btnRetry.DisabledReason = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, price);
         int place = 0;
         foreach (Row<ExtractionValue> card in m_grid.Rows) ((ExtractionCard)card).Appear(SHOWN_AFTER * place++);
     }

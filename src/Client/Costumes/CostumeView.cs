@@ -20,7 +20,7 @@ public sealed class CostumeView : Component
         foreach (CostumeSlot slot in m_Slots)
         {
             costume_data? worn = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)slot.m_eType));
-            slot.Set(worn, CostumeRows.IsLimitCostume(whole, slot.m_eType), worn is not null && worn.Meta_id == chosen, Pressed);
+            slot.Set(worn, CostumeLookups.IsLimitCostume(whole, slot.m_eType), worn is not null && worn.Meta_id == chosen, Pressed);
         }
     }
 
@@ -28,6 +28,6 @@ public sealed class CostumeView : Component
     public void Set(int nCostumeMetaID)
     {
         if (MetaTable.Instance.Get<costume_data>(nCostumeMetaID) is not { } row) return;
-        Set(m_Slots.Where(slot => CostumeRows.GetCostumeItemMetaId(row, slot.m_eType) != 0).ToDictionary(slot => (int)slot.m_eType, _ => nCostumeMetaID));
+        Set(m_Slots.Where(slot => CostumeLookups.GetCostumeItemMetaId(row, slot.m_eType) != 0).ToDictionary(slot => (int)slot.m_eType, _ => nCostumeMetaID));
     }
 }

@@ -7,12 +7,12 @@ namespace Ardo.Costumes;
 public sealed class ProbabiltyListBox : Component
 {
     public Label m_labelType = null!;
-    public RowPool<ChanceLine> m_listTable = null!;
+    public RowPool<GachaRate> m_listTable = null!;
 
     public void SetRatio(costumegacha_data trunk, int character)
     {
         m_labelType.Text = trunk.Meta_name;
-        m_listTable.Fill(ChanceLine.Of(trunk, character));
+        m_listTable.Fill(GachaRate.Of(trunk, character));
     }
 
     [Bound]

@@ -34,7 +34,7 @@ public sealed class CutSceneHandler : Component
             return;
         }
         scene.SetParent(unit.p_Transform, keepWorld: false);
-        scene.LocalRotation = Space.Euler(0, 180, 0);
+        scene.LocalRotation = SpaceMath.Euler(0, 180, 0);
         if (scene.GetBelow<CutSceneHandler>(inactive: true) is { } handler) handler.Begin(scene);
     }
 
@@ -54,7 +54,7 @@ public sealed class CutSceneHandler : Component
     {
         m_CamRootObj = scene;
         m_camera ??= scene.GetBelow<Camera>(inactive: true);
-        RunProcessor.Present?.SetCutSceneFinish(this);
+        RunProcessor.Current?.SetCutSceneFinish(this);
         if (CameraHandler.Instance is { MainCamera: { } main } view)
         {
             m_camera?.Mask = main.Mask;

@@ -31,7 +31,7 @@ public sealed class GleamTrack : TimelineTrack
             (Color tint, float bloom) = (Color.White, 1);
             foreach (TimelineInput input in Inputs)
                 if (input is { Weight: > 0, Behaviour: GleamBehaviour look })
-                    (tint, bloom) = (Color.Lerp(tint, look.Tint, input.Weight), Space.Lerp(bloom, look.Bloom, input.Weight));
+                    (tint, bloom) = (Color.Lerp(tint, look.Tint, input.Weight), SpaceMath.Lerp(bloom, look.Bloom, input.Weight));
             (effects.Grading.Enabled, effects.Grading.Tint) = (tint != Color.White, tint);
             effects.Bloom.Intensity = m_bloom.Value * bloom;
         }

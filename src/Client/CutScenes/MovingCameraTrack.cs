@@ -31,8 +31,8 @@ public sealed class MovingCameraTrack : TimelineTrack
             if (Target is not Node camera || Heaviest is not { Behaviour: MovingCameraBehaviour pose } heaviest) return;
             if (pose != m_now) (m_now, m_vBeginPosition, m_vBeginAngle) = (pose, camera.Position, camera.LocalRotation);
             camera.Position = Vector3.Lerp(m_vBeginPosition, new(pose.TargetPosX, pose.TargetPosY, pose.TargetPosZ), heaviest.Progress);
-            camera.LocalRotation = Quaternion.Lerp(m_vBeginAngle, Space.Euler(pose.TargetAngleX, pose.TargetAngleY, pose.TargetAngleZ), heaviest.Progress);
-            if (camera.GetBelow<Camera>(inactive: true) is { } lens) lens.FieldOfView = Space.Lerp(lens.FieldOfView, pose.FieldOfView, heaviest.Progress);
+            camera.LocalRotation = Quaternion.Lerp(m_vBeginAngle, SpaceMath.Euler(pose.TargetAngleX, pose.TargetAngleY, pose.TargetAngleZ), heaviest.Progress);
+            if (camera.GetBelow<Camera>(inactive: true) is { } lens) lens.FieldOfView = SpaceMath.Lerp(lens.FieldOfView, pose.FieldOfView, heaviest.Progress);
         }
     }
 }

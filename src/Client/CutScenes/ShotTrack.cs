@@ -27,10 +27,10 @@ public sealed class ShotTrack : TimelineTrack
         public override void ProcessFrame(float delta)
         {
             if (Target is not Node eye || Inputs.LastOrDefault(input => input.Weight > 0) is not { Behaviour: Values shot } now) return;
-            float way = Space.Gently(now.Progress);
+            float way = SpaceMath.SmoothStep(now.Progress);
             eye.Position = Vector3.Lerp(shot.At, shot.To ?? shot.At, way);
             eye.Forward = Vector3.Lerp(shot.Look, shot.ToLook ?? shot.Look, way) - eye.Position;
-            eye.Get<Camera>()?.FieldOfView = shot.ToLens > 0 ? Space.Lerp(shot.Lens, shot.ToLens, way) : shot.Lens;
+            eye.Get<Camera>()?.FieldOfView = shot.ToLens > 0 ? SpaceMath.Lerp(shot.Lens, shot.ToLens, way) : shot.Lens;
         }
     }
 }

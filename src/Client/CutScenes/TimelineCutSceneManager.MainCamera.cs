@@ -43,9 +43,10 @@ public sealed partial class TimelineCutSceneManager
             {
                 time += Clock.Delta;
                 float part = Math.Min(1, time);
-                camera.FOV = Space.Lerp(camera.FOV, m_fTargetFOV, part);
+                camera.FOV = SpaceMath.Lerp(camera.FOV, m_fTargetFOV, part);
                 camera.Node.Position = Vector3.Lerp(camera.Node.Position, target, part);
-                camera.Node.LocalRotation = Quaternion.Lerp(camera.Node.LocalRotation, Space.Euler(m_vTargetAngle.X, m_vTargetAngle.Y, m_vTargetAngle.Z), part);
+                camera.Node.LocalRotation = Quaternion.Lerp(camera.Node.LocalRotation, SpaceMath.Euler(m_vTargetAngle.X, m_vTargetAngle.Y, m_vTargetAngle.Z),
+                    part);
                 yield return null;
             }
         }

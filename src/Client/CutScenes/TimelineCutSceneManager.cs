@@ -18,7 +18,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
     /// <summary>A scene without places of its own plays where the player is.</summary>
     static readonly string[] s_Around =
     [
-        CutSceneSet.LAYER, "Water", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend", "Background_Static", "Background_Terrain",
+        CutSceneLocation.LAYER, "Water", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend", "Background_Static", "Background_Terrain",
         "Background_Engine_StaticBatching",
     ];
 
@@ -57,11 +57,11 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
         m_bScriptQuest = m_cutSceneObject.GetBelow<TimelineCustomOption>(inactive: true)?.UseMainCamera == true;
         (m_strCurrentPlayCutScene, m_bRequestEndPacket) = (strCutScene, false);
         m_light = Lighting.Capture();
-        m_bElsewhere = CutSceneSet.BuildAll(m_cutSceneObject);
+        m_bElsewhere = CutSceneLocation.BuildAll(m_cutSceneObject);
         ChangeBindings(m_timelinePlayer, m_cutSceneObject);
         m_timelinePlayer.Loop = false;
         m_timelinePlayer.Stopped.AddOnce(CutSceneEnd);
-        RunProcessor.Present?.SetCutSceneFinish(m_timelinePlayer);
+        RunProcessor.Current?.SetCutSceneFinish(m_timelinePlayer);
         AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
         PlayCutScene(m_timelinePlayer);
         ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, "StoryView");
@@ -96,7 +96,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
         m_playerView?.Node.SetParent(m_playerViewParent, keepWorld: false);
         m_playerView?.SetMy(bViewSystemCostume: true, LayerSet: true);
         m_playerView?.SaveAnimWrapMode();
-        m_playerViewParent.SetLayer(CutSceneSet.LAYER);
+        m_playerViewParent.SetLayer(CutSceneLocation.LAYER);
         return m_playerView?.p_objModel;
     }
 
@@ -122,7 +122,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
     {
         if (m_bScriptQuest) ShowPlayer(false);
         else if (m_cutSceneObject?.GetBelow<Camera>(inactive: true) is { } own)
-            own.Mask = m_bElsewhere ? Layers.Mask(CutSceneSet.LAYER) : Layers.Mask(s_Around);
+            own.Mask = m_bElsewhere ? Layers.Mask(CutSceneLocation.LAYER) : Layers.Mask(s_Around);
     }
 
     void CutSceneEnd(TimelinePlayer player)

@@ -205,8 +205,8 @@ static class Cheats
     /// <summary>Ways into zones, and lines, that a file has ready.</summary>
     static List<Cheat> Canned()
     {
-        if (BuiltIn.Load<DataAsset>(CANNED)?.Text is not { } text) return [];
-        CannedCheats canned = Json.Read<CannedCheats>(text) ?? new();
+        if (BuiltInAssets.Load<DataAsset>(CANNED)?.Text is not { } text) return [];
+        CheatPresets canned = Json.Read<CheatPresets>(text) ?? new();
         List<Cheat> all = [];
         foreach ((string name, string[] lines) in canned.Zones)
             if (lines is [var way, var then, ..]) all.Add(new(name, _ => Core.SceneManager.Instance?.StartRoutine(OnMove(way, then))) { Closes = true });

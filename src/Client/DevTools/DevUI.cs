@@ -63,7 +63,7 @@ public sealed class DevUI : UIBase2D
         using System.Diagnostics.Process process = System.Diagnostics.Process.GetCurrentProcess();
         PacketLogger? log = NetworkManager.Instance?.Logger;
         return string.Create(CultureInfo.InvariantCulture,
-            $"{Clock.Busy * 1000:0.0} ms a frame\n{process.WorkingSet64 / MEBIBYTE:0} MiB, "
+            $"{Clock.WorkTime * 1000:0.0} ms a frame\n{process.WorkingSet64 / MEBIBYTE:0} MiB, "
             + $"{GC.GetTotalMemory(forceFullCollection: false) / MEBIBYTE:0} managed\n"
             + $"zone {DataManager.Instance.Access<Data.World>().ZoneMetaID}, {UnitManager.Instance?.Units.Count() ?? 0} units\n{place.X:0.0} "
                 + $"{place.Y:0.0} {place.Z:0.0}\n"

@@ -34,6 +34,6 @@ public sealed partial class JmeterManager
             log("Error!! JmeterDungeon >> DungeonStepMeta is Null");
             return;
         }
-        RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
+        RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id);
     }
 }

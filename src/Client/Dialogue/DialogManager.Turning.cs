@@ -57,13 +57,14 @@ public sealed partial class DialogManager
         m_coAroundRotation = m_listUnitRotation.Count > 0 ? StartRoutine(coEndNPCAroundRotation()) : null;
     }
 
-    static Quaternion Towards(UnitController unit, UnitController other) => Space.Look((other.p_Transform.Position - unit.p_Transform.Position) with { Y = 0 });
+    static Quaternion Towards(UnitController unit, UnitController other) =>
+        SpaceMath.Look((other.p_Transform.Position - unit.p_Transform.Position) with { Y = 0 });
 
     /// <summary>One frame of a turn; false when there is nothing left to turn.</summary>
     static bool Turn(UnitController? unit, Quaternion goal)
     {
         if (unit.Live() is not { Node.ActiveInTree: true } || Math.Abs(Quaternion.Dot(unit!.Node.Rotation, goal)) > THERE) return false;
-        unit.LookAt(Space.Angles(Quaternion.Lerp(unit.Node.Rotation, goal, Math.Min(1, Clock.Delta * TURN_SPEED))).Y);
+        unit.LookAt(SpaceMath.Angles(Quaternion.Lerp(unit.Node.Rotation, goal, Math.Min(1, Clock.Delta * TURN_SPEED))).Y);
         return true;
     }
 
@@ -128,7 +129,7 @@ public sealed partial class DialogManager
 
     void OnReleaseAroundUnit()
     {
-        foreach (UnitRotation turn in m_listUnitRotation) turn.Unit.Live()?.LookAt(Space.Angles(turn.PreUnitRotation).Y);
+        foreach (UnitRotation turn in m_listUnitRotation) turn.Unit.Live()?.LookAt(SpaceMath.Angles(turn.PreUnitRotation).Y);
         m_listUnitRotation.Clear();
         m_currentPcRotation = null;
     }

@@ -153,7 +153,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     /// <summary>What somebody can say now: about a quest only to whoever has done it.</summary>
     static List<int> LinesOf(int npc) => [.. (MetaTable.Instance.Get<npc_data>(npc)?.DialogueIds ?? []).Where(id =>
-        MetaTable.Instance.Get<dialogue_data>(id) is { } line && QuestHandler.IsPriorQuest(line.Quest_meta_id) && Occasion.Fits(line))];
+        MetaTable.Instance.Get<dialogue_data>(id) is { } line && QuestHandler.IsPriorQuest(line.Quest_meta_id) && DialogueCondition.Fits(line))];
 
     void Begin(Func<UnitController?> find, Action? completeAction, IReadOnlyList<TalkAnswer> answers)
     {

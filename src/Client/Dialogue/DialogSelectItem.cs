@@ -16,7 +16,7 @@ public sealed class DialogSelectItem : Component
     {
         (m_lbSelectDesc01.Text, m_lbSelectDesc02.Text) = (listDesc[0], listDesc[1]);
         Mark(0);
-        Ui.UIManager.Instance?.AskAnew(Node);
+        Ui.UIManager.Instance?.ResetReadTime(Node);
     }
 
     /// <summary>Gives the marked answer.</summary>

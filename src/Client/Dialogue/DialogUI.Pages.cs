@@ -151,7 +151,7 @@ public sealed partial class DialogUI
         SelectDialog = nIndex;
         if (m_currentDialogMeta is { } asked)
         {
-            StoryAnswers.Keep(asked.Meta_id, nIndex);
+            DialogueChoices.Keep(asked.Meta_id, nIndex);
             // Whoever asks may still be coming in.
             if (m_bUpdateDialog) Speaker.Skip(asked);
         }

@@ -177,7 +177,7 @@ public sealed partial class DialogUI : UIBase2D
     {
         int character = CharacterMetaId;
         List<dialogue_data> lines = [];
-        foreach (dialogue_data line in ids.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>().Where(Occasion.Fits))
+        foreach (dialogue_data line in ids.Select(id => MetaTable.Instance.Get<dialogue_data>(id)).OfType<dialogue_data>().Where(DialogueCondition.Fits))
         {
             int own = line.Character_meta_id, same = check ? lines.FindIndex(known => known.Step == line.Step) : -1;
             if (check && own != 0 && own != character) continue;

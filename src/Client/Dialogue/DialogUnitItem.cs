@@ -94,7 +94,7 @@ public sealed class DialogUnitItem : Component
         for (float time = 0; time < TEX_MOVE_SPEED && from != to; time += Clock.RealDelta)
         {
             float part = time / TEX_MOVE_SPEED;
-            Place(Space.Lerp(from, to, Space.Gently(part)));
+            Place(SpaceMath.Lerp(from, to, SpaceMath.SmoothStep(part)));
             yield return null;
         }
         Place(to);

@@ -22,7 +22,7 @@ public sealed class InGameQuestDialog : Component
     public Typewriter m_writerEffect = null!;
 
     readonly List<dialogue_data> m_listDialog = [];
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     Routine? m_coDialogue;
     Action? m_pOnCompleteFunc;
@@ -49,7 +49,7 @@ public sealed class InGameQuestDialog : Component
         m_pOnCompleteFunc = message.onCompleteFunc;
         m_listDialog.Clear();
         m_listDialog.AddRange(message.iterDialog.Select(MetaTable.Instance.Get<dialogue_data>).OfType<dialogue_data>()
-            .Where(line => !message.IsCheckCharMeta || IsForMe(line) && Occasion.Fits(line)).OrderBy(line => line.Step));
+            .Where(line => !message.IsCheckCharMeta || IsForMe(line) && DialogueCondition.Fits(line)).OrderBy(line => line.Step));
         if (m_listDialog.Count == 0) SelfClose();
         else m_coDialogue = StartRoutine(OnUpdateDialogue());
     }
@@ -65,11 +65,11 @@ public sealed class InGameQuestDialog : Component
             float over;
             do
             {
-                yield return Announcer.Turn(this, eVOICE.Speech);
+                yield return NoticeQueue.Turn(this, eNOTICE_PRIORITY.Speech);
                 m_objRoot.Active = true;
                 Show(line);
                 over = Clock.Time + TimeOf(line);
-                while (Clock.Time < over && !Announcer.Instance.IsHeld(eVOICE.Speech)) yield return null;
+                while (Clock.Time < over && !NoticeQueue.Instance.IsHeld(eNOTICE_PRIORITY.Speech)) yield return null;
                 if (Clock.Time < over) Pause();
             }
             while (Clock.Time < over);
@@ -101,7 +101,7 @@ public sealed class InGameQuestDialog : Component
     void Pause()
     {
         m_objRoot.Active = false;
-        Announcer.Instance.End(this);
+        NoticeQueue.Instance.End(this);
     }
 
     [Bound]

@@ -18,8 +18,8 @@ sealed class TalkReceiver : FeatureReceiver
     static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
     {
         if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
-        if (Masters.After(unit) is { } craft) yield return new(Data.LocalizeText.Translation(CRAFT), craft);
-        if (Shopkeepers.After(unit) is { } wares) yield return new(Data.LocalizeText.Translation(WARES), wares);
+        if (UpgradeNpcs.ActionAfterTalk(unit) is { } craft) yield return new(Data.LocalizeText.Translation(CRAFT), craft);
+        if (StoreNpcs.ActionAfterTalk(unit) is { } wares) yield return new(Data.LocalizeText.Translation(WARES), wares);
         if (handsOutTasks)
             yield return new(Data.LocalizeText.Translation(TASKS),
                 static () => Ui.UIManager.Instance?.Open(Ui.eUI_TYPE.GuildMasterQuest, default(Ui.UIEmptyParam)));
@@ -33,7 +33,7 @@ sealed class TalkReceiver : FeatureReceiver
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
             DialogManager.Instance?.SetNpcDialog(answer.Unit_instant_id, null, [.. AnswersTo(answer.Unit_instant_id, handsOutTasks: true)]);
         else if (answer.Type is NpcType_e.Normal or NpcType_e.GuildQuestMaster) Talk(answer.Unit_instant_id);
-        else Shopkeepers.Open(answer.Type);
+        else StoreNpcs.Open(answer.Type);
     }
 
     /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>

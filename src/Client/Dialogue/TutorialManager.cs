@@ -113,7 +113,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         p_progressQuestId = 0;
         if (IsGuide || !Guides.TryGetValue(questMetaId, out guide_data? row) || UIManager.Instance is not { } windows || row.Infos is not { Count: > 0 }
             || !windows.IsOpenUI(WindowOf(row))) return;
-        AutoPlayManager.Instance.Hold(static () => !Instance.IsGuide);
+        AutoPlayManager.Instance.WaitForPlayer(static () => !Instance.IsGuide);
         windows.Open<UITutorialGuide, UITutorialGuide.Param>(eUI_TYPE.TutorialGuide, new(row));
     }
 

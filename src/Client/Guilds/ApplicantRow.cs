@@ -17,7 +17,7 @@ public sealed class ApplicantRow : PersonRow
         m_lbAboutHim.Text = person.Guild.IsOne
             ? $"{LocalizeText.Translation(KEPT_BY, Label.Escape(person.Guild.Name))}  {LocalizeText.Translation(BEACONS, person.Level)}"
             : $"Lv.{person.Level}  {m_lbClass?.Text}";
-        m_lbSince.Text = LocalizeText.Translation(SINCE, Say.Day(Say.Local(person.LastSeen)));
-        m_btnDeed[0].Why = Node.GetAbove<GuildAcceptInfo>()?.Full ?? "";
+        m_lbSince.Text = LocalizeText.Translation(SINCE, UiFormat.Day(UiFormat.Local(person.LastSeen)));
+        m_btnDeed[0].DisabledReason = Node.GetAbove<GuildAcceptInfo>()?.Full ?? "";
     }
 }

@@ -10,7 +10,7 @@ using result_code;
 namespace Ardo.Guilds;
 
 /// <summary>Founds an alliance with the money of the player's guild, or changes its rules.</summary>
-public sealed class CreateAllianceUI : CreateHouseUI
+public sealed class CreateAllianceUI : CreateGuildBaseUI
 {
     protected override int CreateTitle => 52000224;
 
@@ -19,7 +19,7 @@ public sealed class CreateAllianceUI : CreateHouseUI
 
     protected override ResultCode_e? WhyNotEnd => GuildManager.Instance.AllianceMemeberGuild.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null;
 
-    protected override guild_data? Row => GuildRows.AllianceMetaData;
+    protected override guild_data? Row => GuildLookups.AllianceMetaData;
 
     protected override (string Name, House House)? Own => GuildManager.Instance.AllianceInfo is { } own
         ? (own.Name, new(own.Emblem, own.Introduce ?? "", own.Automatic_join_approval, own.Join_min_level, true,

@@ -10,7 +10,7 @@ using result_code;
 namespace Ardo.Guilds;
 
 /// <summary>Founds a guild, or changes the rules of the player's own.</summary>
-public sealed class CreateGuildUI : CreateHouseUI
+public sealed class CreateGuildUI : CreateGuildBaseUI
 {
     protected override int CreateTitle => 23222;
 
@@ -20,7 +20,7 @@ public sealed class CreateGuildUI : CreateHouseUI
     protected override ResultCode_e? WhyNotEnd => !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? ResultCode_e.GUILD_PERMISSION
         : GuildManager.Instance.GuildInfo?.Is_last_player == true ? null : ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST;
 
-    protected override guild_data? Row => GuildRows.GuildMetaData;
+    protected override guild_data? Row => GuildLookups.GuildMetaData;
 
     protected override (string Name, House House)? Own => GuildManager.Instance.GuildInfo is { } guild
         ? (guild.Name, new(guild.Emblem, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level, guild.Guildwar_enabled,

@@ -25,11 +25,11 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 
     /// <summary>How often the player has given at once; the answer doesn't say it.</summary>
     int m_nGiven = 1;
-    SinglePress m_press;
+    PressDebounce m_press;
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    static guild_meta.GuildDonation? Row => GuildRows.GuildMetaData?.Donations?.Find(row => row.Donate_type == money_type_e.gold);
+    static guild_meta.GuildDonation? Row => GuildLookups.GuildMetaData?.Donations?.Find(row => row.Donate_type == money_type_e.gold);
 
     static int Most => GuildManager.GetMetaLevelInfo(Guilds.GuildInfo?.Level ?? 1)?.Donation_count ?? 0;
 
@@ -80,12 +80,12 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
             return;
         }
         m_lbTitle.Text = LocalizeText.Translation(TODAY, self.Donation_count, Most);
-        m_lbMyValue.Text = Say.Number(GameDataFunc.GetMoneyValue(money_type_e.gold));
-        m_lbGuildValue.Text = Say.Number(Guilds.GetGuildMoneyGold());
+        m_lbMyValue.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(money_type_e.gold));
+        m_lbGuildValue.Text = UiFormat.Number(Guilds.GetGuildMoneyGold());
         m_btnDonation.Active = Left > 0;
         m_btnReset.Active = Left == 0;
         int resets = row.Reset_limit - self.Donation_reset_count;
-        m_btnReset.Why = resets > 0 ? "" : LocalizeText.Translation(ENOUGH);
+        m_btnReset.DisabledReason = resets > 0 ? "" : LocalizeText.Translation(ENOUGH);
         m_lbResetCountBtnName.Text = LocalizeText.Translation(LEFT, Math.Max(0, resets), row.Reset_limit);
         m_count.Initialzie((int)Math.Clamp(GameDataFunc.GetMoneyValue(money_type_e.gold) / Math.Max(1, row.Donate_unit_amount), 1, Math.Max(1, Left)));
         UpdateValues();
@@ -95,10 +95,10 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     {
         if (Row is not { } row) return;
         int units = m_count.GetNowCount();
-        m_lbReawrdExp.Text = Say.Number(units * row.Reward_guild_exp);
-        m_lbRewardPoint.Text = Say.Number(units * row.Reward_pc_point);
-        m_lbRewardDonation.Text = Say.Number(units * row.Reward_pc_contribution);
-        m_lbDonationBtnName.Text = LocalizeText.Translation(GIVE, Say.Number(units * row.Donate_unit_amount));
+        m_lbReawrdExp.Text = UiFormat.Number(units * row.Reward_guild_exp);
+        m_lbRewardPoint.Text = UiFormat.Number(units * row.Reward_pc_point);
+        m_lbRewardDonation.Text = UiFormat.Number(units * row.Reward_pc_contribution);
+        m_lbDonationBtnName.Text = LocalizeText.Translation(GIVE, UiFormat.Number(units * row.Donate_unit_amount));
     }
 
     [Bound]
@@ -118,7 +118,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(ANEW), LocalizeText.Translation(ANEW_FOR),
             () => NetworkManager.Instance?.cq_guild_refresh_donation_count())
         {
-            text1 = Say.Number(row.Cost_reset), moneyType = money_type_e.diamond,
+            text1 = UiFormat.Number(row.Cost_reset), moneyType = money_type_e.diamond,
         });
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class GuildManager
     public Event_Zone_Step_e BattleStep { get; private set; }
 
     /// <summary>Until the present step is over.</summary>
-    public TimeSpan StepLeft => TimeSpan.FromSeconds(Math.Max(0, m_stepEnds - Clock.WholeTime));
+    public TimeSpan StepLeft => TimeSpan.FromSeconds(Math.Max(0, m_stepEnds - Clock.WallTime));
 
     /// <summary>The number of the player's own team; 0 outside of a fight for a beacon.</summary>
     public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_no ?? 0;
@@ -81,12 +81,12 @@ public sealed partial class GuildManager
     {
         int time = step switch
         {
-            Event_Zone_Step_e.Wait => GuildRows.BattleMeta?.Time_wait ?? 0,
-            Event_Zone_Step_e.CountDown => GuildRows.BattleMeta?.Time_countdown ?? 0,
-            Event_Zone_Step_e.Started => GuildRows.BattleMeta?.Time_play ?? 0,
+            Event_Zone_Step_e.Wait => GuildLookups.BattleMeta?.Time_wait ?? 0,
+            Event_Zone_Step_e.CountDown => GuildLookups.BattleMeta?.Time_countdown ?? 0,
+            Event_Zone_Step_e.Started => GuildLookups.BattleMeta?.Time_play ?? 0,
             _ => 0,
         };
-        m_stepEnds = Clock.WholeTime + ((time - playTime) * 0.001);
+        m_stepEnds = Clock.WallTime + ((time - playTime) * 0.001);
         SetStep(step);
     }
 
@@ -94,14 +94,14 @@ public sealed partial class GuildManager
     public void SetTerritoryStep(Event_Zone_Step_e step)
     {
         if (step == Event_Zone_Step_e.Wait && TerritoryBattleSlotInfo is { } slot)
-            m_stepEnds = Clock.WholeTime + TimeManager.GetRemainTimeSpan(new(slot.Start_time)).TotalSeconds;
+            m_stepEnds = Clock.WallTime + TimeManager.GetRemainTimeSpan(new(slot.Start_time)).TotalSeconds;
         else if (step == Event_Zone_Step_e.CountDown && BattleStep != step)
-            m_stepEnds = Clock.WholeTime + ((GuildRows.BattleMeta?.Time_countdown ?? 0) * 0.001);
+            m_stepEnds = Clock.WallTime + ((GuildLookups.BattleMeta?.Time_countdown ?? 0) * 0.001);
         else if (step == Event_Zone_Step_e.Started && TerritoryBattleSlotInfo is { } fight)
         {
-            int time = (GuildRows.BattleMeta?.Time_countdown ?? 0) + (GuildRows.BattleMeta?.Time_play ?? 0);
+            int time = (GuildLookups.BattleMeta?.Time_countdown ?? 0) + (GuildLookups.BattleMeta?.Time_play ?? 0);
             DateTime ends = new DateTime(fight.Start_time).AddMilliseconds(time);
-            m_stepEnds = Clock.WholeTime + TimeManager.GetRemainTimeSpan(ends).TotalSeconds;
+            m_stepEnds = Clock.WallTime + TimeManager.GetRemainTimeSpan(ends).TotalSeconds;
         }
         SetStep(step);
     }
@@ -140,14 +140,14 @@ public sealed partial class GuildManager
     /// <summary>Asks another guild at the beacon to fight at the player's side.</summary>
     public void AskForTruce(alliance_team_info team)
     {
-        m_asked = (team.Guild_db_id, Clock.WholeTime + WarHours.TruceSeconds);
+        m_asked = (team.Guild_db_id, Clock.WallTime + GuildWarSchedule.TruceSeconds);
         NetworkManager.Instance?.cq_territory_alliance(team.Team_no, true);
     }
 
     public void EndAsking() => m_asked = default;
 
     /// <summary>It may still answer.</summary>
-    public bool IsAsked(long guild) => m_asked.Guild == guild && Clock.WholeTime < m_asked.Until;
+    public bool IsAsked(long guild) => m_asked.Guild == guild && Clock.WallTime < m_asked.Until;
 
     /// <summary>Why no other guild can be asked now; "" when one can.</summary>
     public string WhyNotAsk => m_asked.Guild == 0 || !IsAsked(m_asked.Guild) ? ""

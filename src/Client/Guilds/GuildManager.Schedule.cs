@@ -41,11 +41,11 @@ public sealed partial class GuildManager
     public static int GetBattleSlotCount(int level) => level < 1 ? 0 : GetMetaLevelInfo(level)?.Battleslot_count ?? 0;
 
     /// <summary>The first level that allows so many wars; 0 when none does.</summary>
-    public static int GetBattleLevelBySlot(int count) => GuildRows.GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
+    public static int GetBattleLevelBySlot(int count) => GuildLookups.GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
 
     /// <summary>Neither what is over nor a look-in of the coast's people keeps the guild from another war.</summary>
     public static bool TakesPlace(BattleSlotInfo slot) =>
-        slot.Battle_slot_state < BattleSlotState_e.End && WarHours.TakesPlace(new(slot.Start_time), Clock.Zone);
+        slot.Battle_slot_state < BattleSlotState_e.End && GuildWarSchedule.TakesPlace(new(slot.Start_time), Clock.Zone);
 
     /// <summary>Whether the player may begin a war for his guild.</summary>
     public bool IsAbleToChallengeWar() => GuildInfo is { Guildwar_enabled: true } guild && CheckPermission(guild.Guildwar_req_grade);

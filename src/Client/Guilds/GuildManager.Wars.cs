@@ -42,12 +42,12 @@ public sealed partial class GuildManager
     /// <summary>When a war begins, by the clocks here.</summary>
     public static string GetWarDay(long startTime)
     {
-        DateTime start = Core.Say.Local(startTime);
+        DateTime start = Core.UiFormat.Local(startTime);
         return TimeManager.GetRemainTimeSpan(new(startTime)).TotalHours < 12 ? LocalizeText.Translation(TODAY, GetHour(startTime))
             : LocalizeText.Translation(ON_DAY, TimeManager.GetDayOfWeekString((int)start.DayOfWeek), GetHour(startTime));
     }
 
-    public static string GetHour(long time) => Core.Say.Hour(Core.Say.Local(time));
+    public static string GetHour(long time) => Core.UiFormat.Hour(Core.UiFormat.Local(time));
 
     /// <summary>Wars, those that were won, and how many of a hundred that is.</summary>
     public static string GetGuildWinRateText(GuildInfo? info)

@@ -68,14 +68,14 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
 
     /// <summary>What a guild of this level has; levels beyond the table count as the nearest.</summary>
     public static GuildLevelInfo? GetMetaLevelInfo(int nLevel) =>
-        GuildRows.GuildMetaData?.Level_infos is { Count: > 0 } levels ? levels[Math.Clamp(nLevel - 1, 0, levels.Count - 1)] : null;
+        GuildLookups.GuildMetaData?.Level_infos is { Count: > 0 } levels ? levels[Math.Clamp(nLevel - 1, 0, levels.Count - 1)] : null;
 
     /// <summary>Whether the player's guild isn't far enough for this.</summary>
     public bool IsLock(GuildUnlockType_e type, int value) =>
         GuildInfo is not { } guild
-        || GuildRows.GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
+        || GuildLookups.GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
 
     /// <summary>The level that opens something; 0 when none does.</summary>
     public static int GetUnlockLevel(GuildUnlockType_e type, int value) =>
-        GuildRows.GuildMetaData?.Unlocks?.Find(unlock => unlock.Type == type && unlock.Value == value)?.Level ?? 0;
+        GuildLookups.GuildMetaData?.Unlocks?.Find(unlock => unlock.Type == type && unlock.Value == value)?.Level ?? 0;
 }

@@ -6,7 +6,7 @@ namespace Ardo.Guilds;
 /// <summary>What there is to do for a guild; its master accepts it where it is handed out.</summary>
 public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
-    public RowPool<GuildTask> m_reuseGrid = null!;
+    public RowPool<GuildQuestProgress> m_reuseGrid = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildMasterQuest;
 
@@ -27,6 +27,6 @@ public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam
     protected override void OnRefresh()
     {
         List<int> places = [.. m_reuseGrid.Data.Select(task => task.Row.Meta_id)];
-        m_reuseGrid.Fill(GuildTask.All(QuestType_e.GuildQuest, offers: true).OrderBy(task => (uint)places.IndexOf(task.Row.Meta_id)));
+        m_reuseGrid.Fill(GuildQuestProgress.All(QuestType_e.GuildQuest, offers: true).OrderBy(task => (uint)places.IndexOf(task.Row.Meta_id)));
     }
 }

@@ -60,16 +60,16 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
     protected override void Show(MemberInfo data)
     {
         if (data.IsGuild) GuildMarks.SetGuildMark(m_sprCharImg, data.Emblem);
-        else m_sprCharImg.SpriteName = Faces.OfUnit(MetaTable.Instance.Get<unit_data>(data.Unit));
+        else m_sprCharImg.SpriteName = CharacterThumbnails.OfUnit(MetaTable.Instance.Get<unit_data>(data.Unit));
         m_lbName.Text = Label.Escape(data.Name);
         m_lbLevel?.Text = $"Lv.{data.Level}";
         m_lbGrade.Text = data.IsGuild ? GuildManager.GetAllianceGradeName((GuildGrade_e)data.Grade)
             : GuildManager.GetGuildGradeName((GuildMemberGrade_e)data.Grade);
-        m_lbPower.Text = Say.Number(data.Power);
-        m_lbNow?.Text = Say.Number(data.Now);
-        m_lbBefore?.Text = Say.Number(data.Before);
-        m_lbAccess?.Text = data.IsGuild ? Say.Number(data.People) : TimeManager.GetConnectTimeText(data.Online, data.Seen);
-        m_lbDate?.Text = LocalizeText.Translation(SINCE, Say.Day(Say.Local(data.Joined)));
+        m_lbPower.Text = UiFormat.Number(data.Power);
+        m_lbNow?.Text = UiFormat.Number(data.Now);
+        m_lbBefore?.Text = UiFormat.Number(data.Before);
+        m_lbAccess?.Text = data.IsGuild ? UiFormat.Number(data.People) : TimeManager.GetConnectTimeText(data.Online, data.Seen);
+        m_lbDate?.Text = LocalizeText.Translation(SINCE, UiFormat.Day(UiFormat.Local(data.Joined)));
         m_sprAccessIcon?.SpriteName = data.Online ? "map_icon_06" : "map_icon_05";
         m_objMine?.Active = data.IsMine;
         UpdateManagement(data, OwnGrade);

@@ -9,7 +9,7 @@ using reward_meta;
 namespace Ardo.Guilds;
 
 /// <summary>Something that the guild does together: how far it is, and what it brings to the house and to each.</summary>
-public sealed class GuildQuestItem : Row<GuildTask>
+public sealed class GuildQuestItem : Row<GuildQuestProgress>
 {
     const int COUNT = 57001;
 
@@ -19,7 +19,7 @@ public sealed class GuildQuestItem : Row<GuildTask>
     public Button m_btnReward = null!, m_btnAccept = null!, m_btnShortcut = null!;
     public Node m_objComplete = null!;
 
-    protected override void Show(GuildTask task)
+    protected override void Show(GuildQuestProgress task)
     {
         int most = task.Step.Condition_count;
         m_lbName.Text = task.Row.Title;

@@ -37,7 +37,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         public bool IsLocked => GuildManager.Instance.IsLock(GuildUnlockType_e.Buff, buffMeta.Meta_id);
 
         /// <summary>All skills that guilds have, in the table's order.</summary>
-        public static IEnumerable<BuffItem> All(List<guild_buff> known) => (GuildRows.GuildMetaData?.Buffs ?? [])
+        public static IEnumerable<BuffItem> All(List<guild_buff> known) => (GuildLookups.GuildMetaData?.Buffs ?? [])
             .Select(row => MetaTable.Instance.Get<buff_data>(row.Buff_meta_id)).OfType<buff_data>()
             .Select(row => new BuffItem(row, known.Find(buff => buff.Buff_meta_id == row.Meta_id)));
     }
@@ -60,10 +60,10 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
     {
         bool master = !data.IsLocked && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
         m_btnBuyUsedSkill?.Active = master && data.Left <= TimeSpan.Zero;
-        m_lbUseGold?.Text = LocalizeText.Translation(USE, Say.Number(data.Level?.Guild_use_gold));
+        m_lbUseGold?.Text = LocalizeText.Translation(USE, UiFormat.Number(data.Level?.Guild_use_gold));
         m_lbUseGold?.Alpha = IsTooDear(data.Level?.Guild_use_gold) ? 0.5f : 1;
         m_btnSkillGrowPossible?.Active = master && data.HasNext;
-        m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, Say.Number(data.Level?.Guild_levelup_gold));
+        m_lbGrowConditionPrice?.Text = LocalizeText.Translation(RAISE, UiFormat.Number(data.Level?.Guild_levelup_gold));
         m_lbGrowConditionPrice?.Alpha = IsTooDear(data.Level?.Guild_levelup_gold) ? 0.5f : 1;
         m_lbGrowConditionLevel?.Text = !data.HasNext ? LocalizeText.Translation(HIGHEST)
             : data.Level?.Need_guild_level > GuildManager.Instance.GuildInfo?.Level ? LocalizeText.Translation(NEEDS_LEVEL, data.Level.Need_guild_level) : "";

@@ -8,7 +8,7 @@ namespace Ardo.Guilds;
 /// The house of a guild. It has many pages, each a <see cref="GuildBase"/> under its name in the template; the menu beside them offers those
 /// that there are. Pages ask for one another by <see cref="Message.GuildPageChange"/>.
 /// </summary>
-public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>, IUIParam<GuildHouseParam>
+public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>, IUIParam<GuildInfoParam>
 {
     const int ENTRY = 44, GAP = 10, JOIN = 23214, ASKED_ANOTHER = 23216, TOO_YOUNG = 901021048;
 
@@ -40,7 +40,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
     }
 
-    public void Set(GuildHouseParam param) => Set(new GuildParam(ePAGE.InfoMain, param.Guild));
+    public void Set(GuildInfoParam param) => Set(new GuildParam(ePAGE.InfoMain, param.Guild));
 
     /// <summary>Deep pages come with the way that leads to them.</summary>
     public void Set(GuildParam param)

@@ -30,7 +30,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 
     int m_currentLevel;
 
-    static List<GuildLevelInfo> Levels => GuildRows.GuildMetaData?.Level_infos ?? [];
+    static List<GuildLevelInfo> Levels => GuildLookups.GuildMetaData?.Level_infos ?? [];
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildInfoPopup;
 
@@ -59,7 +59,7 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
         GuildLevelInfo before = GuildManager.GetMetaLevelInfo(m_currentLevel - 1) ?? level;
         foreach ((Label label, int more) in m_lbGLMore.Zip(NumbersOf(level).Zip(NumbersOf(before), (now, old) => now - old)))
             label.Text = more > 0 ? $"+{more}" : "";
-        m_gridGLUnlock.Fill((GuildRows.GuildMetaData?.Unlocks ?? []).Where(unlock => unlock.Level == m_currentLevel && unlock.Local_key != 0));
+        m_gridGLUnlock.Fill((GuildLookups.GuildMetaData?.Unlocks ?? []).Where(unlock => unlock.Level == m_currentLevel && unlock.Local_key != 0));
     }
 
     static int[] NumbersOf(GuildLevelInfo level) =>
@@ -68,11 +68,11 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     void SetMyInfo()
     {
         if (GuildManager.GetMyMemberInfo(GuildManager.Instance.GuildInfo) is not { } self) return;
-        m_lbMIJoinDate.Text = LocalizeText.Translation(SINCE, Say.Day(Say.Local(self.Join_date)));
+        m_lbMIJoinDate.Text = LocalizeText.Translation(SINCE, UiFormat.Day(UiFormat.Local(self.Join_date)));
         m_lbMIGrade.Text = GuildManager.GetGuildGradeName(self.Grade);
-        m_lbMIDonation.Text = Say.Number(self.This_week_contribution);
-        m_lbMITotalDonation.Text = Say.Number(self.Contribution);
-        m_lbMITotalPoint.Text = Say.Number(GameDataFunc.GetMoneyValue(money_meta.money_type_e.guild_point));
+        m_lbMIDonation.Text = UiFormat.Number(self.This_week_contribution);
+        m_lbMITotalDonation.Text = UiFormat.Number(self.Contribution);
+        m_lbMITotalPoint.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(money_meta.money_type_e.guild_point));
     }
 
     [Bound]

@@ -18,7 +18,7 @@ sealed class GuildsReceiver : FeatureReceiver
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
         (ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND, new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildQuestNotFound() }),
         (ResultCode_e.GUILD_PERMISSION, new() { OnlyWith = eUI_TYPE.GuildInfo }),

@@ -53,7 +53,7 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
         m_lbIntro?.Text = Label.Escape(data.Intro);
         m_lbJoinState?.Text = LocalizeText.Translation(data.TakesAll ? TAKES_ALL : ASKS_FIRST);
         m_lbLevelLimit?.Text = LocalizeText.Translation(FROM_LEVEL, data.LeastLevel);
-        m_btnJoin?.Why = data.IsAlliance ? WhyNotAlly(data) : WhyNotJoin(data.LeastLevel);
+        m_btnJoin?.DisabledReason = data.IsAlliance ? WhyNotAlly(data) : WhyNotJoin(data.LeastLevel);
     }
 
     /// <summary>Why the player can't ask a guild to take him in; "" when he can.</summary>

@@ -14,7 +14,7 @@ namespace Ardo.Items;
 /// The bag as a whole: ask here how full it is, what there is enough of, and which of its things are better than what is worn. <see cref="Inventory"/>
 /// keeps it, <see cref="InventoryUI"/> shows it, and for one thing there is <see cref="ItemManager"/>.
 /// </summary>
-public sealed partial class InventoryManager : Singleton<InventoryManager>, IBag
+public sealed partial class InventoryManager : Singleton<InventoryManager>, IInventory
 {
     const int SOCKETS = 99;
 
@@ -104,7 +104,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IBag
     /// <summary>1 for a full bag.</summary>
     public float Fullness => InvenCapacity.Value > 0 ? MathF.Floor(20f * InvenCount.Value / InvenCapacity.Value) / 20 : 0;
 
-    bool IBag.IsFull => IsInventoryFull();
+    bool IInventory.IsFull => IsInventoryFull();
 
     /// <summary>How many more things the bag takes.</summary>
     public int GetRemainInventoryCount() => Math.Max(0, InvenCapacity.Value - InvenCount.Value);

@@ -73,17 +73,17 @@ sealed class ItemKinds : IItemKinds
 
     static readonly Kind s_Scroll = new(eCATEGORY.Consumables, s_Add, s_Remove, s_Used, s_Counted)
     {
-        IsActive = ItemUses.IsRead,
-        Use = ItemUses.Read,
+        IsActive = ItemUseChecks.IsRead,
+        Use = ItemUseChecks.Read,
     };
-    static readonly Kind s_Recipe = new(eCATEGORY.Etc, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckRecipe };
+    static readonly Kind s_Recipe = new(eCATEGORY.Etc, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUseChecks.CheckRecipe };
     static readonly Kind s_Practice = new(eCATEGORY.Etc, s_Add, s_Remove, Reaction.To<UseParam>(ItemReactions.Studied), s_Counted);
-    static readonly Kind s_Energy = new(eCATEGORY.Consumables, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUses.CheckEnergy };
+    static readonly Kind s_Energy = new(eCATEGORY.Consumables, s_Add, s_Remove, s_Used, s_Counted) { CheckUse = ItemUseChecks.CheckEnergy };
     static readonly Kind s_Piece = new(eCATEGORY.Piece);
     static readonly Kind s_Etc = new(eCATEGORY.Etc, s_Add, s_Remove, s_Used, s_Counted)
     {
-        CheckUse = ItemUses.CheckOther,
-        Use = ItemUses.UseOther,
+        CheckUse = ItemUseChecks.CheckOther,
+        Use = ItemUseChecks.UseOther,
     };
     static readonly Kind s_Consumable = Plain(eCATEGORY.Consumables);
     static readonly Kind s_EtcEquip = Plain(eCATEGORY.Equipment);

@@ -29,7 +29,7 @@ public sealed partial class ItemManager
         {
             if (worn.Lock && Succession.Lacks(worn, element))
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOCKED_KEEPS, worn.Name, worn.ReinforceLevel));
-            OwnChoice.Note(element.DbId, eUITYPE);
+            ManuallyEquipped.Note(element.DbId, eUITYPE);
             EquipItem(slot, element.DbId, bChangeSocket: true);
         }
     }
@@ -81,7 +81,7 @@ public sealed partial class ItemManager
 
     public static void UseItem(Item.Element element)
     {
-        if (element.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) Auto.AutoPlayManager.Instance.SetOut();
+        if (element.AbilityMeta.Extra_type == Extra_Type_e.Zone_meta_id) Auto.AutoPlayManager.Instance.BeginTravel();
         NetworkManager.Instance?.cq_item_use(element.DbId, element.MetaId);
     }
 

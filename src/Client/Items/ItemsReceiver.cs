@@ -26,12 +26,12 @@ sealed class ItemsReceiver : FeatureReceiver
     static readonly ResultCode_e[] s_Undrunk =
         [ResultCode_e.ITEM_USE, ResultCode_e.ITEM_USE_INFO_NOT_FOUND, ResultCode_e.CANT_USE_IN_FIELDPVP, ResultCode_e.ITEM_USE_LIMIT_LEVEL];
 
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
-        .. s_Undrunk.Select(code => (code, Reaction.Line(code))),
+        .. s_Undrunk.Select(code => (code, RefusalReaction.Line(code))),
         (ResultCode_e.TRANSCEND_RANDOM, new() { Silent = true, IsAnswer = true }),
-        (ResultCode_e.ITEM_USE_MAX_HP, Reaction.Line(ResultCode_e.ITEM_USE_MAX_HP, ItemManager.KeepPotion)),
-        (ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, Reaction.Line(4049, () => MessageSender.Instance.InventoryFull())),
+        (ResultCode_e.ITEM_USE_MAX_HP, RefusalReaction.Line(ResultCode_e.ITEM_USE_MAX_HP, ItemManager.KeepPotion)),
+        (ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, RefusalReaction.Line(4049, () => MessageSender.Instance.InventoryFull())),
     ];
 
     void sn_items_add(sn_items_add notice)
@@ -97,7 +97,7 @@ sealed class ItemsReceiver : FeatureReceiver
         ItemManager.ExecuteEvent(answer.Item_db_id, new Item.UseParam(answer.Open_count));
         int left = ItemManager.GetElement(answer.Item_db_id, out Item.Element box) ? box.Count : 0;
         UIManager.Instance?.Open(eUI_TYPE.GachaResult,
-            new BoxesParam(answer.Asset_rewards, answer.Reward_items, left, () => ItemManager.MultiUseItem(box, answer.Open_count)));
+            new BoxRewardsParam(answer.Asset_rewards, answer.Reward_items, left, () => ItemManager.MultiUseItem(box, answer.Open_count)));
     }
 
     void sa_randombox_result(sa_randombox_result answer) => ShowFinds(answer.Asset_rewards, answer.Reward_items);

@@ -31,7 +31,7 @@ public static class Recipes
 
     /// <summary>The craft experience and season score that one product brings, as a sentence; empty for a recipe without them.</summary>
     public static string PointsOf(recipe_data recipe) =>
-        recipe.Making_acc_exp > 0 ? LocalizeText.Translation(POINTS, Say.Number(recipe.Making_acc_exp)) : "";
+        recipe.Making_acc_exp > 0 ? LocalizeText.Translation(POINTS, UiFormat.Number(recipe.Making_acc_exp)) : "";
 
     public static int GetMakingLevel(recipe_type_e craft) =>
         Making.GetLeveldataType(craft) is { } row ? Making.GetMakingTypeSkilledLevel(row.Meta_id) : 1;

@@ -36,7 +36,7 @@ public sealed class LobbyCamera : Component
     public void ZoomIn(Vector3 vTarget)
     {
         m_qCached = Node.LocalRotation;
-        Quaternion towards = Space.Look(vTarget - Node.Position);
+        Quaternion towards = SpaceMath.Look(vTarget - Node.Position);
         if (Node.Parent is { } parent) towards = Quaternion.Inverse(parent.Rotation) * towards;
         Begin(coZoom(towards, m_fFovDefault, m_fFovZoom));
     }
@@ -133,5 +133,5 @@ public sealed class LobbyCamera : Component
         (Node.LocalRotation, m_Cam.FieldOfView) = (to, fovTo);
     }
 
-    static Quaternion Yaw(float degrees) => Space.Euler(0, degrees, 0);
+    static Quaternion Yaw(float degrees) => SpaceMath.Euler(0, degrees, 0);
 }

@@ -159,7 +159,7 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
 
     IEnumerator coChangeState(eSTATE eState, bool bUseFade)
     {
-        using Darkness? dark = bUseFade ? new(1, 1) : null;
+        using ScreenFade? dark = bUseFade ? new(1, 1) : null;
         if (bUseFade) yield return Wait.Seconds(FADE_IN);
         m_eCurrentState = eState;
         if (eState == eSTATE.Create)

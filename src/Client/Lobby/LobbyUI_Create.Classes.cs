@@ -135,7 +135,7 @@ public sealed partial class LobbyUI_Create
     /// <summary>As long as something is missing, the button is grey and asks for it.</summary>
     void OnSetButton(int nMissingKey, string strLabel)
     {
-        m_btnCreate.Why = nMissingKey != 0 ? LocalizeText.Translation(nMissingKey) : "";
+        m_btnCreate.DisabledReason = nMissingKey != 0 ? LocalizeText.Translation(nMissingKey) : "";
         m_btnCreate.OnSetLabelColor(nMissingKey == 0 ? s_enabled : s_disabled);
         if (strLabel.Length > 0) m_btnCreate.Text = strLabel;
     }

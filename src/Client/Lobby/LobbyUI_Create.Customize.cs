@@ -97,7 +97,7 @@ public sealed partial class LobbyUI_Create
             foreach (Node swatch in Swatches) swatch.Get<UISelectItem>()?.SetEvent(null);
         }
 
-        SteadyList<Node> Swatches => m_WrapContents.Node.Children;
+        SnapshotList<Node> Swatches => m_WrapContents.Node.Children;
 
         int ColorAt(Node swatch) => ToColorIndex(m_nDefault + (int)MathF.Round(swatch.LocalPosition.X * m_fInvSize));
 

@@ -58,7 +58,7 @@ public sealed partial class LobbyUI_Select
         while (true)
         {
             string remaining = Manager.GetStrConverDeleteTimeFromDbId(m_lSelectedDbId);
-            box.Live()?.ForceSet(info with { description = LocalizeText.Translation(KEEP_TEXT, remaining.Length > 0 ? remaining : Say.Clock(0)) });
+            box.Live()?.ForceSet(info with { description = LocalizeText.Translation(KEEP_TEXT, remaining.Length > 0 ? remaining : UiFormat.Clock(0)) });
             if (remaining.Length == 0) yield break;
             yield return Wait.Seconds(COUNT);
         }

@@ -37,8 +37,8 @@ public sealed partial class LobbyUI_Select
         m_pbExp.Value = most ? 1 : MetaFunc.CalculateExpRate(character.Level, character.Exp);
         m_lbExpRate.Text = most ? "MAX" : $"{(int)(m_pbExp.Value * 100)}%";
         m_pbHP.Value = character.Maxhp < 1 ? 1 : (float)character.Hp / character.Maxhp;
-        m_lbHP.Text = Say.Number(character.Hp);
-        m_lbPower.Text = Say.Number(character.Cp);
+        m_lbHP.Text = UiFormat.Number(character.Hp);
+        m_lbPower.Text = UiFormat.Number(character.Cp);
         return MetaTable.Instance.Get<characterlevel_data>(character.Level)?.MaxEnergy ?? 0;
     }
 }

@@ -118,7 +118,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
     {
         bool leaves = info is not null && LobbyManager.IsPendingDeletion(info);
         m_BtnStart.Node.Active = info is not null;
-        m_BtnStart.Why = leaves ? LocalizeText.Translation(LEAVES) : "";
+        m_BtnStart.DisabledReason = leaves ? LocalizeText.Translation(LEAVES) : "";
         m_BtnDelete.Node.Active = info is not null && !leaves;
         m_BtnDeleteCancel.Node.Active = leaves;
     }

@@ -16,7 +16,7 @@ public sealed class ActiveStackUI : Component
     public Label m_lbTitle = null!, m_lbValue = null!;
     public Bar m_pbBar = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     Quest.StateInfo? m_shown;
     bool m_bCompleteEffect;

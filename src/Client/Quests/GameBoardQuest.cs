@@ -126,7 +126,7 @@ public sealed class GameBoardQuest : Component
     {
         int goal = quest is { Fail: true, MetaData.Quest_meta_prior: var prior } && MetaTable.Instance.Get<quest_data>(prior) is { } before
             ? before.Zone_meta_id : quest.ZoneMetaId;
-        if (goal == 0 || goal == DataManager.Instance.Access<Data.World>().ZoneMetaID || ZoneWay.To(goal).Gates > 0) return false;
+        if (goal == 0 || goal == DataManager.Instance.Access<Data.World>().ZoneMetaID || ZoneRoute.To(goal).Gates > 0) return false;
         if (!DataManager.Instance.Access<Data.World>().MayTravel)
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(QuestManager.NOT_FROM_HERE));

@@ -94,7 +94,7 @@ public sealed partial class GameBoardQuestItem : Component
         // After the last part of the story there is still a season, and between two of them something to do every day.
         if (m_questInfo?.MetaData is { } row && QuestHandler.IsEnd(row))
         {
-            if (Features.The<ISeason>().IsOn) UIManager.Instance?.Open(eUI_TYPE.SeasonTotalRank, default(UIEmptyParam));
+            if (FeatureServices.Get<IRankingSeason>().IsOn) UIManager.Instance?.Open(eUI_TYPE.SeasonTotalRank, default(UIEmptyParam));
             else UIManager.Instance?.Open(eUI_TYPE.GuideLevelUp, new GuideLevelUpParam(row.Meta_id));
         }
         if (m_questInfo is not { } quest) return;
@@ -136,7 +136,7 @@ public sealed partial class GameBoardQuestItem : Component
         if (m_questInfo is not { MetaData: { } row } quest) return;
         (m_nMissing, m_nHeld) = (MissingFor(quest), quest.StateCollect.Sum(HeldFor));
         (m_sprSymbol.SpriteName, m_sprSymbol.Color) = IsDone ? ("mark_check", s_Done)
-            : (QuestHandler.IsEnd(row) ? Features.The<ISeason>().Watched.Sign
+            : (QuestHandler.IsEnd(row) ? FeatureServices.Get<IRankingSeason>().Watched.Sign
                 : GameDataFunc.GetSymbolName(row.Type, row.Objective_type1, row.Auto_play, row.Retry_type), Color.White);
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
         m_lbTitle.Color = IsDone ? s_Done : IsTooWeak(quest, row) ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main
@@ -167,7 +167,7 @@ public sealed partial class GameBoardQuestItem : Component
     {
         if (QuestHandler.IsEnd(row))
         {
-            (string standing, string grade, _) = Features.The<ISeason>().Watched;
+            (string standing, string grade, _) = FeatureServices.Get<IRankingSeason>().Watched;
             return [(standing, ""), (grade, "")];
         }
         if (quest.WaitLevelUp) return [($"{LocalizeText.Translation(FROM_LEVEL, row.Min_level)}  [FFB74F]{LocalizeText.Translation(HOW)}[-]", "")];
@@ -176,12 +176,12 @@ public sealed partial class GameBoardQuestItem : Component
             && MetaTable.Instance.Get<zone_data>(quest.ZoneMetaId) is { Prologue: false } zone) return [(LocalizeText.Translation(GO_TO, zone.ZoneName), "")];
         if (quest.Fail && IsTooWeak(quest, row))
         {
-            string power = Say.Number(row.Quest_start_recommended);
+            string power = UiFormat.Number(row.Quest_start_recommended);
             return [(LocalizeText.Translation(TAKES_POWER, power), "")];
         }
         if (quest.Fail) return [(LocalizeText.Translation(row.Retry_type == RetryType_e.Retry_and_popup ? READY : AGAIN), "")];
-        if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), Say.Of(0, 1))];
-        if (m_nMissing != 0) return [(LocalizeText.Translation(FETCH, ItemManager.GetItemNameWithColor(m_nMissing)), Say.Of(0, 1))];
+        if (IsOnItsWay) return [(Label.Escape(row.Objective_string2), UiFormat.Ratio(0, 1))];
+        if (m_nMissing != 0) return [(LocalizeText.Translation(FETCH, ItemManager.GetItemNameWithColor(m_nMissing)), UiFormat.Ratio(0, 1))];
         Quest.StateInfo[] states = [.. quest.StateCollect.Where(state => state.Category != 0)];
         if (!IsDone && states.Length > 0 && Array.TrueForAll(states, state => state.Category == QuestCategory_e.Give && HeldFor(state) >= state.ObjectCount))
             return [(LocalizeText.Translation(BRING, Label.Escape(MetaTable.Instance.Get<unit_data>(row.Give_npc_meta_id)?.Meta_name ?? "")), "")];
@@ -199,10 +199,10 @@ public sealed partial class GameBoardQuestItem : Component
 
     static string GetCount(Quest.StateInfo state) => state.Category switch
     {
-        QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => Say.Of(Math.Min(1, state.Count), 1),
+        QuestCategory_e.Meeting or QuestCategory_e.With or QuestCategory_e.Guardian => UiFormat.Ratio(Math.Min(1, state.Count), 1),
         QuestCategory_e.Damage => "",
-        QuestCategory_e.Give => Say.Of(HeldFor(state), state.ObjectCount),
+        QuestCategory_e.Give => UiFormat.Ratio(HeldFor(state), state.ObjectCount),
         QuestCategory_e.ActiveStack => state.ObjectCount < 1 ? "" : $"{100 * state.Count / state.ObjectCount}%",
-        _ => state.ObjectCount < 1 ? "" : Say.Of(state.Count, state.ObjectCount),
+        _ => state.ObjectCount < 1 ? "" : UiFormat.Ratio(state.Count, state.ObjectCount),
     };
 }

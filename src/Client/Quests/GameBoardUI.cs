@@ -16,7 +16,7 @@ public sealed class GameBoardUI : UIBase2D
     public Node m_boardParty = null!;
     public Label m_lbPartyCount = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     eTAB_INFO m_eCurTab;
 

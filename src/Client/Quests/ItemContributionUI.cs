@@ -28,8 +28,8 @@ public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.I
     public override void Initialize()
     {
         m_list.Hint = "";
-        m_list.Shows = thing => thing.MetaId == m_wanted.itemMetaID && MayGive(thing);
-        m_list.Marks = (cell, thing) => cell.m_slot.SetSelect(thing.DbId == m_ItemDbid);
+        m_list.Filter = thing => thing.MetaId == m_wanted.itemMetaID && MayGive(thing);
+        m_list.MarkSlot = (cell, thing) => cell.m_slot.SetSelect(thing.DbId == m_ItemDbid);
         On(m_list.Pressed, thing => Select(thing.DbId));
     }
 
@@ -52,7 +52,7 @@ public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.I
     {
         m_ItemDbid = heap;
         m_list.RefreshMarks();
-        m_btnConfirm.Why = Held >= m_wanted.itemCount ? "" : LocalizeText.Translation(TOO_FEW);
+        m_btnConfirm.DisabledReason = Held >= m_wanted.itemCount ? "" : LocalizeText.Translation(TOO_FEW);
         m_lbCount.Text = LocalizeText.Translation(HAS, Held, m_wanted.itemCount);
     }
 

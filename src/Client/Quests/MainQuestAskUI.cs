@@ -84,12 +84,12 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         Show(m_lbMyVoteLevelValue, Level, false);
         m_btnThreeGuide.Active = weak && UIManager.Instance?.HasWindow(eUI_TYPE.GuideGrowUp) == true;
         m_btnAccept.Active = !(weak && row.Hide_acceptButton);
-        m_btnAccept.Why = Level < row.Min_level ? LocalizeText.Translation(FROM_LEVEL, row.Min_level) : "";
+        m_btnAccept.DisabledReason = Level < row.Min_level ? LocalizeText.Translation(FROM_LEVEL, row.Min_level) : "";
         if (!weak && UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) After(0.5f, OnClickAccept);
 
         static void Show(Label label, int value, bool short_)
         {
-            label.Text = Say.Number(value);
+            label.Text = UiFormat.Number(value);
             label.Color = short_ ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : ConfigData.UIColor.NORMAL_COLOR;
         }
     }
@@ -122,7 +122,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     void OnClickStay()
     {
         QuestManager.Instance.Refuse(MetaId);
-        AutoPlayManager.Instance.Refuse(MetaId);
+        AutoPlayManager.Instance.DeclineQuest(MetaId);
         SelfClose();
     }
 
@@ -130,7 +130,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
     [Bound]
     void OnClickGuide()
     {
-        AutoPlayManager.Instance.GrowFor(MetaId);
+        AutoPlayManager.Instance.LevelUpFor(MetaId);
         UIManager.Instance?.Open(eUI_TYPE.GuideGrowUp, default(UIEmptyParam));
     }
 }

@@ -20,7 +20,7 @@ public sealed class QuestAcceptTerms : Component
     /// <param name="Icon">None for a thing, which has its own picture.</param>
     readonly record struct Terms(string What, int Has, int Needs, string Icon)
     {
-        public string Count => $"({Say.Of(Has, Needs)})";
+        public string Count => $"({UiFormat.Ratio(Has, Needs)})";
     }
 
     public static bool AreMet(quest_data row) => row.Accept_type == 0 || QuestManager.IsQuestProgressable(row.Meta_id);

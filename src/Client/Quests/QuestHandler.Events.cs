@@ -28,7 +28,7 @@ public sealed partial class QuestHandler
     public QuestProcessor? GetProcessor(QuestType_e eType) => m_dicRegister.GetValueOrDefault(eType);
 
     /// <summary>Somebody speaks, or waits until the player can listen. For whoever stands guard that is later.</summary>
-    public bool IsTold() => Array.Exists(s_Told, type => GetProcessor(type)?.IsRunProcessor == true) && !QuestManager.IsOnGuard(0);
+    public bool HasPendingDialog() => Array.Exists(s_Told, type => GetProcessor(type)?.IsRunProcessor == true) && !QuestManager.IsDefending(0);
 
     /// <summary>The player stands in another place, so nothing that was being shown goes on.</summary>
     public void ResetRunProcessor()

@@ -59,7 +59,7 @@ public sealed partial class QuestHandler
         {
             if (RowOf(info.QuestId) is not { } row || IsRewardWaiting(info.QuestId, QuestType_e.Achievement)) continue;
             Take(info, row);
-            if (DataManager.Instance.Access<Data.Quest>().GetInfo(info.QuestId) is { } quest) Features.The<IQuestOffers>().Offer(quest);
+            if (DataManager.Instance.Access<Data.Quest>().GetInfo(info.QuestId) is { } quest) FeatureServices.Get<IQuestPackageOffers>().Offer(quest);
             AddLinkQuest(row.Quest_meta_next);
         }
         foreach (CompletedQuestInfo done in listComplete) SetCompleteQuestInfo(done.Quest_meta_id, done.Repeat_count);

@@ -23,8 +23,8 @@ public sealed partial class QuestManager
     public static int OutBreakQuestMetaId => Instance.m_nOutBreakQuestMetaId;
 
     /// <summary>What has broken out here, or is about to; none while all is quiet. The server says of the latter only when.</summary>
-    public static quest_data? PresentOutBreak => IsOutBreakQuset ? MetaTable.Instance.Get<quest_data>(OutBreakQuestMetaId)
-        : Instance.m_nOutBreakBegins > Clock.WholeTime
+    public static quest_data? CurrentOutBreak => IsOutBreakQuset ? MetaTable.Instance.Get<quest_data>(OutBreakQuestMetaId)
+        : Instance.m_nOutBreakBegins > Clock.WallTime
             ? MetaTable.Instance.All<quest_data>()
                 .FirstOrDefault(row => row is { Type: ardo_define.QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Zone_meta_id == Here)
         : null;
@@ -35,12 +35,12 @@ public sealed partial class QuestManager
     public bool IsOutBreakReturnPosition { get; set; }
 
     /// <summary>In seconds.</summary>
-    public int OutBreakQuestRemainTime => (int)(m_nRemainOutBreakTime - Clock.WholeTime);
+    public int OutBreakQuestRemainTime => (int)(m_nRemainOutBreakTime - Clock.WallTime);
 
     /// <param name="nRemainTime">In milliseconds.</param>
     public void OutBreakQuestCount(int nRemainTime)
     {
-        m_nOutBreakBegins = Clock.WholeTime + (nRemainTime * 0.001);
+        m_nOutBreakBegins = Clock.WallTime + (nRemainTime * 0.001);
         MessageSender.Instance.QuestOutBreakCountDown(nRemainTime);
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
@@ -48,7 +48,7 @@ public sealed partial class QuestManager
     /// <param name="nRemainTime">In milliseconds.</param>
     public void OutBreakQuestStart(int nQuestMetaId, int nRemainTime)
     {
-        (m_nOutBreakQuestMetaId, m_nRemainOutBreakTime) = (nQuestMetaId, Clock.WholeTime + (nRemainTime * 0.001));
+        (m_nOutBreakQuestMetaId, m_nRemainOutBreakTime) = (nQuestMetaId, Clock.WallTime + (nRemainTime * 0.001));
         MessageSender.Instance.QuestOutBreakStart(nQuestMetaId);
         if (MetaTable.Instance.Get<quest_data>(nQuestMetaId) is { } row)
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.OutBreak, Notice1 = row.Meta_name, Notice2 = row.Objective_string1 });
@@ -79,7 +79,7 @@ public sealed partial class QuestManager
     {
         if (m_outBreakResult is not { } result) return;
         WaitManager.Instance.OnRunWaitAction(nameof(OutBreakQuestResult),
-            [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !Announcer.Instance.IsSpeaking],
+            [WaitManager.WaitTalk, static () => TimelineCutSceneManager.Instance?.IsPlay() != true, static () => !NoticeQueue.Instance.IsSpeaking],
             () => UIManager.Instance?.Open<IWindow, sn_outbreak_result>(eUI_TYPE.QuestOutBreakReward, result), bReplace: true);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class QuestManager
 
     /// <summary>Somebody here, or this place, would be lost if the player looked away now.</summary>
     /// <param name="nBut">A quest that doesn't count.</param>
-    public static bool IsOnGuard(int nBut) => Held.Any(quest =>
+    public static bool IsDefending(int nBut) => Held.Any(quest =>
         quest is { StartQuest: true, IsAbleQuest: true, IsComplete: false } && quest.MetaId != nBut && quest.ZoneMetaId == Here
         && quest.MetaData is { Objective_type1: QuestCategory_e.Protect or QuestCategory_e.Survival } && quest.CalcRemainTime() > 0);
 
@@ -55,5 +55,5 @@ public sealed partial class QuestManager
         return quest is not null && QuestFunc.GoesOnInWindow(quest) ? default : GateTo(zone);
     }
 
-    static Vector4 GateTo(int zone) => ZoneWay.To(zone) is { Gates: > 0 } way ? new(way.Exit, 1) : default;
+    static Vector4 GateTo(int zone) => ZoneRoute.To(zone) is { Gates: > 0 } way ? new(way.Exit, 1) : default;
 }

@@ -37,9 +37,9 @@ public sealed class RankPointPanel : Component
         m_bComplete = step >= steps.Count;
         step = Math.Min(step, steps.Count - 1);
         int target = steps[step].Point;
-        m_lbRewardPoint.Text = Say.Number(Math.Min(points, target));
-        m_lbRewardMin.Text = Say.Number(step == 0 ? 0 : steps[step - 1].Point);
-        m_lbRewardMax.Text = Say.Number(target);
+        m_lbRewardPoint.Text = UiFormat.Number(Math.Min(points, target));
+        m_lbRewardMin.Text = UiFormat.Number(step == 0 ? 0 : steps[step - 1].Point);
+        m_lbRewardMax.Text = UiFormat.Number(target);
         ShowFill(points < target ? points / (float)target : 1, atOnce: m_bComplete);
         m_btnReward.Active = !m_bComplete && points >= target;
         m_disableRewardBtn.Active = !m_btnReward.Active;

@@ -31,7 +31,7 @@ public sealed class RankRow : Row<RankRow.Entry>
         (rank_info rank, rank_guild_info? guild) = entry;
         m_lbRank.Text = LocalizeText.Translation(RANK, rank.Rank);
         m_lbName.Text = Label.Escape(rank.Name ?? "");
-        m_lbScore.Text = Say.Number(rank.Rank_point_64);
+        m_lbScore.Text = UiFormat.Number(rank.Rank_point_64);
         m_lbMaster.Text = guild is null ? "" : $"Lv.{guild.Level}  {LocalizeText.Translation(KEPT_BY, Label.Escape(guild.Guild_master_name ?? ""))}";
         m_lbName.Node.LocalPosition = m_lbName.Node.LocalPosition with { Y = guild is null ? 0 : UP };
         if (guild is not null || IsGuild(rank)) GuildMarks.SetGuildMark(m_sprClass, rank.Guild_emblem);

@@ -16,8 +16,8 @@ public sealed class RankingExpansion : Component
         rank_my_info mine = infos.My_info ?? new();
         (int lastRank, long lastPoint) = RankingCommon.GetLastRank(infos.Type, infos.Second_type, mine);
         bool ranked = mine.My_rank > 0;
-        lbRank.Text = ranked ? LocalizeText.Translation(RANK, Say.Number(mine.My_rank)) : "–";
-        lbPoint.Text = ranked ? Say.Number(mine.My_rank_point_64) : "–";
+        lbRank.Text = ranked ? LocalizeText.Translation(RANK, UiFormat.Number(mine.My_rank)) : "–";
+        lbPoint.Text = ranked ? UiFormat.Number(mine.My_rank_point_64) : "–";
         // A smaller number is the better place.
         ShowChange(sprRankChange, lbRankChangeValue, lastRank - mine.My_rank);
         ShowChange(sprPointChange, lbPointChangeValue, mine.My_rank_point_64 - lastPoint);
@@ -27,7 +27,7 @@ public sealed class RankingExpansion : Component
     {
         arrow.Active = value.Active = better != 0;
         arrow.SpriteName = better > 0 ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
-        value.Text = Say.Number(Math.Abs(better));
+        value.Text = UiFormat.Number(Math.Abs(better));
         value.Color = better > 0 ? ConfigData.UIColor.STAT_UP_COLOR : ConfigData.UIColor.STAT_DOWN_COLOR;
     }
 }

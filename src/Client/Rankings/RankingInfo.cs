@@ -80,7 +80,7 @@ public sealed class RankingInfo : Component
         if (line is not null) m_mine.Set(line);
         m_myRank.SetRankingExpansion(answer);
         rank_my_info mine = answer.My_info ?? new();
-        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, Say.Number(mine.Pre_rank_point_64 - mine.My_rank_point_64))
+        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, UiFormat.Number(mine.Pre_rank_point_64 - mine.My_rank_point_64))
             : mine.My_rank == 1 ? LocalizeText.Translation(FIRST) : "";
         ShowReward();
     }

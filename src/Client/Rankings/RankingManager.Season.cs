@@ -37,7 +37,7 @@ public sealed partial class RankingManager
             rank_info? mine = StandingOn(board);
             rank_grade_info? reached = mine is null ? null : GetGradeData(GetRankMeta(board), mine.Rank);
             string grade = mine is null ? "" : GetGradeName(reached?.Grade ?? 0);
-            return (LocalizeText.Translation(STANDING, SeasonRankingPopup.NameOf(board), mine is null ? "-" : Say.Number(mine.Rank)),
+            return (LocalizeText.Translation(STANDING, SeasonRankingPopup.NameOf(board), mine is null ? "-" : UiFormat.Number(mine.Rank)),
                 LocalizeText.Translation(GRADE, grade.Length == 0 ? "-" : grade), reached?.Iconpath ?? NO_GRADE);
         }
     }

@@ -21,7 +21,7 @@ public sealed class RankingSet : Component
     {
         rank_info? mine = record?.Rank_points?.GetValueOrDefault(RankingManager.Instance.GetKey(m_eRankType, m_eSecondType, record));
         m_labelRank.Text = mine is null ? "" : LocalizeText.Translation(RANK, mine.Rank);
-        m_labelScore.Text = mine is null ? "" : $"({Say.Number(mine.Point_64)})";
+        m_labelScore.Text = mine is null ? "" : $"({UiFormat.Number(mine.Point_64)})";
         m_objNoneRanking.Active = mine is null;
     }
 

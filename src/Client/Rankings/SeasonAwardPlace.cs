@@ -11,7 +11,7 @@ public sealed class SeasonAwardPlace : Component
 {
     const int LEVEL = 22121, POINTS = 23229;
 
-    public FigureStage m_playerView = null!;
+    public CharacterStage m_playerView = null!;
     public Label lbLevel = null!, lbName = null!, lbGuildName = null!;
 
     /// <summary>Where guilds stand on the board.</summary>
@@ -31,7 +31,7 @@ public sealed class SeasonAwardPlace : Component
         lbName.Text = Label.Escape(info.Name ?? "");
         // A guild stands there as its master looks, and by its own name.
         bool isGuild = RankRow.IsGuild(info);
-        lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, Say.Number(info.Rank_point_64))
+        lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, UiFormat.Number(info.Rank_point_64))
             : info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";
         m_sprSign.Active = isGuild;
         if (isGuild) GuildMarks.SetGuildMark(m_sprSign, info.Guild_emblem);

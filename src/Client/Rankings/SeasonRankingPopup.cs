@@ -99,10 +99,10 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
         rank_my_info mine = answer.My_info ?? new();
         m_myRank.Node.Active = true;
         m_myRank.SetRankingExpansion(answer);
-        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, Say.Number(mine.Pre_rank_point_64 - mine.My_rank_point_64))
+        m_prevRank.Text = mine.Pre_rank > 0 ? LocalizeText.Translation(AHEAD, mine.Pre_rank, UiFormat.Number(mine.Pre_rank_point_64 - mine.My_rank_point_64))
             : "";
         m_nextRank.Text = mine.Next_rank > 0 ? LocalizeText.Translation(BEHIND, mine.Next_rank,
-            Say.Number(mine.My_rank_point_64 - mine.Next_rank_point_64)) : "";
+            UiFormat.Number(mine.My_rank_point_64 - mine.Next_rank_point_64)) : "";
         // Whoever has no place yet is on his way to the last grade.
         if (!m_listReward.Choose(grade => grade.Grade_rank_min <= mine.My_rank && mine.My_rank <= grade.Grade_rank_max))
             m_listReward.Choose(grade => grade == m_listReward.Data[^1]);

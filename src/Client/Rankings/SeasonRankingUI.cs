@@ -31,7 +31,7 @@ public sealed class SeasonRankingUI : Component
         rank_grade_info? grade = mine is null ? null : RankingManager.GetGradeData(RankingManager.GetRankMeta(type), mine.Rank);
         m_sprRankIcon.SpriteName = grade?.Iconpath ?? "rank_icon_none";
         m_lbClassName.Text = grade is null ? LocalizeText.Translation(UNRANKED) : RankingManager.GetGradeName(grade.Grade);
-        m_lbClassScore?.Text = grade is null ? "" : LocalizeText.Translation(POINTS, Say.Number(mine!.Point_64));
+        m_lbClassScore?.Text = grade is null ? "" : LocalizeText.Translation(POINTS, UiFormat.Number(mine!.Point_64));
         m_lbRanking.Text = grade is null ? "" : LocalizeText.Translation(RANK, mine!.Rank);
         m_texBoard?.mainTexture = Assets.RuntimeObjectManager.Instance?.Load<Texture>($"bundle/ui/texture/bg/rank_{type}");
         UpdateSeasonInfo();

@@ -11,8 +11,8 @@ public sealed class LabelCompare
     /// <param name="ascending">More is better.</param>
     public void Set(long before, long after, bool ascending)
     {
-        m_lbValue.Text = Say.Number(after);
-        m_lbCompare.Text = before == after ? "" : Say.Number(Math.Abs(after - before));
+        m_lbValue.Text = UiFormat.Number(after);
+        m_lbCompare.Text = before == after ? "" : UiFormat.Number(Math.Abs(after - before));
         m_sprCompare.SpriteName = before == after ? ConfigData.STAT_NONE_ARROW_SPRITE_NAME
             : after > before == ascending ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
     }

@@ -37,19 +37,19 @@ public abstract record RunKind
     public float StartTime { get; init; } = 2;
 
     /// <summary>What is asked of whoever doesn't wait for the end.</summary>
-    public LeaveWords Leaving { get; init; }
+    public LeavePrompt Leaving { get; init; }
 
     /// <summary>The fallen may rise again.</summary>
     public virtual bool CanRevive => true;
 
     /// <summary>What is played where the player is.</summary>
-    public static RunKind? Here => Of(DataManager.Instance.Access<Data.World>().ZoneMetaData);
+    public static RunKind? Current => Of(DataManager.Instance.Access<Data.World>().ZoneMetaData);
 
     /// <summary>What is played in a zone; none where one only lives.</summary>
     public static RunKind? Of(zone_data? zone)
     {
         if (zone is null) return null;
-        foreach (IRunKinds kinds in Features.All<IRunKinds>())
+        foreach (IRunKinds kinds in FeatureServices.All<IRunKinds>())
             if (kinds.Of(zone) is { } kind) return kind;
         return null;
     }

@@ -16,15 +16,15 @@ public abstract class RunProcessor : Component
     readonly List<IDisposable> m_listKept = [];
 
     bool m_bReleased, m_bLeaves;
-    Darkness? m_dark;
+    ScreenFade? m_dark;
 
-    static RunProcessor() => App.Reset.Add(static () => Present = null);
+    static RunProcessor() => App.Reset.Add(static () => Current = null);
 
     /// <summary>The run that goes on where the player is. Whoever asks for it knows no kinds: what is different in one stands below.</summary>
-    public static RunProcessor? Present { get => field.Live(); private set; }
+    public static RunProcessor? Current { get => field.Live(); private set; }
 
     /// <summary>A small game goes on.</summary>
-    public static bool IsGame => Present is { IsMiniGame: true };
+    public static bool IsGame => Current is { IsMiniGame: true };
 
     public RunKind Kind { get; private set; } = null!;
 
@@ -83,7 +83,7 @@ public abstract class RunProcessor : Component
         if (this.Live() is null) return;
         if (!m_bReleased) Release();
         // It is gone only after this frame, and the next zone begins in it.
-        if (Present == this) Present = null;
+        if (Current == this) Current = null;
         Node.Remove(this);
     }
 
@@ -120,7 +120,7 @@ public abstract class RunProcessor : Component
 
         IEnumerator coLeave()
         {
-            using Darkness dark = new(LEAVE_DARK, LEAVE_DARK);
+            using ScreenFade dark = new(LEAVE_DARK, LEAVE_DARK);
             yield return Wait.Seconds(LEAVE);
             RunExit.Ask();
             // With the answer the run is over, and so is this.
@@ -177,7 +177,7 @@ public abstract class RunProcessor : Component
 
     protected void Keep(IDisposable subscription) => m_listKept.Add(subscription);
 
-    protected override void OnCreated() => Present = this;
+    protected override void OnCreated() => Current = this;
 
     /// <summary>The scene may go before anybody ends the run.</summary>
     protected override void OnDestroyed()

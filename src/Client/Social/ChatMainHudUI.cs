@@ -27,7 +27,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
     public Button m_btnChat = null!;
     public InputField m_inputChat = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     static ChatDrafts Drafts => DataManager.Instance.Access<ChatDrafts>();
 
@@ -40,7 +40,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
     {
         m_inputChat.Submitted.Add(OnSubmit);
         m_inputChat.Left.Add(OnLeave);
-        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatPieces.HasWords(m_inputChat.Value) ? m_inputChat.Value : "");
+        m_inputChat.Changed.Add(() => Drafts[ChatDrafts.Audience.Screen] = ChatSplitter.HasWords(m_inputChat.Value) ? m_inputChat.Value : "");
         m_inputChat.CharacterLimit = ChatDrafts.Audience.Screen.Room;
         m_inputChat.Active = false;
         DataManager.Instance.Access<Chat>().OnAdd += OnAdd;
@@ -109,7 +109,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         DataManager.Instance.Access<Chat>().GetTotalList()
             .FindLast(line => line.isMyChat || line.eType == ChattingType_e.Whisper) is { eType: ChattingType_e.Whisper } whisper
         && TimeManager.ServerTicks - whisper.time_ < FRESH * TimeSpan.TicksPerMinute
-            ? ChatPieces.To(whisper.isMyChat ? whisper.strTarget : whisper.strAuthor) : "";
+            ? ChatSplitter.To(whisper.isMyChat ? whisper.strTarget : whisper.strAuthor) : "";
 
     void OnSubmit()
     {
@@ -129,10 +129,10 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     void Say(string text)
     {
-        (string target, string words) = ChatPieces.Address(text, Drafts.Begun);
+        (string target, string words) = ChatSplitter.Address(text, Drafts.Begun);
         ChattingType_e type = target.Length > 0 ? ChattingType_e.Whisper : ChattingType_e.Normal;
-        foreach (string piece in ChatPieces.Of(words))
-            SocialManager.Instance?.Say(new(type, target, piece, ChatDrafts.Audience.Screen, ChatPieces.To(target) + piece));
+        foreach (string piece in ChatSplitter.Of(words))
+            SocialManager.Instance?.Say(new(type, target, piece, ChatDrafts.Audience.Screen, ChatSplitter.To(target) + piece));
     }
 
     /// <summary>Above the field, so that one sees what is answered.</summary>

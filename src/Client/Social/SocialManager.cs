@@ -14,8 +14,8 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
     void IReconnected.OnReconnectComplete()
     {
         Drafts.ReturnAll();
-        if (Drafts.GoesOn) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ChatUI, default);
-        Drafts.GoesOn = false;
+        if (Drafts.ReopenChat) UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.ChatUI, default);
+        Drafts.ReopenChat = false;
     }
 
     /// <summary>Collects those of the present character.</summary>

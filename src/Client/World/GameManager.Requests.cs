@@ -27,7 +27,7 @@ public sealed partial class GameManager
         main.bAwaitsLists |= main.bFirstCharacterLogin;
         if (RequestBadge(main.bAwaitsLists)) main.bAwaitsLists = false;
         if (main.bFirstCharacterLogin) OnFirstZone(main, network);
-        if (Features.The<INextRun>().Begin()) return;
+        if (FeatureServices.Get<IRunAutoRepeat>().Begin()) return;
         if (World.IsTown && DataManager.Instance.Access<Chat>().IsRecruited) Open(eUI_TYPE.ChatUI);
         if (World.BeforeZoneMetaId != 0)
         {
@@ -47,8 +47,8 @@ public sealed partial class GameManager
     {
         if (World is { IsDungeon: true } or { IsGuildWar: true } or { IsColosseum: true } or { IsMiniGame: true }
             || World.ZoneMetaData?.Prologue == true) return false;
-        Arrival.Send(UpdateBadgeNecessaryServer);
-        if (bFirst || IsFirstZone()) Arrival.Send(UpdateBadgeServer);
+        FeatureSync.Send(UpdateBadgeNecessaryServer);
+        if (bFirst || IsFirstZone()) FeatureSync.Send(UpdateBadgeServer);
         else UpdateBadgeLocal();
         foreach (eBadgeType badge in s_Badges) BadgeManager.Instance.UpdateBadge(badge);
         return true;
@@ -66,14 +66,15 @@ public sealed partial class GameManager
         network.cq_platform_info();
         OptionGame.TellServer();
         // Whoever starts his game anew in a run still sees there who his friends are; the other lists wait until he has his menus.
-        if (main.bAwaitsLists) Arrival.Send(requests => requests.cq_social_list(social_relationship._friend, ""));
-        foreach (PacketTimer timer in Features.All<Arrival>().SelectMany(feature => feature.Repeated)) PacketScheduler.Instance.RegistPacketTimer(timer);
+        if (main.bAwaitsLists) FeatureSync.Send(requests => requests.cq_social_list(social_relationship._friend, ""));
+        foreach (PacketTimer timer in FeatureServices.All<FeatureSync>()
+            .SelectMany(feature => feature.Repeated)) PacketScheduler.Instance.RegistPacketTimer(timer);
     }
 
     /// <summary>What changes while the player is elsewhere.</summary>
     static void UpdateBadgeNecessaryServer(NetworkManager network)
     {
-        foreach (Arrival feature in Features.All<Arrival>()) feature.Renew(network);
+        foreach (FeatureSync feature in FeatureServices.All<FeatureSync>()) feature.Renew(network);
         network.cq_achievement_info(1);
         network.cq_spa_list();
         network.cq_plateslot_optionadd_list();
@@ -83,7 +84,7 @@ public sealed partial class GameManager
     /// <summary>What the game knows from then on.</summary>
     static void UpdateBadgeServer(NetworkManager network)
     {
-        foreach (Arrival feature in Features.All<Arrival>()) feature.Begin(network);
+        foreach (FeatureSync feature in FeatureServices.All<FeatureSync>()) feature.Begin(network);
     }
 
     /// <summary>Lights the dots of the last zone again.</summary>

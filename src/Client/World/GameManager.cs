@@ -62,7 +62,7 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
     }
 
     /// <summary>The window that covers the loading of the present zone.</summary>
-    public static eUI_TYPE GetZoneLoadingType() => RunKind.Here?.Loading ?? eUI_TYPE.Loading;
+    public static eUI_TYPE GetZoneLoadingType() => RunKind.Current?.Loading ?? eUI_TYPE.Loading;
 
     void IZoneEntry.OnZoneEnter()
     {

@@ -70,7 +70,7 @@ public sealed partial class LoadingProcessor : Component
         if (covered) MessageSender.Instance.SystemLoadingEndShowPlaceName(World.ZoneMetaData?.ZoneName ?? "");
         if (World.IsFieldOrTown && World.BeforeZoneMetaId > 0) GoOn();
         if (World is not { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) yield break;
-        Features.The<IReceipts>().CheckMonthlyPackage();
+        FeatureServices.Get<IPurchaseHandler>().CheckMonthlyPackage();
         ShowToday();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class LoadingProcessor : Component
     {
         if (Main.Instance is not { ShowToday: true } main) return;
         main.ShowToday = false;
-        Features.The<IReceipts>().Restore(() => ServiceManager.Instance.GetServiceProvider().GetNotification().ShowToday());
+        FeatureServices.Get<IPurchaseHandler>().Restore(() => ServiceManager.Instance.GetServiceProvider().GetNotification().ShowToday());
     }
 
     /// <summary>Asks for the player's character and waits until it stands there.</summary>

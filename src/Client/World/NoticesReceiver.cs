@@ -45,7 +45,7 @@ sealed class NoticesReceiver : FeatureReceiver
 
     void sn_showmessage(sn_showmessage notice)
     {
-        string text = ClosedWay.TextOf(notice.Msg_meta_id) ?? LocalizeText.Translation(notice.Msg_meta_id);
+        string text = LockedExits.TextOf(notice.Msg_meta_id) ?? LocalizeText.Translation(notice.Msg_meta_id);
         if (notice.Type == ActiveType_e.ShowMessage) MessageSender.Instance.GameNoticeMessage(text);
         else if (notice.Type == ActiveType_e.PlaceName) MessageSender.Instance.SystemLoadingEndShowPlaceName(text);
     }

@@ -21,7 +21,7 @@ sealed class ZoneReceiver : FeatureReceiver
     {
         if (answer.CharacterInfo is not { } info || AllUnits is not { } units) return;
         // Whoever had lost the line at the end of a run still reads how it went.
-        if (!Model<Data.World>().IsMiniGame && RunProcessor.Present?.HidesGame != true)
+        if (!Model<Data.World>().IsMiniGame && RunProcessor.Current?.HidesGame != true)
             UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
         units.PCSpawn(info, answer.Team_id);
         if (units.PC is null) return;

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>Lets all clips go on, after routines and tweens.</summary>
 sealed class ClipPlayers : EngineSystem
 {
-    readonly SteadyList<ClipPlayer> m_players = new();
+    readonly SnapshotList<ClipPlayer> m_players = new();
 
     public override int Order => 10;
 

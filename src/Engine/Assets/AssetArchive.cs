@@ -81,13 +81,13 @@ sealed class AssetArchive : IDisposable
     }
 
     /// <summary>Lets go of everything it made, then takes back what is still in use.</summary>
-    public void Loosen()
+    public void ReleaseAssets()
     {
         foreach (Made made in m_made.Values)
             made.Held = null;
     }
 
-    public void Tighten()
+    public void RestoreLiveAssets()
     {
         foreach ((var key, Made made) in m_made)
             if (!made.Weak.TryGetTarget(out made.Held))
@@ -105,7 +105,7 @@ sealed class AssetArchive : IDisposable
     }
 
     /// <summary>Lets assets that outlive the archive keep what they read from it.</summary>
-    public void LeaveFiles()
+    public void KeepFilesInMemory()
     {
         foreach ((AssetFile file, _) in m_files)
             file.Keep();

@@ -48,11 +48,11 @@ sealed class AssetStore : EngineSystem
         List<AssetArchive> all = [.. Bundles];
         if (m_builtIn != null)
             all.Add(m_builtIn);
-        all.ForEach(archive => archive.Loosen());
+        all.ForEach(archive => archive.ReleaseAssets());
         GC.Collect(GC.MaxGeneration, isCovered ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: isCovered);
-        all.ForEach(archive => archive.Tighten());
+        all.ForEach(archive => archive.RestoreLiveAssets());
         if (isCovered)
-            App.System<Stage>().Screen?.FreeUnused();
+            App.System<RenderScene>().Screen?.FreeUnused();
     }
 
     static string FileOf(string name) => Path.Combine(App.ContentFolder, name + ".ardo");

@@ -32,7 +32,7 @@ public sealed class Bundle
     {
         if (withObjects)
             m_archive.DestroyAssets();
-        m_archive.LeaveFiles();
+        m_archive.KeepFilesInMemory();
         App.System<AssetStore>().Bundles.Remove(m_archive);
         m_archive.Dispose();
     }

@@ -59,6 +59,6 @@ sealed class Sounds : EngineSystem
             return 1;
         float distance = Vector3.Distance(listener.Node.Position, source.Node.Position), range = source.MaxDistance - source.MinDistance;
         float near = range > 0 ? 1 - Math.Clamp((distance - source.MinDistance) / range, 0, 1) : distance <= source.MaxDistance ? 1 : 0;
-        return Space.Lerp(1, near, source.SpatialBlend);
+        return SpaceMath.Lerp(1, near, source.SpatialBlend);
     }
 }

@@ -15,7 +15,7 @@ public static class Clock
     public static double RealTime => App.Loop.Clock.RealTime;
 
     /// <summary>All seconds since the start, as others count them: what ends at a moment of the server goes by it.</summary>
-    public static double WholeTime => App.Loop.Clock.RealTime + App.Loop.Clock.Missed;
+    public static double WallTime => App.Loop.Clock.RealTime + App.Loop.Clock.Missed;
 
     public static int Frame => App.Loop.Clock.Frame;
 
@@ -33,7 +33,7 @@ public static class Clock
     public static TimeZoneInfo Zone { get => App.Loop.Clock.Zone; set => App.Loop.Clock.Zone = value; }
 
     /// <summary>Seconds that the last frame took, without the wait for the next one.</summary>
-    public static double Busy { get => App.Loop.Clock.Busy; internal set => App.Loop.Clock.Busy = value; }
+    public static double WorkTime { get => App.Loop.Clock.Busy; internal set => App.Loop.Clock.Busy = value; }
 
     /// <summary>Done after this much real time, in a later frame.</summary>
     public static Task Delay(float seconds, CancellationToken cancel = default) => App.System<Delays>().Wait(seconds, cancel);

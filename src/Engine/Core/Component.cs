@@ -115,7 +115,7 @@ public abstract class Component : EngineObject
 
     /// <summary>Looks at a value now and once a frame and tells each change, until the component ends.</summary>
     public IDisposable Watch<T>(Func<T> value, Action<T> changed, bool skipFirst = false) =>
-        App.System<Routines>().Add(new Watch<T>(this, value, changed, skipFirst));
+        App.System<Routines>().Add(new ValueWatch<T>(this, value, changed, skipFirst));
 
     /// <summary>Brings the hooks that were called in line with what is switched on.</summary>
     internal void RefreshHooks()

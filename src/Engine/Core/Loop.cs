@@ -13,7 +13,7 @@ public sealed class Loop
     static readonly Phase[] s_phases = Enum.GetValues<Phase>();
 
     readonly Dictionary<Type, EngineSystem> m_byType = [];
-    readonly SteadyList<EngineSystem> m_systems = new();
+    readonly SnapshotList<EngineSystem> m_systems = new();
     readonly ConcurrentQueue<Action> m_posted = new();
     double m_untilFixed = FixedStep;
     int m_lastId;
@@ -76,9 +76,9 @@ public sealed class Loop
     /// <summary>The system slept: components hear of it with the clock still at the last frame, then of the waking.</summary>
     public void Slept(TimeSpan time)
     {
-        Tree.Tell(Hook.Paused, paused: true);
+        Tree.Broadcast(Hook.Paused, paused: true);
         Clock.Sleep(time);
-        Tree.Tell(Hook.Paused, paused: false);
+        Tree.Broadcast(Hook.Paused, paused: false);
     }
 
     /// <summary>Ends the run: components hear of it and are destroyed, then the systems free what they hold.</summary>

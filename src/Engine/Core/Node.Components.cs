@@ -2,7 +2,7 @@ namespace Ardo.Engine;
 
 public sealed partial class Node
 {
-    internal SteadyList<Component> Components { get; private set; } = SteadyList<Component>.Empty;
+    internal SnapshotList<Component> Components { get; private set; } = SnapshotList<Component>.Empty;
 
     public T Add<T>() where T : Component, new()
     {
@@ -38,7 +38,7 @@ public sealed partial class Node
     /// <summary>The first component of this kind on this object.</summary>
     public T? Get<T>() where T : class
     {
-        SteadyList<Component> components = Components;
+        SnapshotList<Component> components = Components;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is T { } found)
                 return found;
@@ -100,7 +100,7 @@ public sealed partial class Node
             component.Destroyed = true;
             return;
         }
-        if (ReferenceEquals(Components, SteadyList<Component>.Empty))
+        if (ReferenceEquals(Components, SnapshotList<Component>.Empty))
             Components = new();
         Components.Add(component);
         App.Tree.Version++;

@@ -5,14 +5,14 @@ public sealed partial class Node
     /// <summary>Copies the object with all below it; it keeps its name, its switch and its place within the parent.</summary>
     public Node Copy(Node? parent = null)
     {
-        Copier copier = new();
+        NodeCopier copier = new();
         Node copy = Duplicate(null, copier);
         copier.Fill();
         copy.Enter(parent.Live());
         return copy;
     }
 
-    Node Duplicate(Node? parent, Copier copier)
+    Node Duplicate(Node? parent, NodeCopier copier)
     {
         Node copy = new(Name, parent, null)
         {

@@ -49,7 +49,7 @@ public sealed partial class Node
     }
 
     /// <summary>Degrees about x, y and z, each read back from 0 up to 360.</summary>
-    public Vector3 LocalAngles { get => Space.Angles(m_localRotation); set => LocalRotation = Space.Euler(value.X, value.Y, value.Z); }
+    public Vector3 LocalAngles { get => SpaceMath.Angles(m_localRotation); set => LocalRotation = SpaceMath.Euler(value.X, value.Y, value.Z); }
 
     public Vector3 Position { get => WorldMatrix.Translation; set => LocalPosition = Parent == null ? value : Parent.ToLocal(value); }
 
@@ -63,7 +63,7 @@ public sealed partial class Node
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    public Vector3 Angles { get => Space.Angles(Rotation); set => Rotation = Space.Euler(value.X, value.Y, value.Z); }
+    public Vector3 Angles { get => SpaceMath.Angles(Rotation); set => Rotation = SpaceMath.Euler(value.X, value.Y, value.Z); }
 
     /// <summary>Product of all scales down to this object.</summary>
     public Vector3 Scale
@@ -79,7 +79,7 @@ public sealed partial class Node
 
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
-    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Space.Look(value); }
+    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = SpaceMath.Look(value); }
 
     /// <summary>Its place in the world has changed since a reader set this back.</summary>
     public bool Moved

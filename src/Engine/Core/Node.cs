@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>A scene object with its place, its children and its components.</summary>
 public sealed partial class Node : EngineObject
 {
-    SteadyList<Node> m_children = SteadyList<Node>.Empty;
+    SnapshotList<Node> m_children = SnapshotList<Node>.Empty;
     Scene? m_scene; // of roots only
     bool m_active = true;
 
@@ -36,7 +36,7 @@ public sealed partial class Node : EngineObject
 
     public Node Root => Parent?.Root ?? this;
 
-    public SteadyList<Node> Children => m_children;
+    public SnapshotList<Node> Children => m_children;
 
     /// <summary>Place among the siblings.</summary>
     public int Order
@@ -76,13 +76,13 @@ public sealed partial class Node : EngineObject
 
     bool InActiveTree => m_active && !Destroyed && (Parent?.ActiveInTree ?? m_scene != null);
 
-    SteadyList<Node>? Siblings
+    SnapshotList<Node>? Siblings
     {
         get
         {
             if (Parent == null)
                 return m_scene?.Roots;
-            if (ReferenceEquals(Parent.m_children, SteadyList<Node>.Empty))
+            if (ReferenceEquals(Parent.m_children, SnapshotList<Node>.Empty))
                 Parent.m_children = new();
             return Parent.m_children;
         }

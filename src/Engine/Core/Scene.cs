@@ -5,5 +5,5 @@ sealed class Scene(string name)
 {
     public string Name { get; } = name;
 
-    public SteadyList<Node> Roots { get; } = new();
+    public SnapshotList<Node> Roots { get; } = new();
 }

@@ -44,7 +44,7 @@ sealed class SceneTree : EngineSystem
 
     public override void End()
     {
-        Tell(Hook.Quit);
+        Broadcast(Hook.Quit);
         foreach (Scene scene in Scenes())
             foreach (Node root in scene.Roots)
                 root.Destroy(now: true);
@@ -65,7 +65,7 @@ sealed class SceneTree : EngineSystem
     public void DestroyLater(EngineObject doomed) => m_doomed.Add(doomed);
 
     /// <summary>Calls a hook on every running component.</summary>
-    public void Tell(Hook hook, bool paused = false)
+    public void Broadcast(Hook hook, bool paused = false)
     {
         List<Component> all = RentList();
         foreach (Scene scene in Scenes())

@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>Calls the steps of all running components, each kind in the order in which the components were created.</summary>
 sealed class Steps : EngineSystem
 {
-    readonly SteadyList<Component> m_fixed = new(), m_update = new(), m_late = new();
+    readonly SnapshotList<Component> m_fixed = new(), m_update = new(), m_late = new();
     List<Component> m_starts = [], m_starting = [];
 
     public override void Run(Phase phase)
@@ -41,28 +41,28 @@ sealed class Steps : EngineSystem
             Take(m_late, component);
     }
 
-    static void RunAll(SteadyList<Component> components, Hook hook)
+    static void RunAll(SnapshotList<Component> components, Hook hook)
     {
         foreach (Component component in components)
             if (component.Runs)
                 component.CallHook(hook);
     }
 
-    static void Put(SteadyList<Component> components, Component component)
+    static void Put(SnapshotList<Component> components, Component component)
     {
         int place = PlaceOf(components, component);
         if (place == components.Count || !ReferenceEquals(components[place], component))
             components.Insert(place, component);
     }
 
-    static void Take(SteadyList<Component> components, Component component)
+    static void Take(SnapshotList<Component> components, Component component)
     {
         int place = PlaceOf(components, component);
         if (place < components.Count && ReferenceEquals(components[place], component))
             components.RemoveAt(place);
     }
 
-    static int PlaceOf(SteadyList<Component> components, Component component)
+    static int PlaceOf(SnapshotList<Component> components, Component component)
     {
         (int low, int high) = (0, components.Count);
         if (high > 0 && components[high - 1].InstanceId < component.InstanceId)

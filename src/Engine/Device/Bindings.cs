@@ -24,7 +24,7 @@ sealed class Bindings
         }
     }
 
-    public static Bindings Standard { get; } = new(Resource.Text("bindings.txt"));
+    public static Bindings Standard { get; } = new(EmbeddedResource.Text("bindings.txt"));
 
     public AxisBinding? Axis(string name) => m_axes.GetValueOrDefault(name);
 

@@ -40,16 +40,16 @@ public static class Device
 
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    public static int GraphicsMemoryMb => DeviceFacts.GraphicsMemoryMb;
+    public static int GraphicsMemoryMb => HardwareInfo.GraphicsMemoryMb;
 
     public static int Processors => Environment.ProcessorCount;
 
-    public static string ProcessorName => DeviceFacts.ProcessorName;
+    public static string ProcessorName => HardwareInfo.ProcessorName;
 
-    public static int ProcessorMhz => DeviceFacts.ProcessorMhz;
+    public static int ProcessorMhz => HardwareInfo.ProcessorMhz;
 
     /// <summary>The machine as its maker calls it.</summary>
-    public static string Model => DeviceFacts.Model;
+    public static string Model => HardwareInfo.Model;
 
     /// <summary>Name and version of the operating system.</summary>
     public static string System => RuntimeInformation.OSDescription;

@@ -16,13 +16,13 @@ public sealed class DeviceInput : EngineSystem
 
     internal bool RightButton { get; private set; }
 
-    internal Fingers Fingers { get; } = new();
+    internal TouchTracker Fingers { get; } = new();
 
     internal Keys Keys { get; } = new();
 
     internal KeyCaps Caps { get; } = new();
 
-    internal Pads Pads { get; } = new();
+    internal Gamepads Pads { get; } = new();
 
     internal float Wheel { get; private set; }
 

@@ -55,12 +55,12 @@ sealed class PreferenceStore : EngineSystem
             foreach (string key in m_changed)
                 now.Take(key, m_content);
         m_changed.Clear();
-        SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(now, s_readable));
+        AtomicFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(now, s_readable));
     }
 
     static Content? Read()
     {
-        if (SafeFile.Read(File) is not { } bytes)
+        if (AtomicFile.Read(File) is not { } bytes)
             return null;
         try
         {

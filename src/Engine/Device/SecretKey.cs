@@ -18,7 +18,7 @@ sealed class SecretKey : EngineSystem
     /// <summary>Each data folder has secrets of its own.</summary>
     static string Name => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.DataFolder)))[..16];
 
-    public byte[]? Find() => m_key ??= SafeFile.Read(File) is { Length: Size } key ? key : Ask();
+    public byte[]? Find() => m_key ??= AtomicFile.Read(File) is { Length: Size } key ? key : Ask();
 
     /// <summary>The key, made now if there is none; null when it can be kept nowhere.</summary>
     /// <param name="inUse">Something is enciphered with a key already, so a store that gives none is closed and not empty.</param>
@@ -31,7 +31,7 @@ sealed class SecretKey : EngineSystem
             return null;
         }
         byte[] key = RandomNumberGenerator.GetBytes(Size);
-        return Store?.Set(Name, Convert.ToHexString(key)) == true || SafeFile.Write(File, key, ownerOnly: true) ? m_key = key : null;
+        return Store?.Set(Name, Convert.ToHexString(key)) == true || AtomicFile.Write(File, key, ownerOnly: true) ? m_key = key : null;
     }
 
     // Once a run: the player may be asked to open it, and that takes time.

@@ -35,7 +35,7 @@ public static class Secrets
 
     static Dictionary<string, string> Load()
     {
-        if (SafeFile.Read(File) is not { } file || file.Length < s_nonceSize + s_tagSize || App.System<SecretKey>().Find() is not { } key)
+        if (AtomicFile.Read(File) is not { } file || file.Length < s_nonceSize + s_tagSize || App.System<SecretKey>().Find() is not { } key)
             return [];
         byte[] text = new byte[file.Length - s_nonceSize - s_tagSize];
         try
@@ -53,13 +53,13 @@ public static class Secrets
 
     static void Save(Dictionary<string, string> all)
     {
-        if (App.System<SecretKey>().FindOrMake(inUse: SafeFile.Read(File) is not null) is not { } key)
+        if (App.System<SecretKey>().FindOrMake(inUse: AtomicFile.Read(File) is not null) is not { } key)
             return;
         byte[] text = Encoding.UTF8.GetBytes(JsonSerializer.Serialize(all));
         byte[] file = new byte[s_nonceSize + s_tagSize + text.Length];
         RandomNumberGenerator.Fill(file.AsSpan(0, s_nonceSize));
         using AesGcm cipher = new(key, s_tagSize);
         cipher.Encrypt(file.AsSpan(0, s_nonceSize), text, file.AsSpan(s_nonceSize + s_tagSize), file.AsSpan(s_nonceSize, s_tagSize));
-        SafeFile.Write(File, file, ownerOnly: true);
+        AtomicFile.Write(File, file, ownerOnly: true);
     }
 }

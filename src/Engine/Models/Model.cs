@@ -74,7 +74,7 @@ public sealed class Model : EngineObject
             renderer = node.Add<MeshRenderer>();
         }
         renderer.Mesh = part.Versions[0];
-        renderer.FarMeshes = part.Versions[1..];
+        renderer.LodMeshes = part.Versions[1..];
         renderer.SharedMaterial = part.Material;
         if (part.Material.Info.Source == "ground")
             renderer.LightMapIndex = 0; // units ask the ground below them for its shade

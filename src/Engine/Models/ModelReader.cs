@@ -134,7 +134,7 @@ sealed class ModelReader : IDisposable
         var (joints, weights) = (m_file.Numbers(corners, "JOINTS_0"), m_file.Numbers(corners, "WEIGHTS_0"));
         return new Mesh(Read, places.Count, BoundsOf(corners)) { Name = name, BindPoses = binds };
 
-        MeshCorners Read() => new()
+        MeshData Read() => new()
         {
             Vertices = MirrorAll(places.Read<Vector3>()),
             Normals = MirrorAll(normals?.Read<Vector3>() ?? []),
@@ -169,14 +169,14 @@ sealed class ModelReader : IDisposable
     }
 
     /// <summary>The two bones of each corner, and its mark for a player's colours.</summary>
-    static BoneShare[] ReadShares(int count, uint[]? joints, uint[]? weights, Vector2[]? marks)
+    static BoneWeights[] ReadShares(int count, uint[]? joints, uint[]? weights, Vector2[]? marks)
     {
-        var shares = new BoneShare[count];
+        var shares = new BoneWeights[count];
         for (int i = 0; i < count; i++)
         {
             uint joint = joints?[i] ?? 0, weight = weights?[i] ?? 255;
             uint first = weight & 255, sum = first + (weight >> 8 & 255);
-            shares[i] = new BoneShare((byte)joint, (byte)(joint >> 8), (byte)(marks?[i].X ?? 0), (byte)MathF.Round(first * 255f / Math.Max(sum, 1)));
+            shares[i] = new BoneWeights((byte)joint, (byte)(joint >> 8), (byte)(marks?[i].X ?? 0), (byte)MathF.Round(first * 255f / Math.Max(sum, 1)));
         }
         return shares;
     }

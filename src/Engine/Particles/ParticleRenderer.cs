@@ -93,7 +93,7 @@ public sealed class ParticleRenderer : Renderer
         if (effect.Stretch <= 0)
             return ((right * cos + up * sin) * size, (up * cos - right * sin) * size);
         var way = right * Vector3.Dot(particle.Velocity, right) + up * Vector3.Dot(particle.Velocity, up);
-        var along = Space.Unit(way) is var unit && unit == Vector3.Zero ? up : unit;
+        var along = SpaceMath.Normalize(way) is var unit && unit == Vector3.Zero ? up : unit;
         return (Vector3.Cross(along, Vector3.Cross(right, up)) * size, along * (size + way.Length() * effect.Stretch * .5f));
     }
 }

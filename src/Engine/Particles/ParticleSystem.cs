@@ -148,7 +148,7 @@ public sealed class ParticleSystem : Component
         float side = MathF.Sqrt(MathF.Max(0, 1 - up * up));
         var direction = new Vector3(side * MathF.Cos(around), up, side * MathF.Sin(around));
         var place = new Vector3(random.NextSingle() - .5f, random.NextSingle() - .5f, random.NextSingle() - .5f);
-        place = Space.Unit(place) * (effect.From * MathF.Cbrt(random.NextSingle()));
+        place = SpaceMath.Normalize(place) * (effect.From * MathF.Cbrt(random.NextSingle()));
         m_particles.Add(new Particle
         {
             Position = effect.Follow ? place : ToWorld(place),

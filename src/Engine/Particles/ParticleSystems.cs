@@ -3,7 +3,7 @@ namespace Ardo.Engine;
 /// <summary>Lets all particles go on.</summary>
 sealed class ParticleSystems : EngineSystem
 {
-    readonly SteadyList<ParticleSystem> m_all = new();
+    readonly SnapshotList<ParticleSystem> m_all = new();
 
     public override int Order => 20;
 

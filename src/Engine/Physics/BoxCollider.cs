@@ -35,7 +35,7 @@ public sealed class BoxCollider : Collider
         }
     }
 
-    internal override bool Meets(Ray ray, float length, out float distance)
+    internal override bool Raycast(Ray ray, float length, out float distance)
     {
         distance = 0;
         if (!Matrix4x4.Invert(Node.WorldMatrix, out Matrix4x4 inverse))

@@ -33,16 +33,16 @@ public sealed class CapsuleCollider : Collider
         }
     } = 2;
 
-    internal override bool Meets(Ray ray, float length, out float distance)
+    internal override bool Raycast(Ray ray, float length, out float distance)
     {
         (Vector3 low, Vector3 high, float radius) = Line();
-        return Shapes.MeetCapsule(ray, length, low, high, radius, out distance);
+        return ShapeMath.RaycastCapsule(ray, length, low, high, radius, out distance);
     }
 
     internal override Vector3 Closest(Vector3 point)
     {
         (Vector3 low, Vector3 high, float radius) = Line();
-        return Shapes.Into(Shapes.OnLine(low, high, point), radius, point);
+        return ShapeMath.ClampToSphere(ShapeMath.ClosestOnSegment(low, high, point), radius, point);
     }
 
     private protected override Bounds Measure()

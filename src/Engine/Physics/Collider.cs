@@ -21,7 +21,7 @@ public abstract class Collider : Component
     {
         get
         {
-            App.System<Collisions>().Settle();
+            App.System<Collisions>().UpdateMoved();
             return Runs ? m_bounds : Measure();
         }
     }
@@ -48,7 +48,7 @@ public abstract class Collider : Component
     protected override void OnDisabled() => App.System<Collisions>().Remove(this);
 
     /// <summary>The place along a ray of unit direction where it enters the shape from outside.</summary>
-    internal abstract bool Meets(Ray ray, float length, out float distance);
+    internal abstract bool Raycast(Ray ray, float length, out float distance);
 
     /// <summary>The point of the solid shape that is nearest to another point, which is that point itself inside.</summary>
     internal abstract Vector3 Closest(Vector3 point);

@@ -18,7 +18,7 @@ sealed class Collisions : EngineSystem
     {
         if (phase != Phase.Late)
             return;
-        Settle();
+        UpdateMoved();
         for (int i = 0; i < m_triggers.Count; i++)
             Watch(m_triggers[i]);
     }
@@ -48,7 +48,7 @@ sealed class Collisions : EngineSystem
     }
 
     /// <summary>Takes over the new places of all colliders that moved.</summary>
-    public void Settle()
+    public void UpdateMoved()
     {
         if (m_changed.Count == 0)
             return;
@@ -93,7 +93,7 @@ sealed class Collisions : EngineSystem
 
     void Begin()
     {
-        Settle();
+        UpdateMoved();
         m_found.Clear();
         m_query++;
     }
@@ -170,7 +170,7 @@ sealed class Collisions : EngineSystem
         m_left.AddRange(touching);
         if (trigger.Runs)
         {
-            Settle();
+            UpdateMoved();
             foreach (Collider other in Near(trigger.Box, ~0).ToArray())
             {
                 if (ReferenceEquals(other, trigger) || !other.Runs || other.Node == trigger.Node || !Overlap.Of(trigger, other))

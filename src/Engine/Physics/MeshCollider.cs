@@ -17,7 +17,7 @@ public sealed class MeshCollider : Collider
 
     TriangleTree? Tree => Mesh is { } mesh ? TriangleTree.Of(mesh) : null;
 
-    internal override bool Meets(Ray ray, float length, out float distance)
+    internal override bool Raycast(Ray ray, float length, out float distance)
     {
         distance = length;
         return Tree is { } tree && Matrix4x4.Invert(Node.WorldMatrix, out Matrix4x4 inverse)

@@ -15,7 +15,7 @@ public static class Physics
         (Collider? nearest, float distance) = (null, length);
         Vector3 inverse = Vector3.One / unit.Direction;
         foreach (Collider collider in World.Near(Along(unit, length, 0), mask))
-            if (!collider.IsTrigger && Shapes.Crosses(collider.Box, unit.Origin, inverse, distance) && collider.Meets(unit, distance, out float found)
+            if (!collider.IsTrigger && ShapeMath.Crosses(collider.Box, unit.Origin, inverse, distance) && collider.Raycast(unit, distance, out float found)
                 && (nearest == null || found < distance))
                 (nearest, distance) = (collider, found);
         hit = nearest == null ? default : HitOf(unit, distance, nearest);
@@ -29,7 +29,7 @@ public static class Physics
         List<Hit> hits = [];
         Vector3 inverse = Vector3.One / unit.Direction;
         foreach (Collider collider in World.Near(Along(unit, length, 0), mask))
-            if (!collider.IsTrigger && Shapes.Crosses(collider.Box, unit.Origin, inverse, length) && collider.Meets(unit, length, out float found))
+            if (!collider.IsTrigger && ShapeMath.Crosses(collider.Box, unit.Origin, inverse, length) && collider.Raycast(unit, length, out float found))
                 hits.Add(HitOf(unit, found, collider));
         return [.. hits.OrderByDescending(hit => hit.Distance)];
     }
@@ -65,7 +65,7 @@ public static class Physics
         return found;
     }
 
-    static Ray Unit(Ray ray) => new(ray.Origin, Space.Unit(ray.Direction));
+    static Ray Unit(Ray ray) => new(ray.Origin, SpaceMath.Normalize(ray.Direction));
 
     static Hit HitOf(Ray ray, float distance, Collider collider)
     {

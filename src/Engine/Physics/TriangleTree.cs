@@ -48,7 +48,7 @@ sealed class TriangleTree
         while (depth > 0)
         {
             Branch branch = m_branches[stack[--depth]];
-            if (!Shapes.Crosses(branch.Box, origin, inverse, distance))
+            if (!ShapeMath.Crosses(branch.Box, origin, inverse, distance))
                 continue;
             if (branch.Count == 0)
             {

@@ -13,7 +13,7 @@ sealed class GpuMaterial
     public ReadOnlySpan<ShaderValue> Values => m_values;
 
     /// <summary>Reads again what has changed; gives the program to draw with.</summary>
-    public GpuProgram Update(Material material, Graphics graphics, GlobalValues global, string? extra)
+    public GpuProgram Update(Material material, Graphics graphics, GlobalShaderValues global, string? extra)
     {
         var now = (material.Version, material.Changes, global.Changes, App.System<QualityState>().Changes);
         if (m_program != null && m_seen == now)

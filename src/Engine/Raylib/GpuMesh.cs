@@ -9,14 +9,14 @@ sealed unsafe class GpuMesh
     const int Float = 0x1406;
     const int UnsignedByte = 0x1401;
 
-    readonly GpuTrash m_trash;
+    readonly GpuDeleteQueue m_trash;
     uint m_array;
     uint m_corners;
     uint m_indices;
     int m_count;
     int m_version = -1;
 
-    public GpuMesh(GpuTrash trash)
+    public GpuMesh(GpuDeleteQueue trash)
     {
         m_trash = trash;
     }
@@ -30,7 +30,7 @@ sealed unsafe class GpuMesh
         m_version = mesh.Version;
         Free();
         m_count = 0;
-        var source = mesh.Corners;
+        var source = mesh.Data;
         if (source.Vertices.Length is 0 or > Mesh.MostVertices)
         {
             if (source.Vertices.Length > 0)
@@ -62,7 +62,7 @@ sealed unsafe class GpuMesh
         Rlgl.DrawVertexArrayElements(0, m_count, null);
     }
 
-    static Corner[] Corners(MeshCorners mesh)
+    static Corner[] Corners(MeshData mesh)
     {
         var corners = new Corner[mesh.Vertices.Length];
         for (int i = 0; i < corners.Length; i++)
@@ -79,7 +79,7 @@ sealed unsafe class GpuMesh
         return corners;
     }
 
-    static ushort[] Indices(MeshCorners mesh)
+    static ushort[] Indices(MeshData mesh)
     {
         var indices = new ushort[mesh.Triangles.Length / 3 * 3];
         for (int i = 0; i < indices.Length; i++)
@@ -97,9 +97,9 @@ sealed unsafe class GpuMesh
     {
         if (m_array == 0)
             return;
-        m_trash.Add(GpuTrash.Kind.VertexArray, m_array);
-        m_trash.Add(GpuTrash.Kind.Buffer, m_corners);
-        m_trash.Add(GpuTrash.Kind.Buffer, m_indices);
+        m_trash.Add(GpuDeleteQueue.Kind.VertexArray, m_array);
+        m_trash.Add(GpuDeleteQueue.Kind.Buffer, m_corners);
+        m_trash.Add(GpuDeleteQueue.Kind.Buffer, m_indices);
         m_array = 0;
     }
 
@@ -110,6 +110,6 @@ sealed unsafe class GpuMesh
         public Vector3 Normal;
         public Vector2 Uv;
         public uint Rgba;
-        public BoneShare Share;
+        public BoneWeights Share;
     }
 }

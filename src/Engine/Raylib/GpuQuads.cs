@@ -10,23 +10,23 @@ sealed unsafe class GpuQuads
     const int Float = 0x1406;
     const int UnsignedByte = 0x1401;
 
-    readonly GpuTrash m_trash;
+    readonly GpuDeleteQueue m_trash;
     readonly uint m_array = Rlgl.LoadVertexArray();
     readonly uint m_indices;
     uint m_buffer;
     int m_capacity;
     int m_version;
 
-    public GpuQuads(uint indices, GpuTrash trash)
+    public GpuQuads(uint indices, GpuDeleteQueue trash)
     {
         (m_indices, m_trash) = (indices, trash);
     }
 
     ~GpuQuads()
     {
-        m_trash.Add(GpuTrash.Kind.VertexArray, m_array);
+        m_trash.Add(GpuDeleteQueue.Kind.VertexArray, m_array);
         if (m_buffer != 0)
-            m_trash.Add(GpuTrash.Kind.Buffer, m_buffer);
+            m_trash.Add(GpuDeleteQueue.Kind.Buffer, m_buffer);
     }
 
     public void Update(UiBatch batch)

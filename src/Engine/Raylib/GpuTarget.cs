@@ -5,7 +5,7 @@ namespace Ardo.Engine;
 /// <summary>A framebuffer that cameras and passes draw into. With several samples a pixel its edges come out smooth.</summary>
 sealed unsafe class GpuTarget
 {
-    readonly GpuTrash m_trash;
+    readonly GpuDeleteQueue m_trash;
     readonly uint m_framebuffer = Rlgl.LoadFramebuffer();
 
     /// <summary>Where the samples are drawn, or 0 where a pixel has only one.</summary>
@@ -13,7 +13,7 @@ sealed unsafe class GpuTarget
     readonly uint m_colorSamples;
     readonly uint m_depthSamples;
 
-    public GpuTarget(int width, int height, bool depth, GpuTrash trash, int samples = 1)
+    public GpuTarget(int width, int height, bool depth, GpuDeleteQueue trash, int samples = 1)
     {
         (Width, Height, m_trash) = (width, height, trash);
         Color = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
@@ -35,15 +35,15 @@ sealed unsafe class GpuTarget
 
     ~GpuTarget()
     {
-        m_trash.Add(GpuTrash.Kind.Framebuffer, m_framebuffer);
-        m_trash.Add(GpuTrash.Kind.Texture, Color);
+        m_trash.Add(GpuDeleteQueue.Kind.Framebuffer, m_framebuffer);
+        m_trash.Add(GpuDeleteQueue.Kind.Texture, Color);
         if (Depth != 0)
-            m_trash.Add(GpuTrash.Kind.Texture, Depth);
+            m_trash.Add(GpuDeleteQueue.Kind.Texture, Depth);
         if (m_sampled == 0)
             return;
-        m_trash.Add(GpuTrash.Kind.Framebuffer, m_sampled);
-        m_trash.Add(GpuTrash.Kind.Samples, m_colorSamples);
-        m_trash.Add(GpuTrash.Kind.Samples, m_depthSamples);
+        m_trash.Add(GpuDeleteQueue.Kind.Framebuffer, m_sampled);
+        m_trash.Add(GpuDeleteQueue.Kind.Samples, m_colorSamples);
+        m_trash.Add(GpuDeleteQueue.Kind.Samples, m_depthSamples);
     }
 
     public int Width { get; }

@@ -25,21 +25,21 @@ sealed unsafe class GpuTexture
     /// <summary>Work on a texture takes away what is bound to the present slot; nothing is ever drawn from this one.</summary>
     const int WorkSlot = 15;
 
-    readonly GpuTrash m_trash;
+    readonly GpuDeleteQueue m_trash;
     (bool Half, bool Sharp) m_refined;
 
     /// <param name="small">It gets half its width and height, if it can be read again.</param>
     /// <param name="smaller">So many smaller copies follow, for a picture that windows show in several sizes.</param>
     /// <param name="blended">Two copies are mixed between their sizes; the processor has no time for it.</param>
-    public GpuTexture(Texture texture, GpuTrash trash, bool small, int smaller, bool blended)
+    public GpuTexture(Texture texture, GpuDeleteQueue trash, bool small, int smaller, bool blended)
     {
         m_trash = trash;
         IsSmaller = small && texture.HasFile;
         Rlgl.ActiveTextureSlot(WorkSlot);
         bool cube = IsCube(texture);
-        var (id, width, height) = texture.UnreadFile is { } file && PictureFile.Upload(file.Bytes, cube, IsSmaller, smaller) is { } sent
+        var (id, width, height) = texture.UnreadFile is { } file && ImageFile.Upload(file.Bytes, cube, IsSmaller, smaller) is { } sent
             ? sent
-            : PictureFile.Upload(texture.TakePixels(), texture.Width, texture.Height, cube, IsSmaller, smaller);
+            : ImageFile.Upload(texture.TakePixels(), texture.Width, texture.Height, cube, IsSmaller, smaller);
         Id = id;
         if (smaller > 0)
         {
@@ -53,7 +53,7 @@ sealed unsafe class GpuTexture
         }
     }
 
-    ~GpuTexture() => m_trash.Add(GpuTrash.Kind.Texture, Id);
+    ~GpuTexture() => m_trash.Add(GpuDeleteQueue.Kind.Texture, Id);
 
     public uint Id { get; }
 
@@ -72,7 +72,7 @@ sealed unsafe class GpuTexture
     }
 
     /// <summary>How finely it is read where it is seen from far away or from the side.</summary>
-    public void Refine(bool half, bool sharp)
+    public void SetFiltering(bool half, bool sharp)
     {
         if (m_refined == (half, sharp))
             return;
@@ -85,7 +85,7 @@ sealed unsafe class GpuTexture
     public void Free()
     {
         GC.SuppressFinalize(this);
-        m_trash.Add(GpuTrash.Kind.Texture, Id);
+        m_trash.Add(GpuDeleteQueue.Kind.Texture, Id);
     }
 
     /// <summary>Sends the parts that were written since the last time.</summary>

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Ardo.Engine;
 
 /// <summary>The graphics card's side of one window: copies of textures and meshes, compiled shaders, and all drawing.</summary>
-sealed unsafe class Graphics : IScreen
+sealed unsafe class Graphics : IRenderBackend
 {
     /// <summary>What materials call the picture that was drawn before them.</summary>
     public const string SceneCopy = "_GrabCopyTexture";
@@ -47,9 +47,9 @@ sealed unsafe class Graphics : IScreen
 
     public Graphics(bool fine)
     {
-        Fine = fine;
-        Programs = new ProgramStore(fine);
-        Quads = new QuadStore(Trash);
+        PerPixelLighting = fine;
+        Programs = new ShaderCache(fine);
+        Quads = new QuadCache(Trash);
         m_scene = new SceneDrawer(this);
         m_post = new PostDrawer(this);
         m_ui = new UiDrawer(this, new ModelDrawer(this, m_scene, m_post));
@@ -57,12 +57,12 @@ sealed unsafe class Graphics : IScreen
 
     /// <summary>What is drawn where no texture is given.</summary>
     public static Texture White { get; } = new(1, 1, [255, 255, 255, 255]) { Name = "white" };
-    public GpuTrash Trash { get; } = new();
-    public QuadStore Quads { get; }
-    public ProgramStore Programs { get; }
+    public GpuDeleteQueue Trash { get; } = new();
+    public QuadCache Quads { get; }
+    public ShaderCache Programs { get; }
 
     /// <summary>Light for each pixel and smooth edges, as a graphics card can; else light for each corner and rough ones.</summary>
-    public bool Fine { get; }
+    public bool PerPixelLighting { get; }
 
 
     public void Draw(CameraView view)
@@ -82,7 +82,7 @@ sealed unsafe class Graphics : IScreen
             if (m_forTexture != (target != null))
                 (m_picture, m_aside, m_forTexture) = (m_aside, m_picture, !m_forTexture);
             if (m_picture?.Width != width || m_picture.Height != height)
-                m_picture = new GpuTarget(width, height, true, Trash, Fine ? Samples : 1);
+                m_picture = new GpuTarget(width, height, true, Trash, PerPixelLighting ? Samples : 1);
             m_picture.Use();
             Rlgl.Viewport(0, 0, width, height);
             Clear(camera);
@@ -126,7 +126,7 @@ sealed unsafe class Graphics : IScreen
     /// <summary>Gives materials what the present camera has drawn so far.</summary>
     public void CopyScene()
     {
-        var copy = App.System<GlobalValues>().Values.GetValueOrDefault(SceneCopy).Texture as RenderTexture;
+        var copy = App.System<GlobalShaderValues>().Values.GetValueOrDefault(SceneCopy).Texture as RenderTexture;
         if (copy?.Width != m_picture!.Width || copy.Height != m_picture.Height)
             Material.SetGlobal(SceneCopy, copy = new RenderTexture(m_picture.Width, m_picture.Height, 0) { Name = "scene copy" });
         m_picture.CopyTo(Target(copy));
@@ -227,12 +227,13 @@ sealed unsafe class Graphics : IScreen
         {
             bool shrinks = (inWindow || texture.Stays) && texture is { HasFile: true, Smooth: true, Mipmaps: false, Written.Count: 0 }
                 && Math.Min(texture.Width, texture.Height) >= LeastShrunk && !GpuTexture.IsCube(texture);
-            m_textures.Add(texture, copy = new GpuTexture(texture, Trash, half, shrinks ? SmallerCopies - (half ? 1 : 0) : 0, !m_isSoftware || Fine));
+            m_textures.Add(texture, copy = new GpuTexture(texture, Trash, half, shrinks ? SmallerCopies - (half ? 1 : 0) : 0, !m_isSoftware
+                || PerPixelLighting));
         }
         texture.Shown = App.Loop.Clock.RealTime;
         copy.Update(texture);
         if (texture.Mipmaps)
-            copy.Refine(PictureQuality.HalfPictures, PictureQuality.SharpGround && !m_isSoftware);
+            copy.SetFiltering(PictureQuality.HalfPictures, PictureQuality.SharpGround && !m_isSoftware);
         return copy.Id;
     }
 
@@ -242,7 +243,7 @@ sealed unsafe class Graphics : IScreen
     /// </summary>
     bool IsHalf(Texture texture) =>
         texture.Written.Count == 0
-        && (texture.Stays ? !Fine && Raylib.GetRenderWidth() <= SmallWindow : PictureQuality.HalfPictures && GpuTexture.IsCube(texture));
+        && (texture.Stays ? !PerPixelLighting && Raylib.GetRenderWidth() <= SmallWindow : PictureQuality.HalfPictures && GpuTexture.IsCube(texture));
 
     /// <summary>A picture that nobody has seen for a while is read from its file again when it is shown.</summary>
     void DropUnused()
@@ -304,7 +305,7 @@ sealed unsafe class Graphics : IScreen
             return null;
         var largest = camera.Target == null ? PictureQuality.LargestSize : default;
         float scale = largest.X < 1 || largest.Y < 1 ? 1 : MathF.Min(1, MathF.Min(largest.X / area.Width, largest.Y / area.Height));
-        if (scale == 1 && !Fine && !effects)
+        if (scale == 1 && !PerPixelLighting && !effects)
             return null;
         return ((int)MathF.Max(area.Width * scale, 1), (int)MathF.Max(area.Height * scale, 1));
     }

@@ -15,7 +15,7 @@ sealed class ModelDrawer(Graphics graphics, SceneDrawer scene, PostDrawer post)
 
     public void Draw(CameraView view, Node model)
     {
-        if (!graphics.Fine)
+        if (!graphics.PerPixelLighting)
         {
             scene.DrawModel(view, model);
             return;

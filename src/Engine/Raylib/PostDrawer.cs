@@ -66,7 +66,7 @@ sealed class PostDrawer(Graphics graphics)
 
     static float Slices(Texture? lookup) => lookup != null && lookup.Width == lookup.Height * lookup.Height ? lookup.Height : 0;
 
-    void SetGrading(Grading grading)
+    void SetGrading(ColorGrading grading)
     {
         graphics.Bind(grading.Lookup ?? Graphics.White, 2);
         graphics.Bind(grading.Before ?? Graphics.White, 3);
@@ -78,7 +78,7 @@ sealed class PostDrawer(Graphics graphics)
         m_all.Set("uTint", new Vector4(tint.R, tint.G, tint.B, grading.Amount));
     }
 
-    void SetPhoto(PhotoLook photo)
+    void SetPhoto(PhotoFilter photo)
     {
         var (black, white, gamma) = photo.Film ?? (Vector3.Zero, Vector3.One, Vector3.One);
         m_all.Set("uFilmBlack", black);

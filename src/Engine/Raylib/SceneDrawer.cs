@@ -22,9 +22,9 @@ sealed class SceneDrawer(Graphics graphics)
     readonly ConditionalWeakTable<Material, GpuMaterial> m_skinnedMaterials = [];
     readonly ShadowDrawer m_shadows = new(graphics);
     readonly Mesh m_skyCube = SkyCube();
-    readonly HourLight m_outside = new();
+    readonly ShaderLight m_outside = new();
     CameraView m_view = null!;
-    HourLight m_light = HourLight.Window;
+    ShaderLight m_light = ShaderLight.Window;
     int m_pass;
 
     public GpuMesh Copy(Mesh mesh)
@@ -84,7 +84,7 @@ sealed class SceneDrawer(Graphics graphics)
     public void DrawModel(CameraView view, Node model)
     {
         Graphics.Clear(null);
-        Begin(view, HourLight.Window);
+        Begin(view, ShaderLight.Window);
         foreach (var item in view.ItemsOf(model))
         {
             Switch(ModeOf(item));
@@ -95,12 +95,12 @@ sealed class SceneDrawer(Graphics graphics)
 
     /// <summary>Skirts and sleeves have an inside. Without a card it is left out where nobody sees it: on who stands or runs.</summary>
     DrawMode ModeOf(in DrawItem item) =>
-        item.Renderer is SkinnedRenderer unit && (graphics.Fine || !unit.IsUpright) ? item.Mode with { TwoSided = true } : item.Mode;
+        item.Renderer is SkinnedRenderer unit && (graphics.PerPixelLighting || !unit.IsUpright) ? item.Mode with { TwoSided = true } : item.Mode;
 
     /// <summary>Without a card, other cores fill the pixels of one kind of things while this one places the corners of the next.</summary>
     void HandOver()
     {
-        if (!graphics.Fine)
+        if (!graphics.PerPixelLighting)
             Gl.Flush();
     }
 
@@ -125,7 +125,7 @@ sealed class SceneDrawer(Graphics graphics)
         Rlgl.DisableVertexArray();
     }
 
-    void Begin(CameraView view, HourLight light)
+    void Begin(CameraView view, ShaderLight light)
     {
         (m_view, m_light, m_pass) = (view, light, m_pass + 1);
         Rlgl.EnableDepthTest();
@@ -170,7 +170,7 @@ sealed class SceneDrawer(Graphics graphics)
     GpuProgram Prepare(Material material, bool skinned)
     {
         var copy = (skinned ? m_skinnedMaterials : m_materials).GetValue(material, static _ => new GpuMaterial());
-        var program = copy.Update(material, graphics, App.System<GlobalValues>(), skinned ? "SKINNED" : null);
+        var program = copy.Update(material, graphics, App.System<GlobalShaderValues>(), skinned ? "SKINNED" : null);
         program.Use();
         if (program.Pass != m_pass)
         {
@@ -204,7 +204,7 @@ sealed class SceneDrawer(Graphics graphics)
         program.Set("uShadowPlace", m_shadows.Place);
         program.Set("uShadowLevel", m_shadows.Level);
         if (program.Location("uPaint") >= 0)
-            graphics.Bind(GroundPaint.Texture, PaintSlot);
+            graphics.Bind(GroundTexture.Texture, PaintSlot);
         if (program.Location("uShadows") >= 0)
             graphics.Bind(m_shadows.Texture, ShadowSlot);
         if (program.Location("uFeet") >= 0)
@@ -227,7 +227,7 @@ sealed class SceneDrawer(Graphics graphics)
     {
         var maps = Lighting.LightMaps;
         int index = Math.Max(renderer.LightMapIndex, 0);
-        bool none = index >= maps.Count || m_light == HourLight.Window;
+        bool none = index >= maps.Count || m_light == ShaderLight.Window;
         graphics.Bind(none ? s_noLightMap : maps[index], LightMapSlot);
         program.Set("uLightMapPlace", renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset);
     }
@@ -235,7 +235,7 @@ sealed class SceneDrawer(Graphics graphics)
     /// <summary>The lamplight on the ground below a unit.</summary>
     float LampsAt(Renderer renderer)
     {
-        if (m_light == HourLight.Window || Lighting.LightMaps is not [var map, ..])
+        if (m_light == ShaderLight.Window || Lighting.LightMaps is not [var map, ..])
             return 0;
         var feet = renderer.Node.Position;
         var place = Lighting.LightMapPlace;

@@ -36,11 +36,11 @@ sealed class ShadowDrawer(Graphics graphics)
     /// <summary>A lower sun throws no longer shadows; the shader knows it, too.</summary>
     const float LowestSun = .45f;
 
-    readonly RoundPatches m_patches = new();
+    readonly BlobShadows m_patches = new();
     readonly List<Vector3> m_feet = [];
     readonly List<float> m_heights = []; // of those who stand there
-    readonly ConditionalWeakTable<Node, FigureShadow> m_known = []; // by the bone that leads them
-    readonly List<FigureShadow> m_figures = [];
+    readonly ConditionalWeakTable<Node, CharacterShadow> m_known = []; // by the bone that leads them
+    readonly List<CharacterShadow> m_figures = [];
     readonly List<Vector3> m_farFeet = [];
     readonly List<float> m_farHeights = [], m_distances = [];
     float m_shapesEnd; // its square
@@ -68,7 +68,7 @@ sealed class ShadowDrawer(Graphics graphics)
         if (!HasGround(view.Items))
             return;
         var camera = view.Camera.Node;
-        var ahead = Space.Unit(new Vector3(camera.Forward.X, 0, camera.Forward.Z));
+        var ahead = SpaceMath.Normalize(new Vector3(camera.Forward.X, 0, camera.Forward.Z));
         var center = camera.Position + ahead * (Area * .42f);
         center = Vector3.Round(center * (Size / Area)) * (Area / Size); // by whole pixels, or the edges crawl when the camera moves
         Level = camera.Position.Y;
@@ -89,7 +89,7 @@ sealed class ShadowDrawer(Graphics graphics)
             if (item.Renderer is SkinnedRenderer { CastsShadow: true, Farthest: { } mesh } unit && !item.Fades && Near(unit.Node.Position, center))
                 Stand(unit, mesh);
         }
-        var sun = Space.Unit(Lighting.SunDirection);
+        var sun = SpaceMath.Normalize(Lighting.SunDirection);
         var middle = new Vector3(-sun.X, 0, -sun.Z) / (MathF.Max(sun.Y, LowestSun) * 2);
         float reach = middle.Length() + LevelShare;
         m_patches.Draw(m_level, m_feet, m_heights, new(reach, 0, 0), new(0, 0, reach), middle, scene);
@@ -123,7 +123,7 @@ sealed class ShadowDrawer(Graphics graphics)
     void Begin(GpuProgram program)
     {
         program.Use();
-        program.Set("uSunDir", Space.Unit(Lighting.SunDirection));
+        program.Set("uSunDir", SpaceMath.Normalize(Lighting.SunDirection));
         program.Set("uShadowPlace", Place);
         program.Set("uShadowLevel", Level);
     }
@@ -146,7 +146,7 @@ sealed class ShadowDrawer(Graphics graphics)
     {
         m_farFeet.Clear();
         m_farHeights.Clear();
-        if (graphics.Fine || m_feet.Count <= Shapes)
+        if (graphics.PerPixelLighting || m_feet.Count <= Shapes)
             return;
         m_distances.Clear();
         foreach (var feet in m_feet)

@@ -30,7 +30,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     static readonly TimeSpan s_sleep = TimeSpan.FromSeconds(5);
 
     readonly Graphics m_graphics;
-    readonly DetailKeeper m_details = new();
+    readonly AdaptiveDetail m_details = new();
     readonly WindowInput m_input = new();
 
     Window(bool fine)
@@ -43,7 +43,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     public bool Listens { get; set; } = true;
 
     /// <summary>A graphics card draws, or is to be drawn for as if there were one.</summary>
-    public bool HasGraphicsCard => m_graphics.Fine;
+    public bool HasGraphicsCard => m_graphics.PerPixelLighting;
 
     string IDeviceWindow.Clipboard
     {
@@ -69,7 +69,7 @@ public sealed class Window : IDisposable, IDeviceWindow
         error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3.";
         if (!Display.Exists())
             return null;
-        NativeMemory.GiveBack();
+        MallocSettings.GiveBack();
         DriverLog.Follow(error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);
@@ -122,9 +122,9 @@ public sealed class Window : IDisposable, IDeviceWindow
                 App.Loop.Slept(slept);
             App.Loop.Clock.Missed += Math.Max(0, passed - LongestFrame);
             Frame(Math.Min(passed, LongestFrame));
-            Clock.Busy = Stopwatch.GetElapsedTime(last).TotalSeconds;
-            if (!m_graphics.Fine)
-                m_details.Follow(Clock.Busy);
+            Clock.WorkTime = Stopwatch.GetElapsedTime(last).TotalSeconds;
+            if (!m_graphics.PerPixelLighting)
+                m_details.Follow(Clock.WorkTime);
         }
         App.Loop.End();
     }
@@ -146,14 +146,14 @@ public sealed class Window : IDisposable, IDeviceWindow
     /// <summary>Serves the present run; a test that begins another one calls it again.</summary>
     public void Attach()
     {
-        App.System<Stage>().Screen = m_graphics;
-        App.System<Stage>().DetailScale = m_graphics.Fine ? FineDetail : RoughDetail;
+        App.System<RenderScene>().Screen = m_graphics;
+        App.System<RenderScene>().LodScale = m_graphics.PerPixelLighting ? FineDetail : RoughDetail;
         App.System<DeviceState>().Window = this;
     }
 
     public void Dispose()
     {
-        App.System<Stage>().Screen = null;
+        App.System<RenderScene>().Screen = null;
         App.System<DeviceState>().Window = null;
         Raylib.CloseWindow();
     }

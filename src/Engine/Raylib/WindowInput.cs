@@ -24,7 +24,7 @@ sealed class WindowInput
 
     readonly bool[] m_plugged = new bool[MostControllers];
     readonly ClickCounter m_clicks = new();
-    readonly KeyOrder m_keys = new();
+    readonly KeyEventQueue m_keys = new();
     bool? m_focused;
     bool m_down;
     uint m_clicksSeen;
@@ -36,7 +36,7 @@ sealed class WindowInput
         if (m_focused == true && !focused)
             input.CancelFingers();
         // Whoever was away may have changed it.
-        if (focused != m_focused && Keyboard.LetterFinder() is { } letterOf)
+        if (focused != m_focused && KeyboardLayout.LetterFinder() is { } letterOf)
             input.Prints(letterOf);
         m_focused = focused;
 

@@ -85,7 +85,7 @@ public sealed class Camera : Component
     internal Matrix4x4 ViewProjection => View * (Projection ?? Lens());
 
     /// <summary>Draws at once, whether it is enabled or not.</summary>
-    public void Render() => App.System<Stage>().Render(this);
+    public void Render() => App.System<RenderScene>().Render(this);
 
     /// <summary>Window pixels from the lower left; z is the distance before the camera.</summary>
     public Vector3 ToScreen(Vector3 world)
@@ -121,7 +121,7 @@ public sealed class Camera : Component
         if (!Matrix4x4.Invert(ViewProjection, out var back))
             return new Ray(Node.Position, Node.Forward);
         var near = Back(-1);
-        return new Ray(near, Space.Unit(Back(.5f) - near));
+        return new Ray(near, SpaceMath.Normalize(Back(.5f) - near));
 
         Vector3 Back(float depth)
         {
@@ -130,9 +130,9 @@ public sealed class Camera : Component
         }
     }
 
-    protected override void OnEnabled() => App.System<Stage>().Cameras.Add(this);
+    protected override void OnEnabled() => App.System<RenderScene>().Cameras.Add(this);
 
-    protected override void OnDisabled() => App.System<Stage>().Forget(this);
+    protected override void OnDisabled() => App.System<RenderScene>().Forget(this);
 
     /// <summary>The projection that lens and aspect give.</summary>
     public Matrix4x4 Lens()

@@ -24,8 +24,8 @@ sealed class CameraView(Camera camera)
     const float Kept = .85f;
 
     readonly DrawList m_world = new();
-    readonly ConditionalWeakTable<Node, BodyDetail> m_bodies = [];
-    readonly List<BodyDetail> m_near = [];
+    readonly ConditionalWeakTable<Node, BodyLod> m_bodies = [];
+    readonly List<BodyLod> m_near = [];
     readonly Dictionary<Node, DrawList> m_models = [];
     int m_frames;
     Frustum m_frustum;
@@ -56,7 +56,7 @@ sealed class CameraView(Camera camera)
     public ReadOnlySpan<DrawItem> ItemsOf(Node model) => m_models.TryGetValue(model, out var list) ? list.Items : [];
 
     /// <summary>Finds what the camera sees among all renderers.</summary>
-    public void Fill(Stage stage)
+    public void Fill(RenderScene renderScene)
     {
         m_world.Clear();
         m_models.Clear();
@@ -71,13 +71,13 @@ sealed class CameraView(Camera camera)
             if (batch.Model is { } model)
                 m_models.TryAdd(model, new DrawList());
         }
-        Pass = stage.NextPass();
+        Pass = renderScene.NextPass();
         m_frames++;
-        DetailScale = stage.DetailScale;
+        DetailScale = renderScene.LodScale;
         LensScale = Camera.Orthographic ? 1 : Camera.FieldOfView / UsualLens;
         ViewProjection = Camera.ViewProjection;
         (m_frustum, m_eye) = (new Frustum(ViewProjection), Camera.Node.Position);
-        foreach (var renderer in stage.Renderers)
+        foreach (var renderer in renderScene.Renderers)
         {
             try
             {
@@ -95,10 +95,10 @@ sealed class CameraView(Camera camera)
     }
 
     /// <summary>What all parts that follow this bone have in common.</summary>
-    public BodyDetail BodyOf(Node leader) => m_bodies.GetValue(leader, static _ => new BodyDetail());
+    public BodyLod BodyOf(Node leader) => m_bodies.GetValue(leader, static _ => new BodyLod());
 
     /// <summary>Lets a body that is in view now compete for its full form.</summary>
-    public void Rank(BodyDetail body, Node leader)
+    public void Rank(BodyLod body, Node leader)
     {
         if (Camera.Subject.Live() is { } subject && IsOf(subject, leader))
             body.IsWhole = true;
@@ -126,7 +126,7 @@ sealed class CameraView(Camera camera)
             m_near[i].IsWhole = i < MostWhole;
         m_near.Clear();
 
-        static float Far(BodyDetail body) => body.Distance * (body.IsWhole ? Kept : 1);
+        static float Far(BodyLod body) => body.Distance * (body.IsWhole ? Kept : 1);
     }
 
     static bool IsOf(Node subject, Node? part)

@@ -27,10 +27,10 @@ public sealed class CombinedRenderer : Renderer
         if (m_parts.Count < 2)
             return true;
         Matrix4x4.Invert(Node.WorldMatrix, out var toOwn);
-        int last = Math.Clamp(m_parts.Max(part => part.FarMeshes.Count), FirstMerged, LastMerged);
+        int last = Math.Clamp(m_parts.Max(part => part.LodMeshes.Count), FirstMerged, LastMerged);
         for (int version = FirstMerged; version <= last; version++)
         {
-            if (MeshMerger.Merge(name, [.. m_parts.Select(part => (part.VersionAt(version), part.Node.WorldMatrix * toOwn))]) is { } mesh)
+            if (MeshMerger.Merge(name, [.. m_parts.Select(part => (part.LodAt(version), part.Node.WorldMatrix * toOwn))]) is { } mesh)
                 m_merged.Add((version, mesh));
         }
         return m_merged.Count > 0;
@@ -66,7 +66,7 @@ public sealed class CombinedRenderer : Renderer
     {
         for (int i = 0; i < m_seen.Count; i++)
         {
-            if (m_seen[i].Mesh != m_parts[i].VersionAt(version))
+            if (m_seen[i].Mesh != m_parts[i].LodAt(version))
                 return false;
         }
         return m_seen.Count == m_parts.Count;

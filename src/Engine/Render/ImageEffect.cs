@@ -7,5 +7,5 @@ public abstract class ImageEffect : Component
     public abstract void Draw(Texture from, RenderTexture? to);
 
     /// <summary>Draws a picture through a material, which finds it as "_MainTex".</summary>
-    protected static void Copy(Texture from, RenderTexture? to, Material material) => App.System<Stage>().Screen?.Copy(from, to, material);
+    protected static void Copy(Texture from, RenderTexture? to, Material material) => App.System<RenderScene>().Screen?.Copy(from, to, material);
 }

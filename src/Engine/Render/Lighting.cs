@@ -42,7 +42,7 @@ public static class Lighting
     /// <summary>A colour of a light map with the present sun in its red and its blue.</summary>
     public static Color OfHour(Color baked)
     {
-        float sun = Space.Lerp(baked.R, baked.B, LowSun);
+        float sun = SpaceMath.Lerp(baked.R, baked.B, LowSun);
         return baked with { R = sun, B = sun };
     }
 

@@ -55,7 +55,7 @@ public sealed class Material : EngineObject
     internal IReadOnlyCollection<string> Switches => m_switches;
 
     /// <summary>What every material reads that doesn't set it itself.</summary>
-    public static void SetGlobal<T>(string property, T value) => App.System<GlobalValues>().Set(property, ShaderValue.From(value));
+    public static void SetGlobal<T>(string property, T value) => App.System<GlobalShaderValues>().Set(property, ShaderValue.From(value));
 
     public static bool HasShader(string name) => ShaderTable.Known(name) != null;
 
@@ -80,7 +80,7 @@ public sealed class Material : EngineObject
 
     /// <summary>The own value, else the one that all share, else the shader's first one.</summary>
     internal ShaderValue Value(string property) =>
-        m_values.TryGetValue(property, out var value) || App.System<GlobalValues>().Values.TryGetValue(property, out value)
+        m_values.TryGetValue(property, out var value) || App.System<GlobalShaderValues>().Values.TryGetValue(property, out value)
             ? value
             : m_info.Properties.GetValueOrDefault(property);
 

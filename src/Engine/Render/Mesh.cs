@@ -6,33 +6,33 @@ public sealed class Mesh : EngineObject
     /// <summary>Indices have 16 bits on the graphics card.</summary>
     public const int MostVertices = 65535;
 
-    readonly Func<MeshCorners>? m_read;
+    readonly Func<MeshData>? m_read;
     readonly int m_readable;
-    readonly WeakReference<MeshCorners> m_known = new(null!);
-    MeshCorners? m_own;
+    readonly WeakReference<MeshData> m_known = new(null!);
+    MeshData? m_own;
     Bounds? m_bounds;
 
     public Mesh() => m_own = new();
 
     /// <summary>One whose corners lie in a file, or can be made of others: they are read when somebody needs them, and not kept.</summary>
-    internal Mesh(Func<MeshCorners> read, int corners, Bounds? bounds = null) => (m_read, m_readable, m_bounds) = (read, corners, bounds);
+    internal Mesh(Func<MeshData> read, int corners, Bounds? bounds = null) => (m_read, m_readable, m_bounds) = (read, corners, bounds);
 
     public string Name { get; set; } = "";
-    public Vector3[] Vertices { get => Corners.Vertices; set => Change().Vertices = value; }
-    public Vector3[] Normals { get => Corners.Normals; set => Change().Normals = value; }
+    public Vector3[] Vertices { get => Data.Vertices; set => Change().Vertices = value; }
+    public Vector3[] Normals { get => Data.Normals; set => Change().Normals = value; }
 
     /// <summary>Places in a texture; painted models keep glow and sway here.</summary>
-    public Vector2[] Uv { get => Corners.Uv; set => Change().Uv = value; }
+    public Vector2[] Uv { get => Data.Uv; set => Change().Uv = value; }
 
     /// <summary>A byte each for red, green, blue and opacity, as <see cref="Color.ToRgba"/> makes them.</summary>
-    public uint[] Rgba { get => Corners.Rgba; set => Change().Rgba = value; }
-    public int[] Triangles { get => Corners.Triangles; set => Change().Triangles = value; }
+    public uint[] Rgba { get => Data.Rgba; set => Change().Rgba = value; }
+    public int[] Triangles { get => Data.Triangles; set => Change().Triangles = value; }
 
     /// <summary>Known without reading them.</summary>
-    internal int CornerCount => m_own?.Vertices.Length ?? m_readable;
+    internal int VertexCount => m_own?.Vertices.Length ?? m_readable;
 
     /// <summary>All arrays at once. Whoever looks at many corners holds this meanwhile, or they may be read several times.</summary>
-    internal MeshCorners Corners
+    internal MeshData Data
     {
         get
         {
@@ -64,11 +64,11 @@ public sealed class Mesh : EngineObject
     public Bounds Bounds => m_bounds ??= Measure();
 
     /// <summary>What is written here is in no file, so it is kept.</summary>
-    MeshCorners Change()
+    MeshData Change()
     {
         m_bounds = null;
         Version++;
-        return m_own ??= Corners;
+        return m_own ??= Data;
     }
 
     Bounds Measure()

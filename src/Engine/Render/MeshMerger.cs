@@ -6,13 +6,13 @@ static class MeshMerger
     /// <summary>None when they have more corners than one mesh can hold. Few of them are ever drawn, so each is put together when it is.</summary>
     public static Mesh? Merge(string name, (Mesh Mesh, Matrix4x4 Place)[] parts)
     {
-        int corners = parts.Sum(part => part.Mesh.CornerCount);
+        int corners = parts.Sum(part => part.Mesh.VertexCount);
         return corners > Mesh.MostVertices ? null : new Mesh(() => Join(parts, corners), corners) { Name = name };
     }
 
-    static MeshCorners Join((Mesh Mesh, Matrix4x4 Place)[] parts, int corners)
+    static MeshData Join((Mesh Mesh, Matrix4x4 Place)[] parts, int corners)
     {
-        var sources = Array.ConvertAll(parts, part => part.Mesh.Corners);
+        var sources = Array.ConvertAll(parts, part => part.Mesh.Data);
         var (vertices, normals, uv, colors) = (new Vector3[corners], new Vector3[corners], new Vector2[corners], new uint[corners]);
         var triangles = new int[sources.Sum(source => source.Triangles.Length)];
         int first = 0, index = 0;
@@ -21,7 +21,7 @@ static class MeshMerger
             for (int i = 0; i < mesh.Vertices.Length; i++)
             {
                 vertices[first + i] = Vector3.Transform(mesh.Vertices[i], place);
-                normals[first + i] = Space.Unit(Vector3.TransformNormal(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY, place));
+                normals[first + i] = SpaceMath.Normalize(Vector3.TransformNormal(i < mesh.Normals.Length ? mesh.Normals[i] : Vector3.UnitY, place));
                 uv[first + i] = i < mesh.Uv.Length ? mesh.Uv[i] : default;
                 colors[first + i] = i < mesh.Rgba.Length ? mesh.Rgba[i] : uint.MaxValue;
             }
@@ -29,6 +29,6 @@ static class MeshMerger
                 triangles[index++] = first + corner;
             first += mesh.Vertices.Length;
         }
-        return new MeshCorners { Vertices = vertices, Normals = normals, Uv = uv, Rgba = colors, Triangles = triangles };
+        return new MeshData { Vertices = vertices, Normals = normals, Uv = uv, Rgba = colors, Triangles = triangles };
     }
 }

@@ -16,7 +16,7 @@ public class MeshRenderer : Renderer
     public Mesh? Mesh { get; set; }
 
     /// <summary>The same thing with fewer triangles, for larger distances.</summary>
-    public IReadOnlyList<Mesh> FarMeshes { get; set; } = [];
+    public IReadOnlyList<Mesh> LodMeshes { get; set; } = [];
 
     public override Bounds Bounds
     {
@@ -42,8 +42,8 @@ public class MeshRenderer : Renderer
     internal DrawItem ItemAt(CameraView view, float distance) => new(this, Version(view, distance), SharedMaterial, distance);
 
     /// <summary>0 is the nearest; beyond its last one that one stays.</summary>
-    internal Mesh VersionAt(int version) =>
-        version == 0 || FarMeshes.Count == 0 ? Mesh! : FarMeshes[Math.Min(version, FarMeshes.Count) - 1];
+    internal Mesh LodAt(int version) =>
+        version == 0 || LodMeshes.Count == 0 ? Mesh! : LodMeshes[Math.Min(version, LodMeshes.Count) - 1];
 
     /// <summary>The mesh for a distance.</summary>
     private protected virtual Mesh Version(CameraView view, float distance)
@@ -66,8 +66,8 @@ public class MeshRenderer : Renderer
     private protected Mesh Choose(float distance, float[] distances)
     {
         int version = 0;
-        while (version < FarMeshes.Count && distance >= distances[version])
+        while (version < LodMeshes.Count && distance >= distances[version])
             version++;
-        return VersionAt(version);
+        return LodAt(version);
     }
 }

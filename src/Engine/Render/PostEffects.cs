@@ -6,6 +6,6 @@ public sealed class PostEffects
     public Bloom Bloom { get; } = new();
     public RadialBlur RadialBlur { get; } = new();
     public BrightnessContrast BrightnessContrast { get; } = new();
-    public Grading Grading { get; } = new();
-    public PhotoLook Photo { get; } = new();
+    public ColorGrading Grading { get; } = new();
+    public PhotoFilter Photo { get; } = new();
 }

@@ -15,5 +15,5 @@ public sealed class RenderTexture : Texture
     public Texture Depth => field ??= new DepthTexture(this);
 
     /// <summary>A copy that the program can use; black without a window.</summary>
-    public Texture Read() => App.System<Stage>().Screen?.Read(this) ?? new Texture(Width, Height) { Name = Name };
+    public Texture Read() => App.System<RenderScene>().Screen?.Read(this) ?? new Texture(Width, Height) { Name = Name };
 }

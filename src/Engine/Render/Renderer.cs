@@ -67,7 +67,7 @@ public abstract class Renderer : Component
             Drawing.Invoke(camera);
     }
 
-    protected override void OnEnabled() => App.System<Stage>().Renderers.Add(this);
+    protected override void OnEnabled() => App.System<RenderScene>().Renderers.Add(this);
 
-    protected override void OnDisabled() => App.System<Stage>().Renderers.Remove(this);
+    protected override void OnDisabled() => App.System<RenderScene>().Renderers.Remove(this);
 }

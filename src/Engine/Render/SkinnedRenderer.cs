@@ -53,13 +53,13 @@ public sealed class SkinnedRenderer : MeshRenderer
 
         static (int, Vector3)[] TipsOf(Mesh mesh) =>
         [
-            .. mesh.Corners.Shares.Zip(mesh.Vertices, (share, place) => (Bone: (int)share.First, Place: place)).GroupBy(c => c.Bone)
+            .. mesh.Data.Shares.Zip(mesh.Vertices, (share, place) => (Bone: (int)share.First, Place: place)).GroupBy(c => c.Bone)
                 .Select(part => (part.Key, part.MaxBy(c => Vector3.Transform(c.Place, mesh.BindPoses[part.Key]).LengthSquared()).Place)),
         ];
     }
 
     /// <summary>The mesh for the shadow: the simplest there is.</summary>
-    internal Mesh? Farthest => FarMeshes.Count > 0 ? FarMeshes[^1] : Mesh;
+    internal Mesh? Farthest => LodMeshes.Count > 0 ? LodMeshes[^1] : Mesh;
 
     private protected override int PoseVersion => (Leader ?? Node).PoseVersion;
 
@@ -67,7 +67,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     Node? Leader => Bones.Length > 0 ? Bones[0].Live() : null;
 
     /// <summary>Stands, runs or sits; whoever doesn't lies or flies.</summary>
-    internal bool IsUpright => Leader is not { } leader || Space.Unit(Vector3.TransformNormal(Vector3.UnitY, leader.WorldMatrix)).Y > Upright;
+    internal bool IsUpright => Leader is not { } leader || SpaceMath.Normalize(Vector3.TransformNormal(Vector3.UnitY, leader.WorldMatrix)).Y > Upright;
 
     /// <summary>Three rows of the matrix that places the mesh's corners in the world, for every bone.</summary>
     internal ReadOnlySpan<Vector4> BoneRows(int pass)
@@ -111,6 +111,6 @@ public sealed class SkinnedRenderer : MeshRenderer
             view.Rank(body, Leader ?? Node);
             body.Choose(seen * DetailScale(view, distance), s_distances);
         }
-        return VersionAt(body.Version);
+        return LodAt(body.Version);
     }
 }

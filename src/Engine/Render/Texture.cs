@@ -59,9 +59,9 @@ public class Texture : EngineObject
     /// <summary>Keeps the file itself, but not what is in it.</summary>
     internal static Texture? Decode(string name, AssetFile file)
     {
-        if (PictureFile.PngSize(file.Bytes) is var (width, height))
+        if (ImageFile.PngSize(file.Bytes) is var (width, height))
             return new Texture(width, height, name, file);
-        return PictureFile.Decode(file.Bytes) is { } picture
+        return ImageFile.Decode(file.Bytes) is { } picture
             ? new Texture(picture.Width, picture.Height, picture.Pixels) { Name = name }
             : null;
     }
@@ -109,9 +109,9 @@ public class Texture : EngineObject
     }
 
     /// <summary>The picture as a PNG file.</summary>
-    public byte[] ToPng() => PictureFile.EncodePng(Width, Height, Pixels);
+    public byte[] ToPng() => ImageFile.EncodePng(Width, Height, Pixels);
 
-    public byte[] ToJpeg() => PictureFile.EncodeJpeg(Width, Height, Pixels);
+    public byte[] ToJpeg() => ImageFile.EncodeJpeg(Width, Height, Pixels);
 
     /// <summary>All pixels for the graphics card, which may change them on the way: what came from a file can be read again.</summary>
     internal byte[] TakePixels()
@@ -128,7 +128,7 @@ public class Texture : EngineObject
     {
         if (m_file == null)
             return null;
-        if (PictureFile.Decode(m_file.Bytes) is { } picture)
+        if (ImageFile.Decode(m_file.Bytes) is { } picture)
             return picture.Pixels;
         Log.Warning($"The picture \"{Name}\" can't be read");
         m_file = null;

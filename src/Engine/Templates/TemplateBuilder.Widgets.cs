@@ -5,7 +5,7 @@ sealed partial class TemplateBuilder
     static readonly string[] s_placed = ["left", "right", "top", "bottom"];
 
     /// <summary>Gives an object its widget and settings.</summary>
-    void Furnish(TemplateLine line, TemplateSpot spot, Type? wanted, Vector2 step)
+    void Furnish(TemplateLine line, TemplateContext spot, Type? wanted, Vector2 step)
     {
         string kind = line.ObjectKind;
         if (kind.Length == 0 && wanted != null && typeof(UiRect).IsAssignableFrom(wanted)) kind = TemplateKinds.Of(wanted).Kind;
@@ -27,15 +27,15 @@ sealed partial class TemplateBuilder
         foreach ((string key, string value) in settings) if (!s_placed.Contains(key)) Apply(line, spot, key, value);
         if (size == "natural" || (size == null && insets == null && main is Sprite { NaturalSize.X: > 0 } and not Bar)) (main as Sprite)?.MakePixelPerfect();
 
-        if (place != null && !TemplatePlace.Put(node, place, step)) Problem(line, $"\"{place}\" is no place");
+        if (place != null && !TemplatePosition.Put(node, place, step)) Problem(line, $"\"{place}\" is no position such as 10,-5 or left+8,top-8");
         else if (place == null && step != default) node.LocalPosition += new Vector3(step, 0);
-        if (insets != null && !TemplatePlace.Fill(node, insets)) Problem(line, $"\"{insets}\" are no insets");
+        if (insets != null && !TemplatePosition.Fill(node, insets)) Problem(line, $"\"{insets}\" must be four distances: left,bottom,right,top");
         foreach (string side in s_placed) if (settings.TryGetValue(side, out string? value)) AddAnchor(line, node, side, value);
         if (off) SwitchOff(node, main);
         if (hidden) node.Active = false;
     }
 
-    Dictionary<string, string> Resolve(TemplateLine line, TemplateSpot spot, string kind)
+    Dictionary<string, string> Resolve(TemplateLine line, TemplateContext spot, string kind)
     {
         List<TemplateSetting> all = [];
         bool styled = line.Settings.Exists(setting => setting.Key is "@" or "sprite");
@@ -54,7 +54,7 @@ sealed partial class TemplateBuilder
         return settings;
     }
 
-    static Component? AddMain(TemplateSpot spot, string kind, Type? wanted)
+    static Component? AddMain(TemplateContext spot, string kind, Type? wanted)
     {
         if (TemplateKinds.Component(kind) is not { } type) return null;
         if (wanted != null && !wanted.IsAbstract && type.IsAssignableFrom(wanted)) type = wanted;
@@ -65,7 +65,7 @@ sealed partial class TemplateBuilder
 
     static void SetSize(Node node, int width, int height)
     {
-        switch (TemplatePlace.Rect(node))
+        switch (TemplatePosition.Rect(node))
         {
             case Widget widget:
                 widget.SetSize(width, height);
@@ -82,7 +82,7 @@ sealed partial class TemplateBuilder
         else if (main != null) main.Enabled = false;
     }
 
-    void Apply(TemplateLine line, TemplateSpot spot, string key, string value)
+    void Apply(TemplateLine line, TemplateContext spot, string key, string value)
     {
         Node node = spot.Node;
         switch (key)
@@ -158,7 +158,7 @@ sealed partial class TemplateBuilder
         else if (UiRect.RectOn(node) is { } around) icon.SetSize((int)around.Area.Height / 2, (int)around.Area.Height / 2);
     }
 
-    void AddFieldText(TemplateLine line, TemplateSpot spot, InputField input, string style)
+    void AddFieldText(TemplateLine line, TemplateContext spot, InputField input, string style)
     {
         const int margin = 16;
         Node node = new("text", spot.Node) { Layer = spot.Node.Layer };
@@ -172,7 +172,7 @@ sealed partial class TemplateBuilder
     }
 
     /// <summary>The text of a line: on its label, or on a new one that covers the widget.</summary>
-    void AddText(TemplateLine line, TemplateSpot spot)
+    void AddText(TemplateLine line, TemplateContext spot)
     {
         TemplateSetting text = line.Settings.FindLast(setting => setting.Key is "text" or "#");
         if (text.Key == null) return;
@@ -195,7 +195,7 @@ sealed partial class TemplateBuilder
         return null;
     }
 
-    Label AddCaption(TemplateLine line, TemplateSpot spot)
+    Label AddCaption(TemplateLine line, TemplateContext spot)
     {
         TemplateLine caption = new(line.Number, line.Indent + 1, TemplateLineKind.Object, "caption") { ObjectKind = "label" };
         caption.Settings.Add(new("fillparent", "4,0,4,0"));

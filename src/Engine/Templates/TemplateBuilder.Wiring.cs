@@ -13,7 +13,7 @@ sealed partial class TemplateBuilder
     int m_defaults;
 
     /// <summary>"click=OnClose", "click=OnTab(2)": a method of the nearest component above that has it.</summary>
-    bool AddEvent(TemplateLine line, TemplateSpot spot, string key, string value, Component? sender)
+    bool AddEvent(TemplateLine line, TemplateContext spot, string key, string value, Component? sender)
     {
         string[]? signals = key switch
         {
@@ -37,7 +37,7 @@ sealed partial class TemplateBuilder
                 if (spot.Node.Get<TouchArea>() == null) spot.Node.Add<TouchArea>();
                 signal = FindSignal([spot.Node.Get<EventTrigger>() ?? spot.Node.Add<EventTrigger>()], signals);
             }
-            if (signal == null) Problem(line, $"nothing here tells of {key}");
+            if (signal == null) Problem(line, $"no component of this object has an event {key}");
             else Wire(line, spot.Node, signal, value);
         });
         return true;
@@ -114,7 +114,7 @@ sealed partial class TemplateBuilder
                 Problem(line, $"there is no object {match.Groups["name"].Value} near {node.Name}");
                 return;
             }
-            UiRect rect = TemplatePlace.Rect(node);
+            UiRect rect = TemplatePosition.Rect(node);
             Anchor anchor = side switch { "left" => rect.LeftAnchor, "right" => rect.RightAnchor, "top" => rect.TopAnchor, _ => rect.BottomAnchor };
             float share = match.Groups["share"] is { Success: true } given ? TemplateValues.Numbers(given.Value)![0] : side is "left" or "bottom" ? 0 : 1;
             anchor.Set(target, share, match.Groups["offset"] is { Success: true } offset ? int.Parse(offset.Value) : 0);
@@ -141,7 +141,7 @@ sealed partial class TemplateBuilder
         (int column, int row) = Math.DivRem(m_defaults++, RowsOfDefaults);
         string text = $"{field.Name} {kind} {size} {-510 + (column * 250)},{300 - (row * 48)}{(kind == "button" ? $" \"{Caption(field.Name)}\"" : "")}";
         List<TemplateLine> lines = new TemplateParser(file, problems).Parse(text);
-        TemplateSpot spot = new(scope.Node, scope);
+        TemplateContext spot = new(scope.Node, scope);
         BuildObject(lines[0], spot, 0);
         if (field.GetValue(scope.Target) is Component part and (Camera or WidgetTween)) part.Enabled = false;
     }

@@ -19,7 +19,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
     public void Build(string text, Node root, IReadOnlyList<TemplateSetting> outer, string kind = "", Vector2 step = default)
     {
         List<TemplateLine> lines = new TemplateParser(file, problems).Parse(text);
-        TemplateSpot spot = new(root, null);
+        TemplateContext spot = new(root, null);
         TemplateLine self = lines.Find(line => line is { Kind: TemplateLineKind.Object, Name: "." }) ?? new(1, 0, TemplateLineKind.Object, ".");
         if (kind.Length > 0) self.ObjectKind = kind;
         self.Settings.AddRange(outer);
@@ -29,7 +29,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         foreach (Action action in m_later) action();
     }
 
-    void BuildLines(List<TemplateLine> lines, TemplateSpot spot)
+    void BuildLines(List<TemplateLine> lines, TemplateContext spot)
     {
         foreach (TemplateLine line in lines)
         {
@@ -57,7 +57,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         }
     }
 
-    void BuildObject(TemplateLine line, TemplateSpot outer, int place)
+    void BuildObject(TemplateLine line, TemplateContext outer, int place)
     {
         int index = line.Count > 1 ? place : outer.Index;
         string name = With(line.Name, index);
@@ -69,7 +69,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
             Problem(line, $"no component above has a field {string.Join(" or ", fields)}");
         Type? wanted = targets[0] is { } first ? TemplateFields.Member(first.Field.FieldType) : null;
 
-        TemplateSpot spot = new(node, outer.Scope) { Index = index, Caption = CaptionOf(line) ?? outer.Caption, Wanted = wanted };
+        TemplateContext spot = new(node, outer.Scope) { Index = index, Caption = CaptionOf(line) ?? outer.Caption, Wanted = wanted };
         object? record = null;
         if (wanted != null && TemplateFields.IsRecord(wanted)) Enter(spot, record = Activator.CreateInstance(wanted)!);
         Vector2 step = place > 0 && line.Settings.Find(setting => setting.Key == "step").Value is { } each
@@ -89,7 +89,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         }
     }
 
-    void Include(TemplateLine line, TemplateSpot spot, Vector2 step)
+    void Include(TemplateLine line, TemplateContext spot, Vector2 step)
     {
         string folder = file.Contains('/') ? file[..(file.LastIndexOf('/') + 1)] : "";
         string key = With(line.Include!, spot.Index);
@@ -107,7 +107,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
     }
 
     /// <summary>Sees to it that the object has what its field asks for; components of the game open their fields to the lines below.</summary>
-    void Provide(TemplateLine line, TemplateSpot spot, Type wanted)
+    void Provide(TemplateLine line, TemplateContext spot, Type wanted)
     {
         if (!typeof(Component).IsAssignableFrom(wanted) || typeof(WidgetTween).IsAssignableFrom(wanted) || Part(spot.Node, wanted) != null) return;
         if (line.Include != null) Problem(line, $"{line.Include} has no {wanted.Name} at its root");
@@ -117,7 +117,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         else Enter(spot, Add(spot.Node, wanted));
     }
 
-    void AddComponent(TemplateLine line, TemplateSpot spot)
+    void AddComponent(TemplateLine line, TemplateContext spot)
     {
         if (m_types.Find(line.Name) is not { } type)
         {
@@ -136,7 +136,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         BuildLines(line.Lines, spot);
     }
 
-    void AddTween(TemplateLine line, TemplateSpot spot)
+    void AddTween(TemplateLine line, TemplateContext spot)
     {
         if (TemplateKinds.Tween(line.Name) is not { } type)
         {
@@ -156,7 +156,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         }
     }
 
-    void AddRecord(TemplateLine line, TemplateSpot spot)
+    void AddRecord(TemplateLine line, TemplateContext spot)
     {
         if (TemplateScope.Find(spot.Scope, line.Name) is not { } target || !TemplateFields.IsRecord(TemplateFields.Member(target.Field.FieldType)))
         {
@@ -172,7 +172,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         if (target.Scope.Store(target.Field, record, null) is { } wrong) Problem(line, wrong);
     }
 
-    void Set(TemplateLine line, TemplateSpot spot, object target, MemberInfo member, string value)
+    void Set(TemplateLine line, TemplateContext spot, object target, MemberInfo member, string value)
     {
         Type type = TemplateValues.TypeOf(member);
         if (value.StartsWith('&'))
@@ -190,7 +190,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
     }
 
     /// <summary>Components of the game keep note of their required fields; all let the lines below fill theirs.</summary>
-    void Enter(TemplateSpot spot, object target, bool required = true)
+    void Enter(TemplateContext spot, object target, bool required = true)
     {
         TemplateScope scope = new(spot.Scope, target, spot.Node);
         spot.Scope = scope;

@@ -95,7 +95,7 @@ sealed partial class TemplateParser(string file, List<TemplateProblem> problems)
             if (line.Kind == TemplateLineKind.Object && word == "<" && i + 1 < words.Count) line.Include = words[++i];
             else if (line.Kind == TemplateLineKind.Object && i == 1 && ObjectKinds.Contains(word)) line.ObjectKind = word;
             else if (Setting(word) is { } setting) line.Settings.Add(setting);
-            else Problem($"\"{word}\" means nothing here");
+            else Problem($"\"{word}\" isn't understood here: settings are written as name=value");
         }
         return line;
     }

@@ -50,7 +50,7 @@ public class Bar : Control
         {
             (m_trailFrom, m_trailAge) = (Math.Max(m_trail, m_value), 0);
             m_trail = m_trailFrom;
-            App.System<UiMotions>().Add(this);
+            App.System<UiAnimations>().Add(this);
         }
         m_value = value;
         Redraw();

@@ -32,7 +32,7 @@ public class Button : Control, IClick
     /// Why it can't be clicked now, in words for the player; "" when it can. While there is a reason it is grey, and tells it to whoever presses.
     /// </summary>
     [NotCopied]
-    public string Why
+    public string DisabledReason
     {
         get;
         set
@@ -49,11 +49,11 @@ public class Button : Control, IClick
     [NotCopied]
     public virtual bool isEnabled
     {
-        get => Enabled && Why.Length == 0 && (Node.Get<TouchArea>()?.Enabled ?? CurrentState != State.Disabled);
+        get => Enabled && DisabledReason.Length == 0 && (Node.Get<TouchArea>()?.Enabled ?? CurrentState != State.Disabled);
         set
         {
-            if (Why.Length > 0)
-                Why = "";
+            if (DisabledReason.Length > 0)
+                DisabledReason = "";
             if (Node.Get<TouchArea>() is { } area)
                 area.Enabled = value;
             SetState(value ? State.Normal : State.Disabled, immediate: false);
@@ -74,8 +74,8 @@ public class Button : Control, IClick
 
     public virtual void OnClick()
     {
-        if (Why.Length > 0)
-            Refused.Invoke(Why);
+        if (DisabledReason.Length > 0)
+            Refused.Invoke(DisabledReason);
         if (!isEnabled)
             return;
         UiTouches touches = App.System<UiTouches>();

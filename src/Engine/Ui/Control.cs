@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>A sprite that is touched and shows its state by other pictures of the same name: warm at once, cooling slowly.</summary>
-public abstract class Control : Sprite, IHover, IPress, IUiMotion
+public abstract class Control : Sprite, IHover, IPress, IUiAnimation
 {
     private protected const float WarmTime = 0.08f, CoolTime = 0.25f;
 
@@ -72,7 +72,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
         AddSprite(verts, uvs, cols, ShownSprite, Area, color with { A = color.A * m_blend });
     }
 
-    bool IUiMotion.Move(float seconds)
+    bool IUiAnimation.Move(float seconds)
     {
         m_blend = Math.Min(1, m_blend + seconds * m_speed);
         Redraw();
@@ -120,7 +120,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiMotion
         if (immediate || Mood == Button.State.Pressed || !Node.ActiveInTree)
             m_blend = 1;
         else
-            App.System<UiMotions>().Add(this);
+            App.System<UiAnimations>().Add(this);
     }
 
     protected override void OnEnabled()

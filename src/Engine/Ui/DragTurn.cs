@@ -14,6 +14,6 @@ public sealed class DragTurn : Component, IDrag
         if (UiCamera.Touch is { } touch)
             touch.ClickNeedsRest = true;
         Node target = Target.Live() ?? Node;
-        target.LocalRotation = Space.Euler(0, -0.5f * delta.X * Speed, 0) * target.LocalRotation;
+        target.LocalRotation = SpaceMath.Euler(0, -0.5f * delta.X * Speed, 0) * target.LocalRotation;
     }
 }

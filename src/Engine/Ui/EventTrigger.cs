@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>Lists of handlers for the touches of any object.</summary>
-public sealed class EventTrigger : Component, IClick, IPress, IDoubleClick, ISelect, IDrag, IHover, IMaybeHears
+public sealed class EventTrigger : Component, IClick, IPress, IDoubleClick, ISelect, IDrag, IHover, IConditionalHandler
 {
     public Signal Clicked { get; } = new();
     public Signal Pressed { get; } = new();
@@ -25,6 +25,6 @@ public sealed class EventTrigger : Component, IClick, IPress, IDoubleClick, ISel
 
     void IHover.OnHover(bool over) => (over ? HoverBegan : HoverEnded).Invoke();
 
-    bool IMaybeHears.Hears<T>() =>
+    bool IConditionalHandler.Hears<T>() =>
         typeof(T) == typeof(IDrag) ? Dragged.Count > 0 : typeof(T) != typeof(ISelect) || Selected.Count + Deselected.Count > 0;
 }

@@ -171,17 +171,17 @@ sealed class PanelContent(Panel panel)
         {
             if (member.Widget is not { } widget)
                 continue;
-            WidgetShape shape = widget.Shape;
+            WidgetQuads shape = widget.Shape;
             switch (shape.Refresh(ui))
             {
-                case WidgetShape.Change.Values when !regroup:
+                case WidgetQuads.Change.Values when !regroup:
                     shape.Write(m_runs[shape.Batch].Batch.Vertices, shape.Start);
                     m_runs[shape.Batch].Batch.Version++;
                     break;
-                case WidgetShape.Change.Count when !regroup:
+                case WidgetQuads.Change.Count when !regroup:
                     m_runs[shape.Batch].Stale = true;
                     break;
-                case WidgetShape.Change.Group:
+                case WidgetQuads.Change.Group:
                     regroup = true;
                     break;
             }

@@ -33,7 +33,7 @@ public class Toggle : Control, IClick
 
     /// <summary>Why the player can't change it now, in words for him; "" when he can. Like a <see cref="Button"/> it is grey then, and says it.</summary>
     [NotCopied]
-    public string Why
+    public string DisabledReason
     {
         get;
         set
@@ -69,7 +69,7 @@ public class Toggle : Control, IClick
         _ => base.ForBelow,
     };
 
-    bool IsUsable => Enabled && Why.Length == 0 && Node.Get<TouchArea>() is not { Enabled: false };
+    bool IsUsable => Enabled && DisabledReason.Length == 0 && Node.Get<TouchArea>() is not { Enabled: false };
 
     /// <summary>Changes the value, with or without a call to the handlers.</summary>
     public void Set(bool value, bool notify)
@@ -92,8 +92,8 @@ public class Toggle : Control, IClick
 
     public virtual void OnClick()
     {
-        if (Why.Length > 0)
-            Button.Refused.Invoke(Why);
+        if (DisabledReason.Length > 0)
+            Button.Refused.Invoke(DisabledReason);
         if (IsUsable && !(Value && Group != 0 && !CanBeNone))
             Value = !Value;
     }
@@ -165,7 +165,7 @@ public class Toggle : Control, IClick
         if (immediate)
             m_place = Value ? 1 : 0;
         else
-            App.System<UiMotions>().Add(this);
+            App.System<UiAnimations>().Add(this);
         Redraw();
     }
 

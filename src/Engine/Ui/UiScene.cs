@@ -8,7 +8,7 @@ public sealed class UiScene : EngineSystem
     readonly List<UiRect> m_anchored = [];
     readonly List<UiRoot> m_roots = [];
     readonly List<Grid> m_grids = [];
-    readonly List<Afterimage> m_closed = [];
+    readonly List<WindowFadeOut> m_closed = [];
     readonly int m_worldLayer = Layers.Mask("ScreenUI"), m_hiddenLayer = Layers.Mask("HideUI");
     Vector2 m_canvas;
     int m_seen = -1, m_pass;
@@ -47,7 +47,7 @@ public sealed class UiScene : EngineSystem
         if (phase != Phase.Draw)
             return;
         m_closed.RemoveAll(static picture => picture.Gone);
-        foreach (Camera camera in App.System<Stage>().Cameras)
+        foreach (Camera camera in App.System<RenderScene>().Cameras)
         {
             camera.Batches.Clear();
             AddBatches(camera.Mask, camera.Batches, camera.ShowsWindows);
@@ -77,10 +77,10 @@ public sealed class UiScene : EngineSystem
         Panel[] panels = [.. m_order.Where(panel => panel is { Destroyed: false, InWindow: true } && IsPartOf(window, panel.Node))];
         if (panels.Length == 0)
             return;
-        Afterimage picture = new(panels);
+        WindowFadeOut picture = new(panels);
         int place = m_closed.FindIndex(other => other.Depth > picture.Depth);
         m_closed.Insert(place < 0 ? m_closed.Count : place, picture);
-        App.System<UiMotions>().Add(picture);
+        App.System<UiAnimations>().Add(picture);
     }
 
     /// <summary>Whether a renderer is part of a model that a window shows.</summary>

@@ -12,7 +12,7 @@ sealed class UiTouches : EngineSystem
     const int RestFrames = 4;
 
     readonly List<UiTouch> m_down = [];
-    readonly LatestClick m_latest = new();
+    readonly MisclickGuard m_latest = new();
     Node? m_clicked, m_focus;
     double m_clickTime = double.MinValue;
     (Vector2 Mouse, int Tree) m_looked;
@@ -49,7 +49,7 @@ sealed class UiTouches : EngineSystem
             Node? old = m_focus;
             m_focus = value;
             // Also those that are just going away, or the keys would stay theirs for good.
-            foreach (Component component in old?.Components ?? SteadyList<Component>.Empty)
+            foreach (Component component in old?.Components ?? SnapshotList<Component>.Empty)
                 if (component is ISelect)
                     Guard(component, false, static (x, on) => ((ISelect)x).OnSelect(on));
             if (value != null && ReferenceEquals(m_focus, value))
@@ -232,7 +232,7 @@ sealed class UiTouches : EngineSystem
     static bool Has<T>(Node node) where T : class
     {
         foreach (Component component in node.Components)
-            if (component is T && (component is not IMaybeHears maybe || maybe.Hears<T>()))
+            if (component is T && (component is not IConditionalHandler maybe || maybe.Hears<T>()))
                 return true;
         return false;
     }

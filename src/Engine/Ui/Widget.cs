@@ -145,7 +145,7 @@ public class Widget : UiRect
         }
     }
 
-    internal WidgetShape Shape { get; }
+    internal WidgetQuads Shape { get; }
 
     /// <summary>Whether it takes room where its surroundings are measured.</summary>
     internal virtual bool CountsInBounds => true;

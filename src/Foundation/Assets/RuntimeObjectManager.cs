@@ -8,7 +8,7 @@ public sealed partial class RuntimeObjectManager : SingletonMB<RuntimeObjectMana
         where T : class
     {
         strPath = strPath.Replace('\\', '/');
-        return usePatch ? AssetBundleManager.LoadAsset<T>(strPath) : BuiltIn.Load<T>(strPath);
+        return usePatch ? AssetBundleManager.LoadAsset<T>(strPath) : BuiltInAssets.Load<T>(strPath);
     }
 
     public T? Load<T>(string strPath, bool bErrorLog = true)

@@ -8,7 +8,7 @@ namespace Ardo.Badges;
 /// <summary>Works out the red dots of contents that are looked at as a whole.</summary>
 public sealed partial class BadgeCondition : BadgeRules
 {
-    static readonly FrozenDictionary<string, MethodInfo> s_Rules = Features.Of<BadgeRules>()
+    static readonly FrozenDictionary<string, MethodInfo> s_Rules = FeatureServices.TypesOf<BadgeRules>()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         .Where(method => method.GetParameters() is [{ ParameterType: var type }] && type == typeof(object))
         .ToFrozenDictionary(method => method.Name);
@@ -26,7 +26,8 @@ public sealed partial class BadgeCondition : BadgeRules
     /// <summary>Rules of no dot, and dots that share a number or light up nothing.</summary>
     public static IEnumerable<string> Misnamed()
     {
-        foreach (string rule in s_Rules.Keys.Where(rule => !Enum.IsDefined(typeof(eBadgeType), rule))) yield return $"The rule {rule} belongs to no dot";
+        foreach (string rule in s_Rules.Keys.Where(rule =>
+            !Enum.IsDefined(typeof(eBadgeType), rule))) yield return $"the rule {rule} has the name of no badge in eBadgeType";
         foreach (IGrouping<eBadgeType, string> dots in Enum.GetNames<eBadgeType>().GroupBy(Enum.Parse<eBadgeType>))
         {
             if (dots.Count() > 1) yield return $"{string.Join(" and ", dots)} have the same number";

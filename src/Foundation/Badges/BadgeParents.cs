@@ -10,8 +10,8 @@ static class BadgeParents
     {
         if (type is eBadgeType.MenuMain or eBadgeType._BEGIN) return eBadgeType._BEGIN;
         FieldInfo? line = typeof(eBadgeType).GetField(type.ToString());
-        if (line?.GetCustomAttribute<AloneAttribute>() is not null) return eBadgeType._BEGIN;
-        if (line?.GetCustomAttribute<UnderAttribute>() is { } under) return under.Parent;
+        if (line?.GetCustomAttribute<RootBadgeAttribute>() is not null) return eBadgeType._BEGIN;
+        if (line?.GetCustomAttribute<ParentBadgeAttribute>() is { } under) return under.Parent;
         int number = (int)type, place = 1;
         while (number / place % 10 == 0) place *= 10;
         return place < 100_000 ? (eBadgeType)(number - (number / place % 10 * place)) : eBadgeType.MenuMain;

@@ -74,7 +74,7 @@ public static partial class EngineFunc
         where T : EngineObject
     {
         Debug.Log("InstantResourceObj : ", strPath);
-        if (BuiltIn.Load<T>(strPath) is { } template) return InstantiateObj(template);
+        if (BuiltInAssets.Load<T>(strPath) is { } template) return InstantiateObj(template);
         Debug.LogErrorFormat("{0} is null!!", strPath);
         Service.Log(strPath + " is null!!");
         return null;

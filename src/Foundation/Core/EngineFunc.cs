@@ -54,7 +54,7 @@ public static partial class EngineFunc
         foreach (Renderer renderer in go.GetAll<Renderer>(below: true))
         {
             Bounds drawn = renderer.Bounds;
-            if (Space.Same(drawn.Min, drawn.Max)) continue;
+            if (SpaceMath.IsNear(drawn.Min, drawn.Max)) continue;
             bounds.Include(drawn.Min);
             bounds.Include(drawn.Max);
         }

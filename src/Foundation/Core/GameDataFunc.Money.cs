@@ -19,7 +19,7 @@ public static partial class GameDataFunc
             money_type_e.gold => player.GetData64(SyncVar.PC_GOLD1),
             money_type_e.petbaby_upgrade => DataManager.Instance.Access<Item>().CountOf(BABY_PET_UPGRADE),
             money_type_e.pet_name_change => DataManager.Instance.Access<Item>().CountOf(PET_NAME_CHANGE),
-            _ => Features.The<IPurse>().Amount(eType) ?? (MoneyVariable(eType) is not 0 and SyncVar variable ? player[variable] : 0),
+            _ => FeatureServices.Get<IPurse>().Amount(eType) ?? (MoneyVariable(eType) is not 0 and SyncVar variable ? player[variable] : 0),
         };
     }
 
@@ -35,6 +35,6 @@ public static partial class GameDataFunc
         long missing = GetShortagePrice(eType, lPrice);
         if (missing < 1 || eType is 0 or money_type_e.item) return "";
         string name = MoneyShortageName(eType) is not 0 and int own ? LocalizeText.Translation(own) : GetMoneyLocalizeName(eType, 0);
-        return LocalizeText.Translation(SHORT_OF_MONEY, name, Say.Number(missing));
+        return LocalizeText.Translation(SHORT_OF_MONEY, name, UiFormat.Number(missing));
     }
 }

@@ -3,7 +3,7 @@ namespace Ardo.Core;
 /// <summary>What the player does with fingers, mouse, pad and keys.</summary>
 public interface IPlayerInput
 {
-    static IPlayerInput? Instance => Managers.One<IPlayerInput>();
+    static IPlayerInput? Instance => Managers.Find<IPlayerInput>();
 
     /// <summary>There is a world to touch.</summary>
     bool HasWorld { get; }

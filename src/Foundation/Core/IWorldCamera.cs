@@ -4,7 +4,7 @@ namespace Ardo.Core;
 public interface IWorldCamera
 {
     /// <summary>None outside the world.</summary>
-    static IWorldCamera? Instance => Managers.One<IWorldCamera>();
+    static IWorldCamera? Instance => Managers.Find<IWorldCamera>();
 
     Camera? MainCamera { get; }
 

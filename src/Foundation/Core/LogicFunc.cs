@@ -6,7 +6,7 @@ namespace Ardo.Core;
 public static class LogicFunc
 {
     /// <summary>The direction from one point to another on the ground.</summary>
-    public static Vector3 GetTargetDir(Vector3 vTo, Vector3 vFrom) => Space.Unit(OnGround(vTo) - OnGround(vFrom));
+    public static Vector3 GetTargetDir(Vector3 vTo, Vector3 vFrom) => SpaceMath.Normalize(OnGround(vTo) - OnGround(vFrom));
 
     public static float GetTargetDistance(Vector3 vTo, Vector3 vFrom) => Vector3.Distance(OnGround(vTo), OnGround(vFrom));
 

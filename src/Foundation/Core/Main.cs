@@ -69,7 +69,7 @@ public sealed class Main : SingletonMB<Main>
     protected override void OnCreated()
     {
         base.OnCreated();
-        DEV.GameMode = Settings.ForDevelopers ? Developer.GAME_MODE.NORMAL : Developer.GAME_MODE.LIVE;
+        DEV.GameMode = LaunchSettings.ForDevelopers ? Developer.GAME_MODE.NORMAL : Developer.GAME_MODE.LIVE;
         m_Encrypt = true;
         LocalText.Translate = static id => LocalizeText.Translation(id);
         InitLanguage();
@@ -125,12 +125,12 @@ public sealed class Main : SingletonMB<Main>
     /// <summary>Runs when the game quits and again when the root is destroyed.</summary>
     void Release()
     {
-        IEndings endings = Features.The<IEndings>();
-        Managers.Destroy(endings.OfGame);
+        IDestroyOrder destroyOrder = FeatureServices.Get<IDestroyOrder>();
+        Managers.Destroy(destroyOrder.OfGame);
         ChatHistory.SaveChattingList();
-        Managers.Destroy(endings.BeforeData);
+        Managers.Destroy(destroyOrder.BeforeData);
         DataManager.Instance.ClearAll(exceptAccountData: false);
-        Managers.Destroy(endings.AfterData);
+        Managers.Destroy(destroyOrder.AfterData);
         TimeManager.Instance.Release();
     }
 }

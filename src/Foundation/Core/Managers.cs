@@ -12,7 +12,7 @@ static class Managers
     public static IEnumerable<T> All<T>() => s_Instances.Values.ToArray().Select(instance => instance()).OfType<T>();
 
     /// <summary>The one that knows this, while there is one.</summary>
-    public static T? One<T>()
+    public static T? Find<T>()
         where T : class
     {
         foreach ((Type type, Func<object?> instance) in s_Instances)

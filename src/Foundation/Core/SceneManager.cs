@@ -13,7 +13,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
 
     /// <summary>A scene is found by its type.</summary>
     static readonly Lazy<Dictionary<eSCENE_TYPE, Type>> s_Scenes = new(static () =>
-        Features.Of<IScene>().ToDictionary(type => ((IScene)Activator.CreateInstance(type)!).GetSceneType()));
+        FeatureServices.TypesOf<IScene>().ToDictionary(type => ((IScene)Activator.CreateInstance(type)!).GetSceneType()));
 
     readonly Queue<eSCENE_TYPE> m_queChange = new();
 
@@ -37,7 +37,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
 
     public eSCENE_TYPE GetSceneType() => m_CurrentScene?.GetSceneType() ?? eSCENE_TYPE.None;
 
-    void IReconnected.OnReconnectComplete() => Darkness.End();
+    void IReconnected.OnReconnectComplete() => ScreenFade.End();
 
     /// <summary>Changes to another scene; a change that is asked for while one runs waits for its end.</summary>
     public void ChangeScene(eSCENE_TYPE eScene)
@@ -50,7 +50,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
     /// <summary>Ends what the features know of the game, and the player's data with it.</summary>
     public void Clear(bool exceptAccountData)
     {
-        Managers.Destroy(Features.The<IEndings>().OfScene);
+        Managers.Destroy(FeatureServices.Get<IDestroyOrder>().OfScene);
         ChatHistory.SaveChattingList();
         DataManager.Instance.ClearAll(exceptAccountData);
     }
@@ -64,7 +64,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
         Fade(FadeScreenUI.eState.FadeIn);
         while (m_bFade) yield return null;
         MessageSender.Instance.SystemLoadingEnd();
-        Managers.One<ILoadingScene>()?.HidePlayer();
+        Managers.Find<ILoadingScene>()?.HidePlayer();
         yield return Wait.Frames(3); // the loading window is gone then, and what only it needed goes behind the black
         Engine.Assets.FreeUnseen();
         Fade(FadeScreenUI.eState.FadeOut);
@@ -108,7 +108,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
         if (!HoldsGameData() || eScene is not (eSCENE_TYPE.Intro or eSCENE_TYPE.Login)) return;
         NetworkManager.Instance?.Disconnect(needReConnect: false);
         NetworkManager.Instance?.p_ReConnect = 0;
-        Managers.One<ILoadingScene>()?.HidePlayer();
+        Managers.Find<ILoadingScene>()?.HidePlayer();
     }
 
     bool HoldsGameData() => GetSceneType() is eSCENE_TYPE.InGame or eSCENE_TYPE.Lobby;
@@ -123,7 +123,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
     IEnumerator ChangeSceneProcess(eSCENE_TYPE eScene)
     {
         if (m_CurrentScene is not null) UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
-        if (!KeepsZone) Managers.One<ILoadingScene>()?.ShowPlayer();
+        if (!KeepsZone) Managers.Find<ILoadingScene>()?.ShowPlayer();
         bool clear = HoldsGameData();
         yield return DestroyScene();
         if (clear && eScene is eSCENE_TYPE.Intro or eSCENE_TYPE.Login) Clear(exceptAccountData: false);

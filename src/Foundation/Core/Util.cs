@@ -59,7 +59,7 @@ public static partial class Util
     public static void skinMeshFlip(Node go)
     {
         if (go.Get<SkinnedRenderer>() is not { Mesh: { } nearest } renderer) return;
-        foreach (Mesh mesh in renderer.FarMeshes.Prepend(nearest).Distinct()) mesh.Triangles = [.. Enumerable.Reverse(mesh.Triangles)];
+        foreach (Mesh mesh in renderer.LodMeshes.Prepend(nearest).Distinct()) mesh.Triangles = [.. Enumerable.Reverse(mesh.Triangles)];
     }
 
     public static void changeLayersRecursively(Node current, string name) => current.SetLayer(name);

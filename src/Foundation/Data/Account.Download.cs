@@ -79,7 +79,7 @@ public sealed partial class Account
                 version.BuildVersionURL(), error => MsgBoxUI.Show("Build Version Error", error, () => { }));
             review = IsReview(version, text);
         }
-        return Settings.Server != "" ? Settings.Server + "portal" : GetPortalServerUrl(ServerType, review);
+        return LaunchSettings.Server != "" ? LaunchSettings.Server + "portal" : GetPortalServerUrl(ServerType, review);
     }
 
     /// <summary>An error page in place of the build's record is no reason to stop.</summary>

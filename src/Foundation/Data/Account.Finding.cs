@@ -12,9 +12,9 @@ public sealed partial class Account
     public async Task<ServerInfo?> FindServerAgain()
     {
         if (LastConnection.ConnectServerInfo is not { } chosen) return null;
-        if (Settings.FindRealm is { } find) await Task.Run(find);
+        if (LaunchSettings.FindRealm is { } find) await Task.Run(find);
         using CancellationTokenSource limit = new(TimeSpan.FromSeconds(PORTAL_SECONDS));
-        WebAnswer answer = await Web.Get(Settings.Server != "" ? Settings.Server + "portal" : GetPortalServerUrl(ServerType, isReview: false),
+        WebAnswer answer = await Web.Get(LaunchSettings.Server != "" ? LaunchSettings.Server + "portal" : GetPortalServerUrl(ServerType, isReview: false),
             cancel: limit.Token);
         if (answer is not { Error: null, Bytes: { } bytes }) return null;
         try

@@ -3,10 +3,10 @@ namespace Ardo.Data;
 // Choices that the device remembers for each character.
 public sealed partial class Account
 {
-    readonly CharacterRecords<PetPlayItemUserData> m_pPetPlayItemData = new("PetPlayItemData");
-    readonly LocalRecord<LastEpisodeInfo> m_pLastEpisodeInfo = new("EpisodeData");
-    readonly CharacterRecords<TriggerUserData> m_pTriggerUserData = new("TriggerData");
-    readonly CharacterRecords<WorldMapInfoData> m_pWorldMapInfoData = new("WorldMapInfoData");
+    readonly CharacterPreferences<PetPlayItemUserData> m_pPetPlayItemData = new("PetPlayItemData");
+    readonly PreferenceRecord<LastEpisodeInfo> m_pLastEpisodeInfo = new("EpisodeData");
+    readonly CharacterPreferences<TriggerUserData> m_pTriggerUserData = new("TriggerData");
+    readonly CharacterPreferences<WorldMapInfoData> m_pWorldMapInfoData = new("WorldMapInfoData");
 
     public PetPlayItemUserData? GetPetPlayItemUserData => m_pPetPlayItemData[CharacterDbID].Held;
 
@@ -34,7 +34,7 @@ public sealed partial class Account
     /// <summary>The pet toy that a character uses; 0 for none.</summary>
     public int GetPetPlayItemData(long nCharacterDBID)
     {
-        LocalRecord<PetPlayItemUserData> record = m_pPetPlayItemData[nCharacterDBID];
+        PreferenceRecord<PetPlayItemUserData> record = m_pPetPlayItemData[nCharacterDBID];
         if (record.Value.ListPetPlayItem.TryAdd(nCharacterDBID, 0)) record.Save();
         return record.Value.ListPetPlayItem[nCharacterDBID];
     }
@@ -63,7 +63,7 @@ public sealed partial class Account
     /// <summary>The live records of a character's triggers.</summary>
     public Dictionary<int, TriggerUserData.TriggerInfo> GetTriggerData(long nCharacterDBID)
     {
-        LocalRecord<TriggerUserData> record = m_pTriggerUserData[nCharacterDBID];
+        PreferenceRecord<TriggerUserData> record = m_pTriggerUserData[nCharacterDBID];
         if (record.Value.ListCharacterTrigger.TryAdd(nCharacterDBID, [])) record.Save();
         return record.Value.ListCharacterTrigger[nCharacterDBID];
     }

@@ -3,7 +3,7 @@ namespace Ardo.Data;
 // The server list and how many characters the account has on each server.
 public sealed partial class Account
 {
-    readonly LocalRecord<UsingServerList> m_pUsingServerData = new("UsingServerList");
+    readonly PreferenceRecord<UsingServerList> m_pUsingServerData = new("UsingServerList");
 
     AccessInfo m_Access = new();
 

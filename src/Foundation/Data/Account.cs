@@ -10,7 +10,7 @@ public sealed partial class Account : IData
 {
     const string LAST_LOGIN = "PlayerData";
 
-    readonly LocalRecord<LoginUserData> m_pLoginUserData = new(LAST_LOGIN);
+    readonly PreferenceRecord<LoginUserData> m_pLoginUserData = new(LAST_LOGIN);
 
     LobbyCharacterData? m_LobbyCharData;
     int m_nSessionID;
@@ -21,7 +21,7 @@ public sealed partial class Account : IData
     string m_strCharacterName = "";
     JobType_e m_jobType = JobType_e.Warrior;
     ConnectionInfo m_ConnectionInfo = new();
-    HeldFile? m_played;
+    LockFile? m_played;
 
     /// <summary>The selected server changed, or the list of servers came.</summary>
     public event Action? OnUpdateAccountData;
@@ -62,7 +62,7 @@ public sealed partial class Account : IData
         {
             field = value;
             m_played?.Dispose();
-            m_played = value ? PlayedAccount.Hold(m_ConnectionInfo.strId) : null;
+            m_played = value ? AccountLock.Hold(m_ConnectionInfo.strId) : null;
         }
     }
 
@@ -149,14 +149,14 @@ public sealed partial class Account : IData
     }
 
     /// <summary>Whether another game on this device plays an account just now.</summary>
-    public static bool IsPlayedElsewhere(string strId) => strId != "" && PlayedAccount.IsPlayed(strId);
+    public static bool IsPlayedElsewhere(string strId) => strId != "" && AccountLock.IsPlayed(strId);
 
     /// <summary>Begins a connection with what the last login left.</summary>
     public void SetLastConnection()
     {
         LoginUserData saved = GetLoginUserData;
         // Another game may play it just now, and one press would throw its player out.
-        bool isFree = !PlayedAccount.IsPlayed(saved.GuestID);
+        bool isFree = !AccountLock.IsPlayed(saved.GuestID);
         m_ConnectionInfo = new ConnectionInfo
         {
             LastConnectServer = saved.LastConnectServer,

@@ -85,12 +85,12 @@ public sealed partial class Chat : IData
     }
 
     /// <summary>The player has just spoken to everybody and must wait for a moment.</summary>
-    public void SetServerChatTime() => m_fServerChatTime = Clock.WholeTime + (ConfigManager.Instance.config.chatting_delay_time * 0.001);
+    public void SetServerChatTime() => m_fServerChatTime = Clock.WallTime + (ConfigManager.Instance.config.chatting_delay_time * 0.001);
 
     /// <summary>Seconds until the player may speak to everybody again.</summary>
     public float RemainServerChatTime()
     {
-        float left = (float)(m_fServerChatTime - Clock.WholeTime);
+        float left = (float)(m_fServerChatTime - Clock.WallTime);
         if (left > 0) return left;
         m_fServerChatTime = 0;
         return 0;

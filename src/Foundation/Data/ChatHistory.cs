@@ -52,7 +52,7 @@ public static class ChatHistory
         if (ChatOwner is { } dbid) DeleteChat(dbid, ChattingType_e.Whisper);
     }
 
-    public static void DeleteChat(string dbid, ChattingType_e eType) => SafeFile.Delete(ChatFile(ChatFolder, eType, dbid));
+    public static void DeleteChat(string dbid, ChattingType_e eType) => AtomicFile.Delete(ChatFile(ChatFolder, eType, dbid));
 
     /// <summary>Replaces a channel's file by what is younger than a week; without any such line there is no file.</summary>
     public static void SaveChat(string dbid, ChattingType_e eType)
@@ -67,7 +67,7 @@ public static class ChatHistory
             return;
         }
         // A full disk costs the history and nothing else: this runs on the way to the title, too.
-        SafeFile.Write(ChatFile(ChatFolder, eType, dbid),
+        AtomicFile.Write(ChatFile(ChatFolder, eType, dbid),
             [.. s_encoding.GetPreamble(), .. s_encoding.GetBytes(string.Concat(kept.Select(cache => Json.Write(cache) + "\n")))]);
     }
 
@@ -75,7 +75,7 @@ public static class ChatHistory
     public static void LoadListChat(string chatdata, ChattingType_e eType, string dbid)
     {
         string file = ChatFile(chatdata, eType, dbid);
-        if (SafeFile.Read(file) is not { } bytes) return;
+        if (AtomicFile.Read(file) is not { } bytes) return;
         Chat chat = DataManager.Instance.Access<Chat>();
         using StreamReader lines = new(new MemoryStream(bytes));
         while (lines.ReadLine() is { } line)

@@ -25,5 +25,5 @@ public sealed partial class CoolTime
 
     static float GetFullCoolTime(skill_data skill) =>
         DataManager.Instance.Player is { } player
-            ? CoolTimes.Of(skill, CoolTimes.LessFor(skill.SkillType, variable => player[variable], isBurning: false)) : skill.CoolTime;
+            ? CoolTimes.Reduced(skill, CoolTimes.ReductionFor(skill.SkillType, variable => player[variable], isBurning: false)) : skill.CoolTime;
 }

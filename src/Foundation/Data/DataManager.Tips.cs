@@ -10,7 +10,7 @@ public sealed partial class DataManager
     {
         string file = LocalizeText.ms_Language == SystemLanguage.Korean ? "loadingBarText" : "loadingBarText_eng";
         m_DictTips = [];
-        if (BuiltIn.Load<DataAsset>(file) is not { } asset) return;
+        if (BuiltInAssets.Load<DataAsset>(file) is not { } asset) return;
         foreach (Tip tip in Json.Read<Dictionary<string, List<Tip>>>(asset.Text)?.GetValueOrDefault(patchType) ?? [])
             m_DictTips.Add(tip.percent, tip.text);
     }

@@ -18,7 +18,7 @@ public sealed partial class Item
                 return false;
             }
             if (!row.Milestone.IsReached()) return false;
-            element.Initialize(row, netInfo, Features.The<IItemKinds>().GetProcessor(row.Item_type));
+            element.Initialize(row, netInfo, FeatureServices.Get<IItemKinds>().GetProcessor(row.Item_type));
             return true;
         }
     }

@@ -110,7 +110,7 @@ public sealed partial class Item : IData
         if (IsInit) return;
         m_DicitemtoCostume = [];
         foreach ((int id, costume_data row) in MetaTable.Instance.GetContainerIter<costume_data>())
-            m_DicitemtoCostume.TryAdd(CostumeRows.GetCostumeItemMetaId(row), id);
+            m_DicitemtoCostume.TryAdd(CostumeLookups.GetCostumeItemMetaId(row), id);
     }
 
     /// <summary>The costume that an item belongs to; 0 for none.</summary>

@@ -95,7 +95,7 @@ public sealed partial class LocalizeText : Component, ILocalizedText
     {
         try
         {
-            return Json.Read<SystemTranslationData>(BuiltIn.Load<DataAsset>("common/json/SystemTranslationDataAndroid")?.Text ?? "");
+            return Json.Read<SystemTranslationData>(BuiltInAssets.Load<DataAsset>("common/json/SystemTranslationDataAndroid")?.Text ?? "");
         }
         catch (JsonException e)
         {

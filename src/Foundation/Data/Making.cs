@@ -108,5 +108,5 @@ public sealed partial class Making : IData
             .Select(type => new MakingFilter(type))];
 
     /// <summary>The diamonds that end a waiting time at once.</summary>
-    public static int GetRemainTimeCost(TimeSpan ts) => Wire.Waiting.PriceOf(ts, ConfigManager.Instance.config.making.time_diamond);
+    public static int GetRemainTimeCost(TimeSpan ts) => Wire.SpeedUpPrice.PriceOf(ts, ConfigManager.Instance.config.making.time_diamond);
 }

@@ -19,7 +19,7 @@ public static class MetaFunc
     }
 
     /// <summary>Somebody of the coast is called so: one would take the one for the other.</summary>
-    public static bool IsTownsperson(string name) => Townspeople.NamesOf(MetaTable.Instance.All<unit_data>(), unit => unit.Meta_name).Contains(name);
+    public static bool IsTownsperson(string name) => NpcNames.NamesOf(MetaTable.Instance.All<unit_data>(), unit => unit.Meta_name).Contains(name);
 
     /// <summary>How much is reached of what leads from one level to the next, or to a later one; the rows hold sums over all levels.</summary>
     public static float CalculateExpRate(int level, long experience, int goal = 0)

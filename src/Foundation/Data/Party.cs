@@ -21,7 +21,7 @@ public sealed class Party : IData
     public int PartyQuestMetaId { get; set; }
 
     /// <summary>Where the player wants to go, alone or with others; none when he stays.</summary>
-    public RunSearch? Search { get; set; }
+    public RunRequest? Search { get; set; }
 
     /// <summary>The zone of that place; 0 for none.</summary>
     public int ZoneMetaId => Search?.ZoneMetaId ?? 0;
@@ -72,14 +72,14 @@ public sealed class Party : IData
         _ => eMEMBER_STATE.Joined,
     };
 
-    public int GetLoginPartyUserCount(bool exceptMe) => Present(exceptMe).Count();
+    public int GetLoginPartyUserCount(bool exceptMe) => OnlineMembers(exceptMe).Count();
 
     /// <summary>Counts only those who are in the game.</summary>
-    public PartyMember? GetLoginPartyMember(int index, bool exceptMe) => Present(exceptMe).ElementAtOrDefault(index);
+    public PartyMember? GetLoginPartyMember(int index, bool exceptMe) => OnlineMembers(exceptMe).ElementAtOrDefault(index);
 
     static bool IsJoined(PartyMember member) => member.Grade is party_member_grade_e.Master or party_member_grade_e.Normal;
 
     /// <summary>Those who are in the game.</summary>
-    public IEnumerable<PartyMember> Present(bool exceptMe) =>
+    public IEnumerable<PartyMember> OnlineMembers(bool exceptMe) =>
         m_listPartyMember.Where(member => member.IsConnected && IsJoined(member) && !(exceptMe && member.isMe));
 }

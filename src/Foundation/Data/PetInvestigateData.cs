@@ -33,6 +33,6 @@ public sealed record PetInvestigateData(making_item makingItem)
 
     /// <summary>What it costs to call it home now, in diamonds.</summary>
     public int GetRemainTimeCost() =>
-        Wire.Waiting.PriceOf(TimeSpan.FromTicks(makingItem.Complete_time - TimeManager.ServerTicks),
+        Wire.SpeedUpPrice.PriceOf(TimeSpan.FromTicks(makingItem.Complete_time - TimeManager.ServerTicks),
             ConfigManager.Instance.config.Explore_complete_time_reddiamond);
 }

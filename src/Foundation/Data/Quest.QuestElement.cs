@@ -22,7 +22,7 @@ public sealed partial class Quest
         /// <summary>Everything is done.</summary>
         public bool IsComplete { get; private set; }
 
-        public float CalcRemainTime() => (float)Math.Max(0, m_End - Clock.WholeTime);
+        public float CalcRemainTime() => (float)Math.Max(0, m_End - Clock.WallTime);
 
         /// <summary>Takes over what the server tells; the unit is the one that did something for the quest, 0 for none.</summary>
         public void Refresh(QuestInfo info, int nContributor, bool bCollectNotice)
@@ -38,14 +38,14 @@ public sealed partial class Quest
                     IsComplete = (i == 0 || IsComplete) && state.Type2 != ardo_define.QuestCategory_e.Impossible && state.Count >= state.Max_count;
             }
             int left = info.RemainderTime >= 1 ? info.RemainderTime : MetaData?.Time_limit ?? 0;
-            m_End = left >= 1 ? Clock.WholeTime + (left * 0.001) : 0;
+            m_End = left >= 1 ? Clock.WallTime + (left * 0.001) : 0;
             ShowAllianceUI = nContributor != 0 && DataManager.Instance.Player is { } player && player.InstantID != nContributor;
         }
 
         /// <summary>The time begins anew.</summary>
         public void RefreshRemainderTime()
         {
-            if (MetaData?.Time_limit > 0) m_End = Clock.WholeTime + (MetaData.Time_limit * 0.001);
+            if (MetaData?.Time_limit > 0) m_End = Clock.WallTime + (MetaData.Time_limit * 0.001);
         }
     }
 

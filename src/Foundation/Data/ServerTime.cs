@@ -13,10 +13,10 @@ public sealed class ServerTime : IData
     /// <summary>Ticks of universal time; setting it records a message of the server.</summary>
     public long p_ServerTime
     {
-        get => m_ServerTime + (long)((Clock.WholeTime - s_Received) * TimeSpan.TicksPerSecond);
+        get => m_ServerTime + (long)((Clock.WallTime - s_Received) * TimeSpan.TicksPerSecond);
         set
         {
-            double now = Clock.WholeTime;
+            double now = Clock.WallTime;
             (p_LastServerTime, m_ServerTime, s_Received) = (m_ServerTime, value, now);
             s_ClientTimes = Tuple.Create(s_ClientTimes.Item2, now);
         }

@@ -29,8 +29,8 @@ public sealed class Stat : IData
     public static string GetStatValueString(Add_Sign_e eNotation, long nValue) => eNotation switch
     {
         Add_Sign_e.Percent => $"{nValue * 0.01f:F2}%",
-        Add_Sign_e.WholePercent => $"{Say.Number(nValue)}%",
-        _ => Say.Number(nValue),
+        Add_Sign_e.WholePercent => $"{UiFormat.Number(nValue)}%",
+        _ => UiFormat.Number(nValue),
     };
 
     /// <summary>Adds the value to a text of names and a text of values, each on a line of its own.</summary>

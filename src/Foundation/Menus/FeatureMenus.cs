@@ -4,7 +4,7 @@ using ardo_define;
 namespace Ardo.Menus;
 
 /// <summary>What a feature's menus open with; each is found by itself. A menu that needs nothing stands nowhere.</summary>
-public abstract class FeatureMenus : IFromAbove
+public abstract class FeatureMenus : IFeatureService
 {
     readonly Dictionary<DisplayUIType_e, Action<int>> m_ways = [];
 

@@ -45,7 +45,7 @@ public sealed class MenuContentsOpenCheck : ContentsOpenCheck, ILock
     public override void OnAction(bool bOpen)
     {
         base.OnAction(bOpen);
-        if (m_bSaysWhy && !bOpen) GetButton()?.Why = ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type);
+        if (m_bSaysWhy && !bOpen) GetButton()?.DisabledReason = ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type);
         if (!bOpen || GetToggle() is not { } toggle) return;
         if (toggle.Value) OnConfirmMenu();
         else ContentsOpenManager.Instance.ConfirmCotentsOpen(m_Type);

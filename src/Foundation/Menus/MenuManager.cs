@@ -53,11 +53,11 @@ public static class MenuManager
     /// <summary>Whether a full bag keeps the content closed; a guide leads the player in all the same.</summary>
     public static bool RestrictonContents(Menu eType) =>
         eType is Menu.Dungeon or Menu.Colosseum or Menu.TimeSpaceGarden && UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) != true
-            && Managers.One<IBag>()?.IsFull == true;
+            && Managers.Find<IInventory>()?.IsFull == true;
 
     /// <summary>Whether a feature shows this before the player has come so far.</summary>
     internal static bool IsEarly(Menu eType) => s_early.TryGetValue(eType, out Func<bool>? when) && when();
 
     static Dictionary<Menu, T> Rows<T>(Func<FeatureMenus, IReadOnlyDictionary<Menu, T>> rows) =>
-        Features.All<FeatureMenus>().SelectMany(rows).ToDictionary();
+        FeatureServices.All<FeatureMenus>().SelectMany(rows).ToDictionary();
 }

@@ -14,7 +14,7 @@ sealed class ConnectionReceiver : FeatureReceiver
     const float RELOGIN_SECONDS = 3;
 
     /// <summary>What was asked on the way out of the world, nobody waits for.</summary>
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions => [(ResultCode_e.IS_NOT_ZONE, new() { Silent = true })];
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions => [(ResultCode_e.IS_NOT_ZONE, new() { Silent = true })];
 
     /// <summary>The server doesn't know the session any more.</summary>
     void RECONNECT(ArdoPacket packet)
@@ -55,7 +55,7 @@ sealed class ConnectionReceiver : FeatureReceiver
 
     void FRONT_DOUBLE_LOGIN_AUTH(ArdoPacket packet)
     {
-        if (Managers.One<IZoneLoader>() is IZoneLoader { IsLoaded: false } loader) loader.LoadingStop();
+        if (Managers.Find<IZoneLoader>() is IZoneLoader { IsLoaded: false } loader) loader.LoadingStop();
         NetworkManager.Instance?.ReLogin(RELOGIN_SECONDS);
     }
 }

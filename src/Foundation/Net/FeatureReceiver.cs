@@ -14,7 +14,7 @@ public abstract class FeatureReceiver
     protected const int ATTENTION = 50057;
 
     /// <summary>The refusals of this feature that get more, or less, than the message of their code.</summary>
-    public virtual IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions => [];
+    public virtual IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions => [];
 
     protected static T Model<T>()
         where T : class, IData, new() => DataManager.Instance.Access<T>();

@@ -37,7 +37,7 @@ public sealed partial class NetworkManager
             case eSCENE_TYPE.Login when UIManager.Instance?.IsOpenUI(eUI_TYPE.LoginWithChar) == true:
                 cq_reconnect();
                 break;
-            case eSCENE_TYPE.InGame when Managers.One<IZoneLoader>() is IZoneLoader { IsLoaded: false } loader:
+            case eSCENE_TYPE.InGame when Managers.Find<IZoneLoader>() is IZoneLoader { IsLoaded: false } loader:
                 loader.LoadingStop();
                 p_ReConnect = 3;
                 cq_auth_login();
@@ -114,7 +114,7 @@ public sealed partial class NetworkManager
     {
         while (p_ConnectError == 0)
         {
-            if (m_TcpSocket.Silence > LongestSilence)
+            if (m_TcpSocket.IdleTime > LongestSilence)
             {
                 m_TcpSocket.Disconnect();
                 p_ConnectError = 1;

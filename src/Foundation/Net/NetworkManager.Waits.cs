@@ -21,7 +21,7 @@ public sealed partial class NetworkManager
 
     /// <summary>The player has asked for something, and no answer can come. Lists are asked for again; of all else he hears once there is a line.</summary>
     void Miss(params IEnumerable<Id_e> answers) =>
-        m_MissedDeed |= m_Receiver?.Waits.IsSilent == false && answers.Any(answer => !OpenQuestions.IsAnswer(answer) && !s_Introduced.Contains(answer));
+        m_MissedDeed |= m_Receiver?.Waits.IsSilent == false && answers.Any(answer => !ResendQueue.IsAnswer(answer) && !s_Introduced.Contains(answer));
 
     void Await(bool quietly, Id_e[] answers)
     {
@@ -42,7 +42,7 @@ public sealed partial class NetworkManager
     /// <summary>Sends requests for whose answers nobody waits, whatever their lines say.</summary>
     public void Unawaited(Action requests)
     {
-        if (m_Receiver is { } receiver) receiver.Waits.Without(requests);
+        if (m_Receiver is { } receiver) receiver.Waits.RunUnawaited(requests);
     }
 
     void CheckWaits()

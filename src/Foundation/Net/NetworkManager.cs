@@ -59,7 +59,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     internal TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(14);
 
     /// <summary>The keys that packets travel under; made with the first connection, since a first start finds the servers only then.</summary>
-    public ChiperManager Chiper => field ??= new(Settings.PacketKey);
+    public ChiperManager Chiper => field ??= new(LaunchSettings.PacketKey);
 
     internal Receiver? Receiver => m_Receiver;
 
@@ -148,7 +148,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
             m_PauseTime = Clock.Now;
             return;
         }
-        m_TcpSocket.Hear(); // Nothing could be heard.
+        m_TcpSocket.ResetIdleTime(); // Nothing could be heard.
         TimeSpan slept = Clock.Now - m_PauseTime;
         if (slept <= s_ReconnectAfter || !IsConnected) return;
         if (slept > s_GiveUpAfter) OfferLogin();

@@ -18,7 +18,7 @@ public sealed partial class Receiver
         new[] { Id_e.sa_auth_login, Id_e.sa_reconnect, Id_e.sa_lobby_characterlist, Id_e.sa_zone_enter }.ToFrozenSet();
 
     /// <summary>The refusals that get more, or less, than the message of their code.</summary>
-    Dictionary<ResultCode_e, Reaction> Reactions => field ??=
+    Dictionary<ResultCode_e, RefusalReaction> Reactions => field ??=
         m_features.Values.SelectMany(feature => feature.Reactions).ToDictionary(row => row.Code, row => row.Reaction);
 
     /// <summary>Reacts to a refusal: as its own method does, as the table says, or with the message of its code.</summary>
@@ -28,7 +28,7 @@ public sealed partial class Receiver
         // Some features have to take something back, whatever the reason.
         MethodOf($"{(Id_e)packet.p_PacketID}_refused")?.Invoke(packet);
         if (MethodOf(NameOf(code, (Id_e)packet.p_PacketID)) is { } handler) handler(packet);
-        else if (Reactions.TryGetValue(code, out Reaction? reaction)) React(packet, reaction);
+        else if (Reactions.TryGetValue(code, out RefusalReaction? reaction)) React(packet, reaction);
         else if (!s_WayBack.Contains((Id_e)packet.p_PacketID)
             || NetworkManager.Instance?.RefuseReconnect(LocalizeText.Translation(packet.p_ResultCode)) != true)
             ErrorMsg(packet);
@@ -74,7 +74,7 @@ public sealed partial class Receiver
         else SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
     }
 
-    void React(ArdoPacket packet, Reaction reaction)
+    void React(ArdoPacket packet, RefusalReaction reaction)
     {
         if (reaction.OnlyWith != eUI_TYPE._BEGIN && UIManager.Instance?.IsOpenUI(reaction.OnlyWith) != true) return;
         if (reaction.IsAnswer) runMessageHandler(packet);

@@ -10,7 +10,7 @@ namespace Ardo.Net;
 /// <summary>Where the server's answers meet the game: hands each one to the features that take it.</summary>
 public sealed partial class Receiver
 {
-    static readonly ILookup<string, MethodInfo> s_Methods = Features.Of<FeatureReceiver>().OrderBy(type => type.FullName, StringComparer.Ordinal)
+    static readonly ILookup<string, MethodInfo> s_Methods = FeatureServices.TypesOf<FeatureReceiver>().OrderBy(type => type.FullName, StringComparer.Ordinal)
         .SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         .Where(method => method.GetParameters() is [{ ParameterType: var type }] && (type == typeof(ArdoPacket) || type.IsAssignableTo(typeof(Record))))
         .ToLookup(method => method.Name);
@@ -54,7 +54,7 @@ public sealed partial class Receiver
         .Select(id => (int)id)
         .ToFrozenSet();
 
-    readonly Dictionary<Type, FeatureReceiver> m_features = Features.Of<FeatureReceiver>()
+    readonly Dictionary<Type, FeatureReceiver> m_features = FeatureServices.TypesOf<FeatureReceiver>()
         .ToDictionary(type => type, type => (FeatureReceiver)Activator.CreateInstance(type)!);
 
     readonly ArdoPacketQueue m_PacketQueue = new();
@@ -71,10 +71,10 @@ public sealed partial class Receiver
     }
 
     /// <summary>What the player waits for.</summary>
-    public AnswerWaits Waits { get; } = new();
+    public PendingRequests Waits { get; } = new();
 
     /// <summary>What the game has asked for, whether the player waits for it or not.</summary>
-    public OpenQuestions Questions { get; } = new();
+    public ResendQueue Questions { get; } = new();
 
     public void addMessageHandler(int nMsgID, Action<ArdoPacket> handler) => m_handlers[nMsgID] = handler;
 
@@ -138,12 +138,13 @@ public sealed partial class Receiver
         foreach (MethodInfo method in s_Methods.SelectMany(methods => methods))
         {
             (string name, string taken) = (method.Name, method.GetParameters()[0].ParameterType.Name);
-            if (!names.Contains(name)) yield return $"{name}({taken}) hears nothing: no message and no result code is called so";
-            else if (taken != nameof(ArdoPacket) && taken != name && !s_OtherNames.Values.Contains(name)) yield return $"{name} takes a {taken}";
+            if (!names.Contains(name)) yield return $"{name}({taken}) is never called: no message and no result code has this name";
+            else if (taken != nameof(ArdoPacket) && taken != name
+                && !s_OtherNames.Values.Contains(name)) yield return $"{name} must take a {name}, not a {taken}";
         }
         foreach (Id_e id in s_Taken.Select(id => (Id_e)id).Except(s_OnlyRefusals)
             .Where(id => !s_Methods.Contains(s_OtherNames.GetValueOrDefault(id) ?? $"{id}")))
-            yield return $"nothing hears {id}: write a method of this name in the feature's receiver, or add it to s_OnlyRefusals";
+            yield return $"no method handles {id}: write a method of this name in the feature's receiver, or add it to s_OnlyRefusals";
     }
 
     /// <summary>Tells once of each message that the game does nothing with.</summary>

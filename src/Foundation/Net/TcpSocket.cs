@@ -25,10 +25,10 @@ public sealed class TcpSocket(NetworkManager manager)
     long m_Heard;
 
     /// <summary>How long the server has said nothing.</summary>
-    public TimeSpan Silence => TimeSpan.FromMilliseconds(Environment.TickCount64 - Volatile.Read(ref m_Heard));
+    public TimeSpan IdleTime => TimeSpan.FromMilliseconds(Environment.TickCount64 - Volatile.Read(ref m_Heard));
 
     /// <summary>Begins the silence anew, as every word of the server does.</summary>
-    public void Hear() => Volatile.Write(ref m_Heard, Environment.TickCount64);
+    public void ResetIdleTime() => Volatile.Write(ref m_Heard, Environment.TickCount64);
 
     /// <summary>Connects to an address or a name.</summary>
     public async Task<bool> Connect(string strIP, ushort nPort)
@@ -69,7 +69,7 @@ public sealed class TcpSocket(NetworkManager manager)
             if (m_Socket is not { } socket) return;
             m_Socket = null;
             m_Receiver = receiver;
-            Hear();
+            ResetIdleTime();
             m_Connection = new Connection(socket, manager.Chiper, OnReceived, OnBroken);
             m_Connection.Start();
         }
@@ -122,7 +122,7 @@ public sealed class TcpSocket(NetworkManager manager)
     /// <summary>On a thread of the socket.</summary>
     void OnReceived(ArdoPacket packet)
     {
-        Hear();
+        ResetIdleTime();
         if (checkBackgroundTime()) return;
         switch ((Id_e)packet.p_PacketID)
         {

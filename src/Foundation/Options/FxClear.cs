@@ -68,12 +68,12 @@ public sealed class FxClear : Component
         else
         {
             // One that stands free faces back towards the viewer.
-            Node.LocalRotation = m_bAttached ? root.Rotation : root.Rotation * Space.Look(-Vector3.UnitZ);
+            Node.LocalRotation = m_bAttached ? root.Rotation : root.Rotation * SpaceMath.Look(-Vector3.UnitZ);
             Node.Position = root.Position + Vector3.Transform(m_offset, root.Rotation);
             if (m_bAttached) Node.SetParent(root);
             if (m_bAttached && m_bUIEffect) Node.LocalPosition = m_offset;
         }
-        if (!Space.Same(m_rot, default)) Node.Angles = m_rot;
-        if (!Space.Same(m_scale, default)) Node.LocalScale = m_scale;
+        if (!SpaceMath.IsNear(m_rot, default)) Node.Angles = m_rot;
+        if (!SpaceMath.IsNear(m_scale, default)) Node.LocalScale = m_scale;
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     {
         if (!CheckChangeOption()) return;
         // Who only wants fewer shadows or people has chosen no level.
-        if (Model.Option != Chosen.GraphicOptionState.GraphicsOptionData) FirstLevel.End();
+        if (Model.Option != Chosen.GraphicOptionState.GraphicsOptionData) AutoGraphicsLevel.End();
         Chosen.SetGraphicOption(Shown);
     }
 

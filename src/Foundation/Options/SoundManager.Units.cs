@@ -26,11 +26,11 @@ public sealed partial class SoundManager
 
     /// <summary>Plays a sound of a unit, or of a place when there is no unit.</summary>
     public void PlayEffectSound(
-        string? strSoundName, Vector3 vPos, IHeardUnit? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound) =>
+        string? strSoundName, Vector3 vPos, IAudibleUnit? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound) =>
         PlayClipFor3DSound(strSoundName, vPos, obj, volumeWeight, isVoice, type, bHitSound);
 
     void PlayClipFor3DSound(
-        string? soundName, Vector3 vPos, IHeardUnit? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound)
+        string? soundName, Vector3 vPos, IAudibleUnit? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound)
     {
         if (IsAudioStopped) return;
         float level = GetVolume(isVoice ? OptionDevice.eSOUND_TYPE.eVoice : OptionDevice.eSOUND_TYPE.eEffect);
@@ -98,7 +98,7 @@ public sealed partial class SoundManager
     }
 
     /// <summary>The noise of something that a unit does for a while.</summary>
-    public void PlayActivateActionSound(string path, IHeardUnit unit, bool bLoop)
+    public void PlayActivateActionSound(string path, IAudibleUnit unit, bool bLoop)
     {
         if (IsAudioStopped || GetAudioClip(path) is not { } clip) return;
         AudioSource source = unit.Node.GetOrAddComponent<AudioSource>();
@@ -113,7 +113,7 @@ public sealed partial class SoundManager
         (source.MinDistance, source.MaxDistance) = (0, row?.SoundDistance ?? DEFAULT_DISTANCE);
     }
 
-    public static void ImediateStopActivateActionSound(IHeardUnit? unit) => ResetAudioSource(unit?.Node.Get<AudioSource>());
+    public static void ImediateStopActivateActionSound(IAudibleUnit? unit) => ResetAudioSource(unit?.Node.Get<AudioSource>());
 
     public static void ResetAudioSource(AudioSource? source)
     {

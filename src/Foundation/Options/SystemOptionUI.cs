@@ -32,7 +32,7 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
         // Nobody leaves a dungeon or a match by the back door.
         string leaveFirst = DataManager.Instance.Access<Data.World>().LeaveFirst;
         m_objAccountLock.Active = leaveFirst != "";
-        m_tgMain.GetToggle(m_listOption.FindIndex(page => page.Tab == eSYSTEM_OPTION.eAccount))?.Why = leaveFirst;
+        m_tgMain.GetToggle(m_listOption.FindIndex(page => page.Tab == eSYSTEM_OPTION.eAccount))?.DisabledReason = leaveFirst;
         foreach (OptionRoot page in m_listOption) page.Initialize();
         m_tgMain.SetEvent(OnChangeToggle);
     }

@@ -7,11 +7,11 @@ namespace Ardo.People;
 public static class GuildMarks
 {
     /// <summary>The sign of this number; one beyond the ends counts as the nearest.</summary>
-    public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => SignOf(GuildRows.GuildMetaData, nEmblem);
+    public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => SignOf(GuildLookups.GuildMetaData, nEmblem);
 
     public static void SetGuildMark(Sprite sprMark, int emblem) => sprMark.SpriteName = GetMetaEmblemInfo(emblem)?.Path ?? "";
 
-    public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(GuildRows.AllianceMetaData, emblem)?.Path ?? "";
+    public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(GuildLookups.AllianceMetaData, emblem)?.Path ?? "";
 
     /// <summary>
     /// Whose people somebody belongs to: his guild, or for a player who has an alliance and prefers to see those, the alliance as far as there is one.

@@ -16,7 +16,7 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
     public PersonGuild Guild { get; init; }
 
     /// <summary>What can be done with him, in the order of the row's buttons.</summary>
-    public IReadOnlyList<PersonDeed> Deeds { get; init; } = [];
+    public IReadOnlyList<PersonAction> Deeds { get; init; } = [];
 
     /// <summary>Words in the place of the buttons: why there is nothing to do.</summary>
     public string Note { get; init; } = "";

@@ -27,12 +27,12 @@ public class PersonRow : Row<Person>
         if (person.DbId != m_lShown) UiCamera.Renew(Node);
         m_lShown = person.DbId;
         unit_data? unit = MetaTable.Instance.Get<unit_data>(person.UnitMetaId);
-        m_sprCharImg?.SpriteName = Faces.OfUnit(unit);
+        m_sprCharImg?.SpriteName = CharacterThumbnails.OfUnit(unit);
         m_lbClass?.Text = unit is null ? "" : GameDataFunc.GetMainClassName(unit.JobType);
         m_lbAbout?.Text = MetaTable.Instance.Get<character_data>(unit?.Unit_ex_meta_id ?? 0)?.Meta_note ?? "";
         m_lbCharLevel?.Text = $"Lv.{person.Level}";
         m_lbCharName?.Text = Label.Escape(person.Name);
-        m_lbPoint?.Text = Say.Number(person.Power);
+        m_lbPoint?.Text = UiFormat.Number(person.Power);
         m_lbContact?.Text = TimeManager.GetConnectTimeText(person.IsOnline, person.LastSeen);
         m_lbContact?.Color = person.IsOnline ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
         m_sprContact?.SpriteName = person.IsOnline ? "map_icon_06" : "map_icon_05";
@@ -53,9 +53,9 @@ public class PersonRow : Row<Person>
         m_lbNote?.Text = person.Note;
         for (int i = 0; i < m_btnDeed.Count; i++)
         {
-            PersonDeed deed = person.Note.Length == 0 ? person.Deeds.ElementAtOrDefault(i) : PersonDeed.None;
+            PersonAction deed = person.Note.Length == 0 ? person.Deeds.ElementAtOrDefault(i) : PersonAction.None;
             m_btnDeed[i].Active = deed.Text != 0;
-            m_btnDeed[i].Why = deed.IsOpen || deed.Text == 0 ? "" : LocalizeText.Translation(AWAY, Label.Escape(person.Name));
+            m_btnDeed[i].DisabledReason = deed.IsOpen || deed.Text == 0 ? "" : LocalizeText.Translation(AWAY, Label.Escape(person.Name));
             m_lbDeed[i].Text = deed.Text == 0 ? "" : LocalizeText.Translation(deed.Text);
         }
     }
@@ -71,5 +71,5 @@ public class PersonRow : Row<Person>
     }
 
     [Bound]
-    void OnClickGuild() => UIManager.Instance?.Open(eUI_TYPE.GuildInfo, new GuildHouseParam(Data.Guild.DbId));
+    void OnClickGuild() => UIManager.Instance?.Open(eUI_TYPE.GuildInfo, new GuildInfoParam(Data.Guild.DbId));
 }

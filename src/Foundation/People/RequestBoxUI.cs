@@ -21,12 +21,12 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     Routine? m_coUpdateTime;
 
     /// <summary>What waits for an answer; none when nothing does.</summary>
-    public eRequestType Asks => m_param?.eType ?? eRequestType._BEGIN;
+    public eRequestType PendingRequest => m_param?.eType ?? eRequestType._BEGIN;
 
     /// <summary>Who waits for it.</summary>
     public string Sender => m_param?.strSenderNickname ?? "";
 
-    public bool IsTimeSpaceRequest => Asks == eRequestType.PartyTimeSpace;
+    public bool IsTimeSpaceRequest => PendingRequest == eRequestType.PartyTimeSpace;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RequestMsgBox;
 
@@ -64,7 +64,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     /// <summary>Nobody waits for an answer to this question any more; any other one stays.</summary>
     public void Withdraw(eRequestType type)
     {
-        if (Asks != type) return;
+        if (PendingRequest != type) return;
         m_param = null;
         SelfClose();
     }
@@ -110,8 +110,8 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
 
     IEnumerator coUpdateTime(float startTime)
     {
-        double end = Clock.WholeTime + startTime;
-        for (double left = startTime; left > 0; left = end - Clock.WholeTime)
+        double end = Clock.WallTime + startTime;
+        for (double left = startTime; left > 0; left = end - Clock.WallTime)
         {
             m_sprTimerGauge.Value = (float)left / startTime;
             m_lbRejectName.Text = LocalizeText.Translation(REJECT, (int)left);

@@ -9,7 +9,7 @@ public static class StepButtons
 
     public static void Show(Button less, Button more, long value, long least, long most)
     {
-        less.Why = value > least ? "" : LocalizeText.Translation(LEAST);
-        more.Why = value < most ? "" : LocalizeText.Translation(MOST);
+        less.DisabledReason = value > least ? "" : LocalizeText.Translation(LEAST);
+        more.DisabledReason = value < most ? "" : LocalizeText.Translation(MOST);
     }
 }

@@ -125,7 +125,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     /// <summary>Puts away the box that lies open in the window, and only then asks the window.</summary>
     eBACK_TYPE IWindow.Back()
     {
-        if (Node.GetBelow<ClosesFirst>() is not { } box) return Back();
+        if (Node.GetBelow<ClosesOnBackKey>() is not { } box) return Back();
         box.Close();
         return eBACK_TYPE.FALSE;
     }
@@ -179,7 +179,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     /// <summary>A window with an opening animation starts it here and calls <see cref="OnOpenComplete"/> at its end.</summary>
     protected virtual void OnOpen()
     {
-        if (UILayer is eUI_LAYER.MENU or eUI_LAYER.POPUP) Node.GetOrAddComponent<OpenMotion>();
+        if (UILayer is eUI_LAYER.MENU or eUI_LAYER.POPUP) Node.GetOrAddComponent<WindowTransition>();
         Node.Active = true;
         if (GetUIType() != eUI_TYPE.MenuCommonForm) StartRoutine(coOpenComplete());
     }

@@ -33,7 +33,7 @@ public sealed partial class UIManager
 
     /// <summary>The player sees something else than a moment ago, and hasn't read it yet.</summary>
     /// <param name="shown">Where controls that stay in their place ask or tell something new.</param>
-    public void AskAnew(Node? shown = null)
+    public void ResetReadTime(Node? shown = null)
     {
         (m_askedSince, m_bEnter) = (Clock.RealTime, false);
         if (shown is not null) UiCamera.Renew(shown);
@@ -124,7 +124,7 @@ public sealed partial class UIManager
 
     static bool IsBeside(Control control) => control.Node.GetAbove<UIBase2D>() is { IsDoNotIncludeStack: true };
 
-    Control? ControlToPass(List<Control> all) => all.Find(control => control.Node.Get<PassedByKeys>() is not null && IsOfUppermost(control));
+    Control? ControlToPass(List<Control> all) => all.Find(control => control.Node.Get<PressedByDialogKeys>() is not null && IsOfUppermost(control));
 
     /// <summary>Others' requests lie beside the player's windows, and no key says yes to them.</summary>
     bool IsOfUppermost(Control control)

@@ -83,7 +83,7 @@ public sealed partial class UIManager
             UIRepository2D.Add(window);
             window.Hide(window is UIBase2D screen && screen.GetDepth() < CalculateMaxDepth(m_listHideParentWindow));
             m_pUIStack.Add(type);
-            AskAnew();
+            ResetReadTime();
         }
         window.Open();
         Shade();
@@ -211,7 +211,7 @@ public sealed partial class UIManager
     public void SetBackButtonActive(bool bActive) => m_bBackButtonActive = bActive;
 
     public bool canPossibleBackButton() =>
-        m_bBackButtonActive && !IsBlocked && !IsGuided && Managers.One<IZoneLoader>() is not IZoneLoader { IsLoaded: false };
+        m_bBackButtonActive && !IsBlocked && !IsGuided && Managers.Find<IZoneLoader>() is not IZoneLoader { IsLoaded: false };
 
     /// <summary>Somebody keeps the player's input back.</summary>
     bool IsBlocked => m_uiCamera is { EventMask: 0 };

@@ -31,7 +31,7 @@ public sealed partial class UIManager
     /// <summary>Reads which templates a device may replace, a name a line up to the first empty one; false without such a list.</summary>
     public bool loadPlaformUIList()
     {
-        if (BuiltIn.Load<DataAsset>(PLATFORM_LIST)?.Text is not { } text) return false;
+        if (BuiltInAssets.Load<DataAsset>(PLATFORM_LIST)?.Text is not { } text) return false;
         m_PlaformUIList.AddRange(text.Split('\n').Select(line => line.Trim()).TakeWhile(line => line != ""));
         return true;
     }

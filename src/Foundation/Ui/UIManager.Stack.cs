@@ -27,7 +27,7 @@ public sealed partial class UIManager
             int index = IndexOf(type);
             if (index < 0) return;
             m_listUI.RemoveAt(index);
-            manager.AskAnew();
+            manager.ResetReadTime();
             CheckMenuUIInStack();
         }
 

@@ -9,7 +9,7 @@ public sealed class AccountStore : IDisposable
     const int FirstSweep = 1000;
 
     // Whoever is in use is there only once, and whoever isn't costs nothing.
-    readonly Dictionary<long, WeakReference<Holder>> m_known = [];
+    readonly Dictionary<long, WeakReference<SavedEntity>> m_known = [];
 
     /// <summary>Of these the realm remembers what isn't saved, such as how long a skill still rests.</summary>
     readonly HashSet<Character> m_held = [];
@@ -26,10 +26,10 @@ public sealed class AccountStore : IDisposable
         m_files = new(folder);
         Database = m_files.Open(tell);
         Changes = new(Database);
-        Realm = Holder(0);
+        Realm = Entity(0);
         try
         {
-            OldAccounts.TakeOver(folder, this, tell);
+            LegacyAccounts.TakeOver(folder, this, tell);
         }
         catch
         {
@@ -39,20 +39,20 @@ public sealed class AccountStore : IDisposable
     }
 
     /// <summary>Holds the sections that belong to nobody in particular.</summary>
-    public Holder Realm { get; }
+    public SavedEntity Realm { get; }
 
     /// <summary>Called for a character that is about to be deleted, while others can still be told.</summary>
     public event Action<Character>? Removing;
 
     /// <summary>The realm's time; null before the realm has started.</summary>
-    internal SteadyClock? Clock { get; set; }
+    internal MonotonicClock? Clock { get; set; }
 
     internal Database Database { get; }
 
-    internal Changes Changes { get; }
+    internal UnitOfWork Changes { get; }
 
     /// <summary>Keeps a character in memory as long as the realm runs, whether it plays or sleeps.</summary>
-    internal void Hold(Character character) => m_held.Add(character);
+    internal void KeepInMemory(Character character) => m_held.Add(character);
 
     public Account? Find(string userId) =>
         Database.Query("SELECT id FROM account WHERE name = $0", row => row.GetInt64(0), userId) is [long id] ? Find(id) : null;
@@ -79,39 +79,39 @@ public sealed class AccountStore : IDisposable
     public Character? FindCharacter(string name) => FindCharacter("name", KeyOf(name));
 
     /// <summary>Something else that has a number of its own from <see cref="NextId"/>, such as a guild; all of it stands in its sections.</summary>
-    public Holder Holder(long id)
+    public SavedEntity Entity(long id)
     {
         if (Known(id) is { } known)
             return known;
-        Holder holder = new() { Id = id };
-        holder.Attach(this, []);
-        Know(holder);
-        return holder;
+        SavedEntity savedEntity = new() { Id = id };
+        savedEntity.Attach(this, []);
+        Know(savedEntity);
+        return savedEntity;
     }
 
     /// <summary>The numbers of all who had such a section when this step began.</summary>
-    public IReadOnlyList<long> HoldersOf<T>() where T : class, new() => Database.Owners(Section.NameOf(typeof(T)));
+    public IReadOnlyList<long> OwnersOf<T>() where T : class, new() => Database.Owners(SavedSection.NameOf(typeof(T)));
 
     /// <summary>All such sections as they were when this step began, to be read only.</summary>
     internal IEnumerable<(long Id, T Value)> All<T>() where T : class, new() =>
         Database.Query("SELECT owner, content FROM section WHERE name = $0",
-            row => (row.GetInt64(0), (T)SavedForm.Read((byte[])row[1], typeof(T), Clock, out _)), Section.NameOf(typeof(T)));
+            row => (row.GetInt64(0), (T)SavedJson.Read((byte[])row[1], typeof(T), Clock, out _)), SavedSection.NameOf(typeof(T)));
 
     /// <summary>The things that lie in a bag. One that can't be read stays in the store as it is, for a game that can.</summary>
     internal IEnumerable<Item> ItemsOf(long owner)
     {
         foreach (byte[] saved in Database.ReadItems(owner))
         {
-            Item item = (Item)SavedForm.Read(saved, typeof(Item), null, out string? unread);
+            Item item = (Item)SavedJson.Read(saved, typeof(Item), null, out string? unread);
             if (unread is null)
                 yield return item;
             else
-                Miss($"{nameof(Item)} {item.Id}", owner, unread);
+                ReportUnreadable($"{nameof(Item)} {item.Id}", owner, unread);
         }
     }
 
     /// <summary>Says what of somebody's can't be read any more.</summary>
-    internal void Miss(string what, long owner, string why) =>
+    internal void ReportUnreadable(string what, long owner, string why) =>
         m_tell($"error: What is saved of {owner} as {what} can't be read whole, so it is kept as it is and goes on without: {why}");
 
     public Account Add(string userId, Password password)
@@ -145,7 +145,7 @@ public sealed class AccountStore : IDisposable
     }
 
     /// <summary>A number that no account, character or item has had.</summary>
-    public long NextId() => ++Realm.Of<Numbers>().Last;
+    public long NextId() => ++Realm.Get<IdCounter>().Last;
 
     public void Add(Account account, Character character)
     {
@@ -175,7 +175,7 @@ public sealed class AccountStore : IDisposable
             account.Characters.Insert(place, character);
             character.IsGone = false;
             Know(character);
-            Hold(character);
+            KeepInMemory(character);
         });
         Database.Change("DELETE FROM character WHERE id = $0", character.Id);
         Database.Change("DELETE FROM section WHERE owner = $0", character.Id);
@@ -183,20 +183,20 @@ public sealed class AccountStore : IDisposable
     }
 
     /// <summary>Ends something that had a number of its own, such as a guild, with all of its sections.</summary>
-    internal void Remove(Holder holder)
+    internal void Remove(SavedEntity savedEntity)
     {
-        holder.IsGone = true;
-        m_known.Remove(holder.Id);
+        savedEntity.IsGone = true;
+        m_known.Remove(savedEntity.Id);
         Changes.OnUndo(() =>
         {
-            holder.IsGone = false;
-            Know(holder);
+            savedEntity.IsGone = false;
+            Know(savedEntity);
         });
-        Database.Change("DELETE FROM section WHERE owner = $0", holder.Id);
+        Database.Change("DELETE FROM section WHERE owner = $0", savedEntity.Id);
     }
 
     /// <summary>Keeps a good copy of everything, beside the realm's work, if something was saved since the last one.</summary>
-    public void KeepCopy(Action<string> tell)
+    public void BackUp(Action<string> tell)
     {
         if (m_copied == Database.Written || !m_copy.IsCompleted)
             return;
@@ -205,7 +205,7 @@ public sealed class AccountStore : IDisposable
         {
             try
             {
-                m_files.Copy();
+                m_files.BackUp();
             }
             catch (Exception e) when (e is Microsoft.Data.Sqlite.SqliteException or IOException or UnauthorizedAccessException)
             {
@@ -223,7 +223,7 @@ public sealed class AccountStore : IDisposable
     internal bool IsEmpty => Database.Query("SELECT 1 FROM account LIMIT 1", _ => true).Count == 0;
 
     /// <summary>Gives out only numbers above this one.</summary>
-    internal void StartFrom(long lastId) => Realm.Of<Numbers>().Last = lastId;
+    internal void StartFrom(long lastId) => Realm.Get<IdCounter>().Last = lastId;
 
     // Names that differ in capitals only are the same.
     static string KeyOf(string name) => name.ToUpperInvariant();
@@ -233,32 +233,33 @@ public sealed class AccountStore : IDisposable
             ? Find(found.Account)?.Characters.Find(c => c.Id == found.Id)
             : null;
 
-    T? Load<T>(long id) where T : Holder
+    T? Load<T>(long id) where T : SavedEntity
     {
-        if (Database.Read(id, Section.NameOf(typeof(T))) is not { } saved)
+        if (Database.Read(id, SavedSection.NameOf(typeof(T))) is not { } saved)
             return null;
-        T holder = (T)SavedForm.Read(saved, typeof(T), Clock, out string? unread);
+        T holder = (T)SavedJson.Read(saved, typeof(T), Clock, out string? unread);
         // Under another number it would be somebody else.
         holder.Id = id;
         holder.Attach(this, saved, unread is null);
         if (unread is not null)
-            Miss(Section.NameOf(typeof(T)), id, unread);
+            ReportUnreadable(SavedSection.NameOf(typeof(T)), id, unread);
         Know(holder);
         return holder;
     }
 
-    void EnterHolder(Holder holder)
+    void EnterHolder(SavedEntity savedEntity)
     {
-        holder.Attach(this, null);
-        Know(holder);
-        Changes.OnUndo(() => m_known.Remove(holder.Id));
+        savedEntity.Attach(this, null);
+        Know(savedEntity);
+        Changes.OnUndo(() => m_known.Remove(savedEntity.Id));
     }
 
-    Holder? Known(long id) => m_known.TryGetValue(id, out WeakReference<Holder>? reference) && reference.TryGetTarget(out Holder? holder) ? holder : null;
+    SavedEntity? Known(long id) => m_known.TryGetValue(id, out WeakReference<SavedEntity>? reference) && reference.TryGetTarget(out SavedEntity? savedEntity)
+        ? savedEntity : null;
 
-    void Know(Holder holder)
+    void Know(SavedEntity savedEntity)
     {
-        m_known[holder.Id] = new(holder);
+        m_known[savedEntity.Id] = new(savedEntity);
         if (m_known.Count < m_nextSweep)
             return;
         foreach (long id in m_known.Where(k => !k.Value.TryGetTarget(out _)).Select(k => k.Key).ToList())
@@ -266,7 +267,8 @@ public sealed class AccountStore : IDisposable
         m_nextSweep = Math.Max(FirstSweep, 2 * m_known.Count);
     }
 
-    sealed class Numbers
+    [StoredAs("Numbers")]
+    sealed class IdCounter
     {
         public long Last { get; set; }
     }

@@ -3,9 +3,9 @@ using System.Text.Json.Serialization;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>A character as it is kept between two visits. What a feature keeps of it stands in a section of that feature's own.</summary>
-public sealed class Character : Holder
+public sealed class Character : SavedEntity
 {
-    readonly Dictionary<Type, StepKept> m_passing = [];
+    readonly Dictionary<Type, RollbackBase> m_passing = [];
     ItemList? m_items;
 
     /// <summary>Whose character it is; null until it is added to the store.</summary>
@@ -61,7 +61,7 @@ public sealed class Character : Holder
     /// <summary>The warp point at which it comes back after a fall; 0 for the start of the zone.</summary>
     public int SavedWarpPoint { get; set => Set(ref field, value); }
 
-    [Past]
+    [PastDate]
     public DateTime? LogoutDate { get; set => Set(ref field, value); }
 
     /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>
@@ -69,23 +69,23 @@ public sealed class Character : Holder
 
     /// <summary>
     /// What a feature keeps of it beside that, until the realm ends: a plain class that begins as a new one. Lines break and bodies come and go
-    /// with each zone; what is kept here stays. It goes back with a step that fails, if its lists and maps are a <see cref="StepList{T}"/> and the like.
+    /// with each zone; what is kept here stays. It goes back with a step that fails, if its lists and maps are a <see cref="RollbackList{T}"/> and the like.
     /// </summary>
-    public T Passing<T>() where T : class, new()
+    public T Transient<T>() where T : class, new()
     {
-        if (!m_passing.TryGetValue(typeof(T), out StepKept? part))
+        if (!m_passing.TryGetValue(typeof(T), out RollbackBase? part))
         {
-            m_passing[typeof(T)] = part = new StepPart<T>();
-            Store?.Hold(this);
+            m_passing[typeof(T)] = part = new RollbackObject<T>();
+            Store?.KeepInMemory(this);
         }
-        return ((StepPart<T>)part).Value;
+        return ((RollbackObject<T>)part).Value;
     }
 
     /// <summary>Keeps where it stands; a place that is none changes nothing.</summary>
-    public void MoveTo(int zone, Place place)
+    public void MoveTo(int zone, Position position)
     {
-        if (place.IsFinite)
-            (ZoneId, X, Y, Z, Angle) = (zone, place.X, place.Y, place.Z, place.Angle);
+        if (position.IsFinite)
+            (ZoneId, X, Y, Z, Angle) = (zone, position.X, position.Y, position.Z, position.Angle);
     }
 
     internal override void Attach(AccountStore store, byte[]? saved, bool isWhole = true)

@@ -69,7 +69,7 @@ public sealed class Item
     public Item Copy(long id, int count)
     {
         Item copy = new();
-        SavedForm.Copy(this, copy);
+        SavedJson.Copy(this, copy);
         (copy.Id, copy.Count) = (id, count);
         return copy;
     }
@@ -82,7 +82,7 @@ public sealed class Item
     internal void Undo()
     {
         if (m_before is { } before)
-            SavedForm.Copy(before, this);
+            SavedJson.Copy(before, this);
         m_before = null;
     }
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>The items in a character's bag. Each is saved by itself, and only when it has changed.</summary>
-public sealed class ItemList : IReadOnlyList<Item>, IKept
+public sealed class ItemList : IReadOnlyList<Item>, ITracked
 {
     readonly Character m_owner;
     readonly HashSet<Item> m_changed = [];
@@ -18,7 +18,7 @@ public sealed class ItemList : IReadOnlyList<Item>, IKept
             Put(item);
     }
 
-    bool IKept.IsLooked { get; set; }
+    bool ITracked.IsTracked { get; set; }
 
     public int Count => m_items.Count;
 
@@ -65,26 +65,26 @@ public sealed class ItemList : IReadOnlyList<Item>, IKept
             return;
         item.Remember();
         m_changed.Add(item);
-        store.Changes.Look(this);
+        store.Changes.Track(this);
     }
 
     /// <summary>Its owner is new in the store, and so are all the items.</summary>
     internal void ChangeAll() => m_items.ForEach(Change);
 
-    void IKept.Save(Database database)
+    void ITracked.Save(Database database)
     {
         if (m_owner.IsGone)
             return;
         foreach (Item item in m_changed)
         {
             if (item.Bag == this)
-                database.WriteItem(m_owner.Id, item.Id, SavedForm.Write(item).ToArray());
+                database.WriteItem(m_owner.Id, item.Id, SavedJson.Write(item).ToArray());
             else
                 database.DeleteItem(m_owner.Id, item.Id);
         }
     }
 
-    void IKept.Settle()
+    void ITracked.AcceptChanges()
     {
         foreach (Item item in m_changed)
             item.Settle();
@@ -92,7 +92,7 @@ public sealed class ItemList : IReadOnlyList<Item>, IKept
         m_before = null;
     }
 
-    void IKept.Undo()
+    void ITracked.Undo()
     {
         foreach (Item item in m_changed)
             item.Undo();

@@ -46,7 +46,7 @@ sealed class StoreFiles(string folder)
     }
 
     /// <summary>Makes a copy, in any thread, while the store goes on. What is damaged can't be copied, so the copy is a good one.</summary>
-    public void Copy()
+    public void BackUp()
     {
         string beside = m_copy + ".new";
         PrivateFile.Create(beside);

@@ -33,15 +33,16 @@ sealed class BuyLimits(GameServer server)
     /// <summary>Where it stands what was bought; whoever takes a product out of it begins anew.</summary>
     internal Dictionary<int, Purchase> Of(Character character, storeproduct_data product) => (product.Buy_limit_owner_type switch
     {
-        BuyLimitOwnerType_e.account => character.Account!.Of<Purchases>(),
-        BuyLimitOwnerType_e.guild when server.Get<Guilds.GuildBook>().Of(character) is { } guild => server.Get<Guilds.GuildBook>().Of<Purchases>(guild),
-        _ => character.Of<Purchases>(),
+        BuyLimitOwnerType_e.account => character.Account!.Get<Purchases>(),
+        BuyLimitOwnerType_e.guild when server.Get<Guilds.GuildRegistry>().Of(character) is { } guild =>
+            server.Get<Guilds.GuildRegistry>().Get<Purchases>(guild),
+        _ => character.Get<Purchases>(),
     }).Products;
 
     bool IsPresent(BuyLimitType_e period, DateTime at, Character character) => period switch
     {
         BuyLimitType_e.day => at >= Calendar.Today,
-        BuyLimitType_e.week => at >= Calendar.Begin(QuestPeriod.Week, character.Of<QuestLog>()),
+        BuyLimitType_e.week => at >= Calendar.StartOf(QuestPeriod.Week, character.Get<QuestLog>()),
         BuyLimitType_e.month => Calendar.MonthOf(at) == Calendar.MonthOf(server.Now),
         BuyLimitType_e.term => at + MonthlyPass.Lasts > server.Now,
         _ => true,

@@ -8,13 +8,13 @@ public sealed class Coupons(GameServer server) : IFeature
     /// <summary>The letter that a present lies in.</summary>
     const int Form = 2;
 
-    public void Register(Handlers handlers) => handlers.On<cq_coupon_use>(Stage.Lobby, Use);
+    public void Register(RequestHandlers handlers) => handlers.On<cq_coupon_use>(Stage.Lobby, Use);
 
     void Use(Player player, cq_coupon_use request)
     {
         string code = (request.Coupon_num ?? "").Trim();
-        ShopRules.Coupon? coupon = server.Data.Limits.Shop.Coupons.FirstOrDefault(coupon => coupon.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
-        if (coupon is null || !player.Account!.Of<UsedCoupons>().Codes.Add(coupon.Code))
+        ShopConfig.Coupon? coupon = server.Data.Config.Shop.Coupons.FirstOrDefault(coupon => coupon.Code.Equals(code, StringComparison.OrdinalIgnoreCase));
+        if (coupon is null || !player.Account!.Get<UsedCoupons>().Codes.Add(coupon.Code))
         {
             player.Refuse<sa_coupon_use>(coupon is null ? ResultCode_e.COUPON_NUM_ERROR : ResultCode_e.COUPON_USED);
             return;
@@ -22,7 +22,7 @@ public sealed class Coupons(GameServer server) : IFeature
         // What is left to chance may hang on who asks for it.
         Character asks = player.Session!.Character ?? player.Account!.Characters.Find(one => one.Id == request.Pc_db_id)
             ?? player.Account!.Characters.FirstOrDefault() ?? new();
-        Prize.Roll(asks, server.Data, coupon.Reward).Send(player.Account!, server, Form);
+        RolledReward.Roll(asks, server.Data, coupon.Reward).Send(player.Account!, server, Form);
         player.Send(new sa_coupon_use { Pc_db_id = request.Pc_db_id, Result_coupon = coupon.Code });
     }
 }

@@ -8,14 +8,14 @@ sealed class FreeDraws(GameServer server)
 {
     Calendar Calendar => server.Calendar;
 
-    int[] Products => server.Data.Limits.Shop.FreeDraws;
+    int[] Products => server.Data.Config.Shop.FreeDraws;
 
     public bool IsFree(Character character, storeproduct_data product) =>
         Products.Contains(product.Meta_id) && NextOf(character, product.Meta_id) <= server.Now;
 
     public void Take(Player player, storeproduct_data product)
     {
-        player.Session!.Character!.Of<Purchases>().FreeDraws[product.Meta_id] = server.Now;
+        player.Session!.Character!.Get<Purchases>().FreeDraws[product.Meta_id] = server.Now;
         Tell(player);
     }
 
@@ -32,5 +32,5 @@ sealed class FreeDraws(GameServer server)
     }
 
     DateTime NextOf(Character character, int product) =>
-        character.Of<Purchases>().FreeDraws.TryGetValue(product, out DateTime taken) && taken >= Calendar.Today ? Calendar.Tomorrow : Calendar.Today;
+        character.Get<Purchases>().FreeDraws.TryGetValue(product, out DateTime taken) && taken >= Calendar.Today ? Calendar.Tomorrow : Calendar.Today;
 }

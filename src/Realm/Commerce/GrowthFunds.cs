@@ -7,11 +7,11 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Funds that are bought once and pay at certain levels, each of them once.</summary>
 public sealed class GrowthFunds(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_growthfund_info>((player, _) => player.Send(new sa_growthfund_info
         {
-            Complete_reward_growthfund_infos = [.. player.Session!.Character!.Of<FundRewards>().Taken],
+            Complete_reward_growthfund_infos = [.. player.Session!.Character!.Get<GrowthFundState>().Taken],
         }));
         handlers.On<cq_growthfund_reward>(Take);
     }
@@ -24,7 +24,7 @@ public sealed class GrowthFunds(GameServer server) : IFeature
             player.Avatar is null || row is null ? ResultCode_e.GROWTHFUND_REWARD_ERROR
             : !Owns(character, row) ? ResultCode_e.GROWTHFUND_REWARD_BUY_NOT
             : character.Level < row.Achieve_level ? ResultCode_e.GROWTHFUND_REWARD_LEVEL
-            : !character.Of<FundRewards>().Taken.Add(row.Meta_id) ? ResultCode_e.GROWTHFUND_REWARD_ALREADY
+            : !character.Get<GrowthFundState>().Taken.Add(row.Meta_id) ? ResultCode_e.GROWTHFUND_REWARD_ALREADY
             : null;
         if (player.Refuse<sa_growthfund_reward>(problem))
             return;

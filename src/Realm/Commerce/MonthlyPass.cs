@@ -7,17 +7,17 @@ public sealed class MonthlyPass(GameServer server) : IFeature
 {
     public static readonly TimeSpan Lasts = TimeSpan.FromDays(30);
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_fixedcharge_reward>((player, _) => Take(player));
         server.Arrived += avatar => Tell(avatar.Player);
     }
 
-    internal bool Runs(Character character) => character.Of<Pass>().Ends > server.Now;
+    internal bool Runs(Character character) => character.Get<MonthlyPassState>().Ends > server.Now;
 
     internal void Begin(Character character)
     {
-        Pass pass = character.Of<Pass>();
+        MonthlyPassState pass = character.Get<MonthlyPassState>();
         (pass.Begins, pass.Ends, pass.Next) = (server.Now, server.Now + Lasts, server.Now);
         if (server.PlayerOf(character) is { } player)
             Tell(player);
@@ -26,7 +26,7 @@ public sealed class MonthlyPass(GameServer server) : IFeature
     void Take(Player player)
     {
         Character character = player.Session!.Character!;
-        Pass pass = character.Of<Pass>();
+        MonthlyPassState pass = character.Get<MonthlyPassState>();
         ResultCode_e? problem =
             player.Avatar is null || !Runs(character) ? ResultCode_e.FIXEDCHARGE_REWARD_BUY_NOT
             : pass.Next > server.Now ? ResultCode_e.FIXEDCHARGE_REWARD_ALREADY
@@ -34,20 +34,20 @@ public sealed class MonthlyPass(GameServer server) : IFeature
         if (player.Refuse<sa_fixedcharge_reward>(problem))
             return;
         pass.Next = server.Calendar.Tomorrow;
-        Rewards.Give(player.Avatar!, server.Data.Limits.FixedCharge.FixedCharge_reward_meta_ID, server);
+        Rewards.Give(player.Avatar!, server.Data.Config.FixedCharge.FixedCharge_reward_meta_ID, server);
         player.Send(new sa_fixedcharge_reward { Infos = [Info(pass)] });
     }
 
     void Tell(Player player)
     {
         if (player.Session?.Character is { } character && Runs(character))
-            player.Send(new sn_fixedcharge_info { Infos = [Info(character.Of<Pass>())] });
+            player.Send(new sn_fixedcharge_info { Infos = [Info(character.Get<MonthlyPassState>())] });
     }
 
     // No further day ends it for the game.
-    FixedChargeInfo Info(Pass pass) => new()
+    FixedChargeInfo Info(MonthlyPassState pass) => new()
     {
-        Storeproduct_meta_id = server.Data.Limits.FixedCharge.FixedCharge_storeproduct_meta_ID, Start_date = pass.Begins.Ticks, End_date = pass.Ends.Ticks,
+        Storeproduct_meta_id = server.Data.Config.FixedCharge.FixedCharge_storeproduct_meta_ID, Start_date = pass.Begins.Ticks, End_date = pass.Ends.Ticks,
         Recv_date = pass.Next < pass.Ends ? pass.Next.Ticks : 0,
     };
 }

@@ -7,7 +7,7 @@ sealed class PassShopRule(GameServer server) : IShopRule
 {
     public ResultCode_e? Check(Character character, storeproduct_data product) =>
         product.Funtion != function_e.fixedcharge ? null
-        : product.Meta_id != server.Data.Limits.FixedCharge.FixedCharge_storeproduct_meta_ID ? ResultCode_e.STORE_CANNOT_BUY
+        : product.Meta_id != server.Data.Config.FixedCharge.FixedCharge_storeproduct_meta_ID ? ResultCode_e.STORE_CANNOT_BUY
         : server.Get<MonthlyPass>().Runs(character) ? ResultCode_e.FIXEDCHARGE_ALREADY_USE
         : null;
 

@@ -6,6 +6,6 @@ public sealed class Purchases
     public Dictionary<int, Purchase> Products { get; set; } = [];
 
     /// <summary>When the daily free draws were taken.</summary>
-    [Past]
+    [PastDate]
     public Dictionary<int, DateTime> FreeDraws { get; set; } = [];
 }

@@ -29,10 +29,10 @@ public sealed class Shops : IFeature
     public Shops(GameServer server)
     {
         (m_server, m_limits, m_free) = (server, new(server), new(server));
-        m_rules = [.. Parts.Of<IShopRule>(server)];
+        m_rules = [.. TypeDiscovery.CreateAll<IShopRule>(server)];
     }
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_store_product_list>(List);
         handlers.On<cq_buy_product>(Buy);
@@ -51,7 +51,7 @@ public sealed class Shops : IFeature
     {
         Character character = player.Session!.Character!;
         store_category_e category = (store_category_e)request.Category;
-        Guilds.GuildShelves shelves = m_server.Get<Guilds.GuildShelves>();
+        Guilds.GuildShop shelves = m_server.Get<Guilds.GuildShop>();
         if (request.Force_refresh && player.Refuse<sa_store_product_list>(shelves.Renew(character, category)))
             return;
         sa_store_product_list answer = new()
@@ -70,7 +70,7 @@ public sealed class Shops : IFeature
                 Order = product.Order,
             })],
         };
-        if (Guilds.GuildShelves.Are(category))
+        if (Guilds.GuildShop.Are(category))
             (answer.Refresh_time, answer.Force_refresh_count) = shelves.StateFor(character, category);
         player.Send(answer);
     }
@@ -106,11 +106,11 @@ public sealed class Shops : IFeature
             Gacha = product.Gacha,
             Free_buy_flag = free,
         });
-        if (!m_server.Purse.Pay(character, price))
+        if (!m_server.Wallet.Pay(character, price))
             throw new InvalidOperationException($"Product {product.Meta_id} has taken away what it was to be paid with.");
-        m_server.Achieve(avatar, QuestCategory_e.BuyShop, product.Meta_id, count);
+        m_server.ReportDeed(avatar, QuestCategory_e.BuyShop, product.Meta_id, count);
         if (s_deeds.TryGetValue(CategoryOf(product), out QuestCategory_e deed))
-            m_server.Achieve(avatar, deed, product.Meta_id, count);
+            m_server.ReportDeed(avatar, deed, product.Meta_id, count);
     }
 
     ResultCode_e? Problem(Character character, storeproduct_data product, cq_buy_product request, Price[] price)
@@ -121,7 +121,7 @@ public sealed class Shops : IFeature
             : !MayBuy(character, product) ? ResultCode_e.STORE_CONDITION_ERROR
             : m_limits.Left(character, product) is not BuyLimits.None and var left && left < count ? ResultCode_e.STORE_LIMIT_COUNT
             : m_rules.Select(rule => rule.Check(character, product)).FirstOrDefault(code => code is not null)
-            ?? (!Purse.CanPay(character, price) ? ResultCode_e.STORE_NOT_ENOUGH_MONEY
+            ?? (!Wallet.CanPay(character, price) ? ResultCode_e.STORE_NOT_ENOUGH_MONEY
             : !HasRoom(character, product, count) ? ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY
             : null);
     }
@@ -135,7 +135,7 @@ public sealed class Shops : IFeature
         long amount = (long)product.Price1_value * count;
         if (product.Price1_type == money_type_e.item)
             return [Price.Of(product.Price_item_meta_id, amount)];
-        (long tickets, long instead) = MissingTickets.PriceOf(product, amount, Purse.AmountOf(character, product.Price1_type));
+        (long tickets, long instead) = TicketSubstitutes.PriceOf(product, amount, Wallet.AmountOf(character, product.Price1_type));
         return instead == 0 ? [new(product.Price1_type, tickets)] : [new(product.Price1_type, tickets), new(product.Exchange_type, instead)];
     }
 
@@ -152,9 +152,9 @@ public sealed class Shops : IFeature
     bool HasRoom(Character character, storeproduct_data product, int count)
     {
         if (product.Item_meta_id == 0)
-            return m_server.Goods.HasRoomForReward(character, product.Reward_meta_id);
+            return m_server.Inventory.HasRoomForReward(character, product.Reward_meta_id);
         return m_server.Data.Find<item_data>(product.Item_meta_id) is not { } thing || KeeperOf(thing) is not null
-            || m_server.Goods.HasRoomFor(character, (thing.Meta_id, (long)Most(product) * count));
+            || m_server.Inventory.HasRoomFor(character, (thing.Meta_id, (long)Most(product) * count));
     }
 
     static int Least(storeproduct_data product) => Math.Max(1, product.Item_count_min);
@@ -166,16 +166,16 @@ public sealed class Shops : IFeature
     {
         Character character = avatar.Character;
         List<(int Item, int Count)> things = [];
-        List<LetterReward> assets = [];
+        List<AssetReward> assets = [];
         for (int i = 0; i < count; i++)
         {
             if (product.Item_meta_id != 0)
                 things.Add((product.Item_meta_id, Random.Shared.Next(Least(product), Most(product) + 1)));
-            foreach (reward_type_value prize in Drops.Roll(product.Reward_meta_id, character, m_server.Data, Random.Shared))
+            foreach (reward_type_value prize in RewardRolls.Roll(product.Reward_meta_id, character, m_server.Data, Random.Shared))
             {
                 if (prize.Type == RewardType_e.item_meta_id)
                     things.Add((prize.Value, Math.Max(1, prize.Count)));
-                else if (m_server.Gifts.TryGetValue(prize.Type, out Action<Character, int, int>? give))
+                else if (m_server.RewardHandlers.TryGetValue(prize.Type, out Action<Character, int, int>? give))
                     give(character, prize.Value, Math.Max(1, prize.Count));
                 else
                     assets.Add(new(prize.Type, prize.Value));
@@ -185,7 +185,7 @@ public sealed class Shops : IFeature
         if (!product.Gacha)
             things = [.. things.GroupBy(thing => thing.Item).Select(kind => (kind.Key, kind.Sum(thing => thing.Count)))];
         if (assets.Count > 0)
-            Rewards.Give(avatar, assets.GroupBy(asset => asset.Type).Select(kind => new LetterReward(kind.Key, kind.Sum(asset => asset.Value))), m_server);
+            Rewards.Give(avatar, assets.GroupBy(asset => asset.Type).Select(kind => new AssetReward(kind.Key, kind.Sum(asset => asset.Value))), m_server);
         return [.. things.Select(thing => Give(character, product, thing.Item, thing.Count))];
     }
 
@@ -195,7 +195,7 @@ public sealed class Shops : IFeature
             return new() { Item_meta_id = item, Item_count = count };
         if (m_server.Data.Find<item_data>(item) is { } row && KeeperOf(row) is { } rule)
             return rule.Give(character, row, count);
-        m_server.Goods.Give(character, item, count, GetItemPlace_e.GetItemPlace_Store);
+        m_server.Inventory.Give(character, item, count, GetItemPlace_e.GetItemPlace_Store);
         return new() { Item_meta_id = item, Item_count = count };
     }
 }

@@ -10,7 +10,7 @@ static class PetGrowth
     public static pet_data? RowOf(Item? item, GameData data) =>
         data.Find<item_data>(item?.MetaId ?? 0) is { Item_type: ItemType_e.PetDog or ItemType_e.PetCat } row ? data.Find<pet_data>(row.Extra_value) : null;
 
-    public static int LevelOf(Item pet) => Learning.LevelOf(pet);
+    public static int LevelOf(Item pet) => CompanionExperience.LevelOf(pet);
 
     /// <summary>What it gives at its level.</summary>
     public static int AbilityOf(Item pet, GameData data) =>
@@ -20,7 +20,7 @@ static class PetGrowth
     public static int MostOf(pet_data row) => row.Pet_levels is [.., var last] ? last.Max_exp : 0;
 
     public static void Learn(Item pet, pet_data row, long experience) =>
-        Learning.Learn(pet, [.. (row.Pet_levels ?? []).Select(level => level.Max_exp)], MostOf(row), experience);
+        CompanionExperience.Learn(pet, [.. (row.Pet_levels ?? []).Select(level => level.Max_exp)], MostOf(row), experience);
 
     /// <summary>The pet that goes along: the chosen one, or the first that the character has got.</summary>
     public static Item? PresentOf(Character character, GameData data) =>

@@ -10,6 +10,6 @@ sealed class PetShopRule(GameServer server) : IShopRule
     public ResultCode_e? Check(Character character, storeproduct_data product) =>
         server.Data.Find<item_data>(product.Item_meta_id)?.Item_type is not (ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat) ? null
         : character.Items.Exists(item => item.MetaId == product.Item_meta_id)
-            || PetGrowth.CountOf(character, server.Data) >= server.Data.Limits.inventory.max_inventory_pet ? ResultCode_e.STORE_CANNOT_BUY
+            || PetGrowth.CountOf(character, server.Data) >= server.Data.Config.inventory.max_inventory_pet ? ResultCode_e.STORE_CANNOT_BUY
         : null;
 }

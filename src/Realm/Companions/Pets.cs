@@ -16,14 +16,14 @@ public sealed class Pets(GameServer server) : IFeature
     /// <summary>How often a pet finds one more where its owner picks or digs.</summary>
     const double Help = 0.25;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_pet_naming>(Name);
         handlers.On<cq_pet_equip>(Call);
         handlers.On<cq_pet_grow>(Feed);
         handlers.On<cq_pet_upgrade>(GrowUp);
-        handlers.OnCall<cq_pet_gesture>(Show);
-        server.Achieved += (avatar, deed, id, _) => Notice(avatar, deed, id);
+        handlers.OnContact<cq_pet_gesture>(Show);
+        server.DeedReported += (avatar, deed, id, _) => Notice(avatar, deed, id);
     }
 
     /// <summary>Brings a character's pet into the zone with it.</summary>
@@ -38,15 +38,15 @@ public sealed class Pets(GameServer server) : IFeature
 
     void Name(Player player, cq_pet_naming request)
     {
-        Limits limits = server.Data.Limits;
+        RealmConfig realmConfig = server.Data.Config;
         string name = request.Item_sub_name ?? "";
-        Price ticket = Price.Of(limits.pet.pet_name_change_item, limits.pet.pet_name_change_need_item_count);
+        Price ticket = Price.Of(realmConfig.pet.pet_name_change_item, realmConfig.pet.pet_name_change_need_item_count);
         Item? pet = Find(player, request.Pet_item_db_id);
         ResultCode_e? problem =
             PetGrowth.RowOf(pet, server.Data) is null ? ResultCode_e.PET_NAMING_ERROR
-            : !Names.IsGood(name, limits.pet_name_length_min, limits.pet_name_length_max) ? ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG
+            : !NameRules.IsValid(name, realmConfig.pet_name_length_min, realmConfig.pet_name_length_max) ? ResultCode_e.PET_NAMING_NAME_LENGTH_WRONG
             : pet!.SubName == name ? ResultCode_e.PET_NAMING_NAME_DUP_ERROR
-            : pet.SubName.Length > 0 && !server.Purse.Pay(player.Session!.Character!, ticket) ? ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE
+            : pet.SubName.Length > 0 && !server.Wallet.Pay(player.Session!.Character!, ticket) ? ResultCode_e.ITEM_NOT_ENOUGH_FOR_PET_NAME_CHANGE
             : null;
         if (player.Refuse<sa_pet_naming>(problem))
             return;
@@ -65,47 +65,47 @@ public sealed class Pets(GameServer server) : IFeature
         if (player.Refuse<sa_pet_equip>(problem))
             return;
         // A good mood belongs to the pet that has brought it.
-        PetCheers cheers = server.Get<PetCheers>();
+        PetBuffs cheers = server.Get<PetBuffs>();
         if (PetGrowth.PresentOf(player.Avatar!.Character, server.Data) != pet && cheers.Of(player.Avatar.Character) != 0)
             cheers.End(player.Avatar);
         GoAlong(player.Avatar!, pet!);
         player.Send(new sa_pet_equip { Pet_item_db_id = pet!.Id });
-        server.Achieve(player.Avatar!, QuestCategory_e.EquipPet, pet.MetaId, 1);
+        server.ReportDeed(player.Avatar!, QuestCategory_e.EquipPet, pet.MetaId, 1);
     }
 
     void GoAlong(Avatar avatar, Item pet)
     {
         avatar.Character.PetId = pet.Id;
-        avatar.Zone.Change(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id),
+        avatar.Zone.SetVariables(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id),
             (SyncVar.PC_PET_META_ID, PetGrowth.RowOf(pet, server.Data)!.Meta_id));
-        Stats.Renew(avatar, server.Data);
+        Stats.Update(avatar, server.Data);
     }
 
     void Feed(Player player, cq_pet_grow request)
     {
         Character character = player.Session!.Character!;
         Item? pet = Find(player, request.Pet_item_db_id);
-        Meal? meal = Meal.Of(character, request.Materials, Extra_Type_e.Pet_AddExp, server.Data);
+        CompanionFood? companionFood = CompanionFood.Of(character, request.Materials, Extra_Type_e.Pet_AddExp, server.Data);
         ResultCode_e? problem =
             PetGrowth.RowOf(pet, server.Data) is not { } kind ? ResultCode_e.PET_GROW_ERROR
-            : meal is null ? ResultCode_e.PET_GROW_MATERIAL
-            : pet!.Exp >= PetGrowth.MostOf(kind) && meal.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
+            : companionFood is null ? ResultCode_e.PET_GROW_MATERIAL
+            : pet!.Exp >= PetGrowth.MostOf(kind) && companionFood.Mood == 0 ? ResultCode_e.PET_GROW_ERROR
             : null;
         if (player.Refuse<sa_pet_grow>(problem))
             return;
         int level = PetGrowth.LevelOf(pet!);
-        PetGrowth.Learn(pet!, PetGrowth.RowOf(pet, server.Data)!, meal!.Experience);
+        PetGrowth.Learn(pet!, PetGrowth.RowOf(pet, server.Data)!, companionFood!.Experience);
         // The game still has the food when it hears what became of it.
-        player.Send(new sa_pet_grow { Pet_item_info = InfoOf(pet!), Materials = meal.Wishes });
-        meal.Eat(character, server.Goods);
+        player.Send(new sa_pet_grow { Pet_item_info = InfoOf(pet!), Materials = companionFood.Wishes });
+        companionFood.Eat(character, server.Inventory);
         if (player.Avatar is not { } avatar)
             return;
-        if (meal.Mood != 0)
-            server.Get<PetCheers>().Bring(avatar, meal.Mood);
+        if (companionFood.Mood != 0)
+            server.Get<PetBuffs>().Apply(avatar, companionFood.Mood);
         if (PetGrowth.LevelOf(pet!) == level)
             return;
-        Stats.Renew(avatar, server.Data);
-        server.Achieve(avatar, QuestCategory_e.EnchantPet, pet!.MetaId, PetGrowth.LevelOf(pet) - level);
+        Stats.Update(avatar, server.Data);
+        server.ReportDeed(avatar, QuestCategory_e.EnchantPet, pet!.MetaId, PetGrowth.LevelOf(pet) - level);
     }
 
     /// <summary>What a young one becomes is drawn, as often as its row says. Some only leave a present and fly off.</summary>
@@ -115,18 +115,18 @@ public sealed class Pets(GameServer server) : IFeature
         Item? young = Find(player, request.Petbaby_item_db_id);
         petbaby_data? row = server.Data.Find<item_data>(young?.MetaId ?? 0) is { Item_type: ItemType_e.PetBaby } item
             ? server.Data.Find<petbaby_data>(item.Extra_value) : null;
-        upgrade_pet_list? lot = Lots.Draw(row?.Upgrade_pet_lists ?? [],
+        upgrade_pet_list? lot = WeightedChoice.Draw(row?.Upgrade_pet_lists ?? [],
             one => server.Data.Find<item_data>(one.Result_item_meta_id) is null ? 0 : one.Rate, Random.Shared);
         ResultCode_e? problem =
             row is null ? ResultCode_e.PET_UPGRADE_PETBABY
             : lot is null ? ResultCode_e.PET_UPGRADE_PET_LIST
-            : !server.Purse.Pay(character, Price.Of(row.Upgrade_cost_id, row.Upgrade_cost_count)) ? ResultCode_e.PET_UPGRADE_ERROR
+            : !server.Wallet.Pay(character, Price.Of(row.Upgrade_cost_id, row.Upgrade_cost_count)) ? ResultCode_e.PET_UPGRADE_ERROR
             : null;
         if (player.Refuse<sa_pet_upgrade>(problem))
             return;
-        server.Goods.Take(character, young!, 1);
+        server.Inventory.Take(character, young!, 1);
         Item grown = new() { Id = server.Accounts.NextId(), MetaId = lot!.Result_item_meta_id };
-        server.Goods.Give(character, grown);
+        server.Inventory.Give(character, grown);
         player.Send(new sa_pet_upgrade { Pet_item_info = InfoOf(grown) });
     }
 
@@ -141,7 +141,7 @@ public sealed class Pets(GameServer server) : IFeature
             return;
         player.Send(new sa_pet_gesture());
         Avatar avatar = player.Avatar!;
-        avatar.Zone.Tell(avatar, new sn_pet_gesture { Pc_instant_id = avatar.Id, Gesture_index = request.Gesture_index }, true);
+        avatar.Zone.Broadcast(avatar, new sn_pet_gesture { Pc_instant_id = avatar.Id, Gesture_index = request.Gesture_index }, true);
     }
 
     void Notice(Avatar avatar, QuestCategory_e deed, int id)
@@ -151,7 +151,7 @@ public sealed class Pets(GameServer server) : IFeature
             GoAlong(avatar, first);
         else if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat)
             // Its level counts among those of all pets.
-            Stats.Renew(avatar, server.Data);
+            Stats.Update(avatar, server.Data);
         else if (deed == QuestCategory_e.Active && server.Data.Find<unit_data>(id) is { } place && Random.Shared.NextDouble() < Help)
             Find(avatar, place);
     }
@@ -165,13 +165,13 @@ public sealed class Pets(GameServer server) : IFeature
             return;
         List<reward_type_value>? finds = server.Data.Find<reward_data>(place.Reward_meta_id)?.Reward_type_value_list;
         if (finds?.Find(prize => prize.Type == RewardType_e.item_meta_id) is { } find)
-            server.Goods.Give(avatar.Character, find.Value, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_PetExploring);
+            server.Inventory.Give(avatar.Character, find.Value, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_PetExploring);
     }
 
     /// <summary>What others read of a pet; its level counts from 1.</summary>
     internal static ItemInfo InfoOf(Item pet)
     {
-        ItemInfo info = Snapshot.Info(pet);
+        ItemInfo info = CharacterInfoBuilder.Info(pet);
         info.Item_reinforce_level = PetGrowth.LevelOf(pet);
         return info;
     }

@@ -12,14 +12,14 @@ public sealed class Couple
     /// <summary>The row of their promise.</summary>
     public int Row { get; set; }
 
-    [Past]
+    [PastDate]
     public DateTime Since { get; set; }
 
     /// <summary>When an open question is none any more.</summary>
-    [Past(Hours = 7 * 24)]
+    [PastDate(Hours = 7 * 24)]
     public DateTime Until { get; set; }
 
-    [Past(Hours = 25)]
+    [PastDate(Hours = 25)]
     public DateTime NextReward { get; set; }
 
     /// <summary>He has had what comes only once, also from somebody before.</summary>
@@ -29,14 +29,14 @@ public sealed class Couple
     public bool HasAsked { get; set; }
 
     /// <summary>What he hasn't heard yet of the one below.</summary>
-    public CoupleNews News { get; set; }
+    public CoupleAnswer News { get; set; }
 
     public long NewsOf { get; set; }
 
     public string NewsName { get; set; } = "";
 
     /// <summary>Whoever has parted asks nobody until then.</summary>
-    [Past(Hours = 7 * 24)]
+    [PastDate(Hours = 7 * 24)]
     public DateTime FreeFrom { get; set; }
 
     /// <summary>The other one stands near.</summary>

@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using ardo_msg_social;
 using item_meta;
 using propose_meta;
@@ -12,7 +13,7 @@ public sealed class Couples(GameServer server) : IFeature
 
     static readonly TimeSpan s_week = TimeSpan.FromDays(7), s_thought = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(5);
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_couple_ask_out>(Ask);
         handlers.On<cq_couple_reply_ask_out>(Reply);
@@ -25,17 +26,17 @@ public sealed class Couples(GameServer server) : IFeature
                 Tell(avatar.Character);
             // The realm may have ended while somebody of the coast thought it over.
             if (couple.State == propose_state.askout && HasAsked(avatar.Character)
-                && server.Accounts.FindCharacter(couple.Partner) is { } other && Neighbours.Is(other))
-                server.Timetable.After(s_thought, () => Consider(other, avatar.Character));
+                && server.Accounts.FindCharacter(couple.Partner) is { } other && BotCharacters.IsBot(other))
+                server.Scheduler.After(s_thought, () => Consider(other, avatar.Character));
         };
         server.Accounts.Removing += character => End(character);
-        server.Timetable.Every(s_look, Look);
+        server.Scheduler.Every(s_look, Look);
     }
 
     /// <summary>What somebody is to another one; a letter that nobody has answered in time is forgotten.</summary>
     Couple Of(Character character)
     {
-        Couple couple = character.Of<Couple>();
+        Couple couple = character.Get<Couple>();
         if (couple.State == propose_state.askout && server.Now >= couple.Until)
             End(character);
         return couple;
@@ -48,14 +49,14 @@ public sealed class Couples(GameServer server) : IFeature
     /// <summary>They are no friends any more.</summary>
     internal void Part(Character character, long friend)
     {
-        if (character.Of<Couple>() is { State: not propose_state.none } couple && couple.Partner == friend)
+        if (character.Get<Couple>() is { State: not propose_state.none } couple && couple.Partner == friend)
             Leave(character);
     }
 
     /// <summary>Whoever parts waits for a while, whichever way he goes.</summary>
     void Leave(Character character)
     {
-        if (character.Of<Couple>() is { State: propose_state.couple } couple)
+        if (character.Get<Couple>() is { State: propose_state.couple } couple)
             couple.FreeFrom = server.Now + s_week;
         End(character);
     }
@@ -70,7 +71,8 @@ public sealed class Couples(GameServer server) : IFeature
         // Two who ask each other agree, and one letter is enough.
         bool agree = Of(character) is { State: propose_state.askout } open && open.Partner == other?.Id && !HasAsked(character);
         ResultCode_e? problem = promise is null || request.Letter_style_no is < 0 or >= Letters ? ResultCode_e.INVALID_PARAMETER
-            : other is null || !Friends.AreFriends(character, other.Id) || People.PersonOf(other) == People.PersonOf(character) ? ResultCode_e.COUPLE_NOT_FRIEND
+            : other is null || !Friends.AreFriends(character, other.Id) || CharacterDirectory.PersonOf(other) == CharacterDirectory.PersonOf(character)
+            ? ResultCode_e.COUPLE_NOT_FRIEND
             : agree ? null
             : server.Now < Of(character).FreeFrom ? ResultCode_e.DB_COUPLE_FAREWELL_PENALTY
             : Of(character).State != propose_state.none || Of(other).State != propose_state.none ? ResultCode_e.COUPLE_ALREADY : null;
@@ -81,13 +83,13 @@ public sealed class Couples(GameServer server) : IFeature
             Answer(character, other!, yes: true);
             return;
         }
-        server.Goods.Take(character, cups!, 1);
+        server.Inventory.Take(character, cups!, 1);
         Write(character, other!, promise!, request.Letter_style_no);
         player.Send(new sa_couple_ask_out { Target_name = other!.Name });
         Tell(character);
         Tell(other);
-        if (Neighbours.Is(other))
-            server.Timetable.After(s_thought, () => Consider(other, character));
+        if (BotCharacters.IsBot(other))
+            server.Scheduler.After(s_thought, () => Consider(other, character));
     }
 
     void Write(Character from, Character to, propose_data promise, sbyte style)
@@ -101,7 +103,7 @@ public sealed class Couples(GameServer server) : IFeature
         });
         foreach ((Character one, Character other) in new[] { (from, to), (to, from) })
         {
-            Couple couple = one.Of<Couple>();
+            Couple couple = one.Get<Couple>();
             (couple.State, couple.Partner, couple.Row, couple.Since, couple.Until, couple.HasAsked) = (propose_state.askout, other.Id, promise.Meta_id,
                 server.Now, until, one == from);
         }
@@ -111,7 +113,7 @@ public sealed class Couples(GameServer server) : IFeature
     void Consider(Character neighbour, Character character)
     {
         if (Of(neighbour) is { State: propose_state.askout } couple && couple.Partner == character.Id)
-            Answer(neighbour, character, server.Now - neighbour.Of<FriendBook>().Since.GetValueOrDefault(character.Id) >= s_week);
+            Answer(neighbour, character, server.Now - neighbour.Get<FriendList>().Since.GetValueOrDefault(character.Id) >= s_week);
     }
 
     void Reply(Player player, cq_couple_reply_ask_out request)
@@ -124,7 +126,7 @@ public sealed class Couples(GameServer server) : IFeature
             return;
         bool hasAsked = HasAsked(character);
         // A letter that came too late is only paper.
-        server.Goods.Take(character, letter!, 1);
+        server.Inventory.Take(character, letter!, 1);
         if (couple.State == propose_state.couple && couple.Partner == letter!.MakerId)
         {
             player.Send(new sa_couple_reply_ask_out { Target_pc_db_id = couple.Partner, Is_apply = true });
@@ -141,10 +143,10 @@ public sealed class Couples(GameServer server) : IFeature
     {
         foreach ((Character one, Character other) in new[] { (asked, asker), (asker, asked) })
         {
-            Couple couple = one.Of<Couple>();
+            Couple couple = one.Get<Couple>();
             // Today's present is had once, with whomever.
             (couple.State, couple.Since) = (yes ? propose_state.couple : propose_state.none, server.Now);
-            Hear(one, other.Id, yes ? CoupleNews.Yes : CoupleNews.No);
+            Hear(one, other.Id, yes ? CoupleAnswer.Yes : CoupleAnswer.No);
             Tell(one);
         }
     }
@@ -173,7 +175,7 @@ public sealed class Couples(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (player.Refuse<sa_couple_farewell>(Of(character).State != propose_state.couple ? ResultCode_e.COUPLE_NOT : null))
             return;
-        string name = server.Accounts.FindCharacter(character.Of<Couple>().Partner)?.Name ?? "";
+        string name = server.Accounts.FindCharacter(character.Get<Couple>().Partner)?.Name ?? "";
         Leave(character);
         player.Send(new sa_couple_farewell { Target_name = name });
     }
@@ -181,24 +183,24 @@ public sealed class Couples(GameServer server) : IFeature
     /// <summary>Whether the open letter is his. Older ones don't say whose they are, but whoever was asked has them.</summary>
     bool HasAsked(Character character)
     {
-        Couple couple = character.Of<Couple>();
+        Couple couple = character.Get<Couple>();
         bool IsFromOther(Item item) =>
             item.MakerId == couple.Partner && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.love_letter;
-        return couple.HasAsked || (server.Accounts.FindCharacter(couple.Partner)?.Of<Couple>().HasAsked != true
-            && !character.Items.Exists(IsFromOther) && !character.Of<LetterBox>().Letters.Exists(letter => letter.Items.Exists(IsFromOther)));
+        return couple.HasAsked || (server.Accounts.FindCharacter(couple.Partner)?.Get<Couple>().HasAsked != true
+            && !character.Items.Exists(IsFromOther) && !character.Get<Inbox>().Letters.Exists(letter => letter.Items.Exists(IsFromOther)));
     }
 
     /// <summary>On both sides.</summary>
     void End(Character character)
     {
-        long partner = character.Of<Couple>().Partner;
+        long partner = character.Get<Couple>().Partner;
         foreach (Character one in new[] { character, server.Accounts.FindCharacter(partner) }.OfType<Character>())
         {
-            Couple couple = one.Of<Couple>();
+            Couple couple = one.Get<Couple>();
             if (couple.State == propose_state.none || (one != character && couple.Partner != character.Id))
                 continue;
             if (couple.State == propose_state.askout ? HasAsked(one) : one != character)
-                Hear(one, couple.Partner, couple.State == propose_state.askout ? CoupleNews.No : CoupleNews.HasParted);
+                Hear(one, couple.Partner, couple.State == propose_state.askout ? CoupleAnswer.No : CoupleAnswer.HasParted);
             (couple.State, couple.Partner, couple.Row) = (propose_state.none, 0, 0);
             See(one, isNear: false);
             Tell(one);
@@ -206,9 +208,9 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>Whoever is away hears it when he is back.</summary>
-    void Hear(Character character, long other, CoupleNews news)
+    void Hear(Character character, long other, CoupleAnswer news)
     {
-        Couple couple = character.Of<Couple>();
+        Couple couple = character.Get<Couple>();
         (couple.News, couple.NewsOf, couple.NewsName) = (news, other, server.Accounts.FindCharacter(other)?.Name ?? "");
         if (server.PlayerOf(character)?.Avatar is { IsReady: true } avatar)
             Hear(avatar.Player, couple);
@@ -216,17 +218,17 @@ public sealed class Couples(GameServer server) : IFeature
 
     void Hear(Player player, Couple couple)
     {
-        if (couple.News == CoupleNews.HasParted)
+        if (couple.News == CoupleAnswer.HasParted)
             player.Send(new sa_couple_farewell { Target_name = couple.NewsName });
-        else if (couple.News != CoupleNews.None)
-            player.Send(new sa_couple_reply_ask_out { Target_pc_db_id = couple.NewsOf, Is_apply = couple.News == CoupleNews.Yes });
-        couple.News = CoupleNews.None;
+        else if (couple.News != CoupleAnswer.None)
+            player.Send(new sa_couple_reply_ask_out { Target_pc_db_id = couple.NewsOf, Is_apply = couple.News == CoupleAnswer.Yes });
+        couple.News = CoupleAnswer.None;
     }
 
     void Tell(Character character)
     {
-        Couple couple = character.Of<Couple>();
-        bool isThere = server.Accounts.FindCharacter(couple.Partner) is { } other && server.Get<People>().IsOnline(other);
+        Couple couple = character.Get<Couple>();
+        bool isThere = server.Accounts.FindCharacter(couple.Partner) is { } other && server.Get<CharacterDirectory>().IsOnline(other);
         server.PlayerOf(character)?.Send(new sn_couple_modify { Info = couple.Info(isThere) });
     }
 
@@ -235,22 +237,22 @@ public sealed class Couples(GameServer server) : IFeature
         foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
         {
             Couple couple = Of(avatar.Character);
-            if (couple.News != CoupleNews.None)
+            if (couple.News != CoupleAnswer.None)
                 Hear(avatar.Player, couple);
             if (couple.State != propose_state.couple)
                 continue;
-            long partner = avatar.Character.Of<Couple>().Partner;
-            See(avatar.Character, avatar.Zone.Avatars.Any(other => other.Character.Id == partner && other.Place.DistanceTo(avatar.Place) <= Beside));
+            long partner = avatar.Character.Get<Couple>().Partner;
+            See(avatar.Character, avatar.Zone.Avatars.Any(other => other.Character.Id == partner && other.Position.DistanceTo(avatar.Position) <= Beside));
         }
     }
 
     void See(Character character, bool isNear)
     {
-        Couple couple = character.Of<Couple>();
+        Couple couple = character.Get<Couple>();
         if (couple.IsNear == isNear)
             return;
         couple.IsNear = isNear;
         if (server.PlayerOf(character)?.Avatar is { } avatar)
-            Stats.Renew(avatar, server.Data);
+            Stats.Update(avatar, server.Data);
     }
 }

@@ -8,7 +8,7 @@ public sealed class Energy(GameServer server) : IFeature
 {
     static readonly TimeSpan s_pace = TimeSpan.FromMinutes(3), s_looksAgain = TimeSpan.FromSeconds(5);
 
-    public void Register(Handlers handlers) => server.Timetable.Every(s_looksAgain, () =>
+    public void Register(RequestHandlers handlers) => server.Scheduler.Every(s_looksAgain, () =>
     {
         foreach (Avatar avatar in server.Everybody)
             Refill(avatar.Character);
@@ -17,29 +17,30 @@ public sealed class Energy(GameServer server) : IFeature
     /// <summary>What a character can hold: by its level, and by what it has gained.</summary>
     public static int MaxOf(Character character, GameData data) =>
         data.Find<characterlevel_data>(character.Level) is { } level
-            ? level.MaxEnergy + (int)Stats.Gained(character, data)[StatType_e.MaxEnergyAdd] : int.MaxValue;
+            ? level.MaxEnergy + (int)Stats.BonusesOf(character, data)[StatType_e.MaxEnergyAdd] : int.MaxValue;
 
     void Refill(Character character)
     {
-        Rest rest = character.Of<Rest>();
+        EnergyState energyState = character.Get<EnergyState>();
         if (character.Energy >= MaxOf(character, server.Data))
         {
-            rest.Counted = default;
+            energyState.Counted = default;
             return;
         }
-        if (rest.Counted == default)
-            rest.Counted = server.Now;
-        long gained = (server.Now - rest.Counted).Ticks / s_pace.Ticks;
+        if (energyState.Counted == default)
+            energyState.Counted = server.Now;
+        long gained = (server.Now - energyState.Counted).Ticks / s_pace.Ticks;
         if (gained < 1)
             return;
-        rest.Counted += gained * s_pace;
-        server.Purse.Earn(character, money_type_e.energy, gained);
+        energyState.Counted += gained * s_pace;
+        server.Wallet.Earn(character, money_type_e.energy, gained);
     }
 
     /// <summary>Until when a character's rest has been counted; nothing while it is full of energy.</summary>
-    public sealed class Rest
+    [StoredAs("Rest")]
+    public sealed class EnergyState
     {
-        [Past]
+        [PastDate]
         public DateTime Counted { get; set; }
     }
 }

@@ -18,26 +18,26 @@ public sealed partial class Cheats(GameServer server) : IFeature
     /// <summary>The name of a command, and what it does with its numbers; those that weren't said are 0.</summary>
     IReadOnlyDictionary<string, Action<Avatar, double[]>> m_commands = new Dictionary<string, Action<Avatar, double[]>>();
 
-    public void Register(Handlers handlers) => m_commands = new Dictionary<string, Action<Avatar, double[]>>
+    public void Register(RequestHandlers handlers) => m_commands = new Dictionary<string, Action<Avatar, double[]>>
     {
         ["additem"] = (avatar, n) => AddItem(avatar.Character, (int)n[0], (int)n[1], (int)n[2], (int)n[3]),
-        ["addgold"] = (avatar, n) => server.Purse.Earn(avatar.Character, money_type_e.gold, (long)n[0]),
-        ["adddiamond"] = (avatar, n) => server.Purse.Earn(avatar.Character, money_type_e.diamond, (long)n[0]),
+        ["addgold"] = (avatar, n) => server.Wallet.Earn(avatar.Character, money_type_e.gold, (long)n[0]),
+        ["adddiamond"] = (avatar, n) => server.Wallet.Earn(avatar.Character, money_type_e.diamond, (long)n[0]),
         ["addmoney"] = (avatar, n) => AddMoney(avatar.Character, (money_type_e)(int)n[0], (long)n[1]),
-        ["energy"] = (avatar, n) => server.Purse.Earn(avatar.Character, money_type_e.energy, (long)n[0]),
-        ["level"] = (avatar, n) => Rewards.Lift(avatar, (int)n[0], server.Data),
+        ["energy"] = (avatar, n) => server.Wallet.Earn(avatar.Character, money_type_e.energy, (long)n[0]),
+        ["level"] = (avatar, n) => Rewards.RaiseToLevel(avatar, (int)n[0], server.Data),
         ["skill_all_level"] = (avatar, n) => RaiseSkills(avatar, (short)n[0]),
         ["rewardgroup"] = (avatar, n) => Rewards.Give(avatar, (int)n[0], server),
-        ["defense"] = (avatar, n) => Strengthen(avatar, given => given.Defence = (int)n[0]),
-        ["cheat_damage"] = (avatar, n) => Strengthen(avatar, given => given.Attack = (int)n[0]),
-        ["damage"] = (avatar, n) => Strengthen(avatar, given => given.Defence = n[0] > 0 ? CheatStrength.Unhurt : 0),
-        ["addunit"] = (avatar, n) => avatar.Zone.Put((int)n[0], avatar.Place, 3),
+        ["defense"] = (avatar, n) => Strengthen(avatar, cheatState => cheatState.Defence = (int)n[0]),
+        ["cheat_damage"] = (avatar, n) => Strengthen(avatar, cheatState => cheatState.Attack = (int)n[0]),
+        ["damage"] = (avatar, n) => Strengthen(avatar, cheatState => cheatState.Defence = n[0] > 0 ? CheatBonus.Unhurt : 0),
+        ["addunit"] = (avatar, n) => avatar.Zone.SpawnNear((int)n[0], avatar.Position, 3),
         ["spirit"] = (avatar, n) => avatar.Spirit.Gain(avatar, n[0]),
         ["r"] = (avatar, _) => avatar.Ready.Clear(),
         ["qstart"] = (avatar, n) => StartQuest(avatar, (int)n[0]),
         ["qclear"] = (avatar, n) => ClearQuest(avatar, (int)n[0]),
         ["warp"] = (avatar, n) => Warp(avatar, (int)n[0], new(n[1], n[2], n[3])),
-        ["resetdungeon"] = (avatar, _) => Forget(avatar.Character.Of<DungeonLog>()),
+        ["resetdungeon"] = (avatar, _) => Forget(avatar.Character.Get<DungeonLog>()),
     };
 
     /// <summary>True when the line was a command, and nobody shall hear it.</summary>
@@ -72,18 +72,18 @@ public sealed partial class Cheats(GameServer server) : IFeature
         if (server.Data.Find<item_meta.item_data>(item) is null)
             return;
         long newest = character.Items.Count == 0 ? 0 : character.Items.Max(known => known.Id);
-        server.Goods.Give(character, item, Math.Clamp(count, 1, 1000));
+        server.Inventory.Give(character, item, Math.Clamp(count, 1, 1000));
         // Gear comes one by one, and each piece as it was asked for.
         Item[] made = [.. character.Items.Where(known => known.Id > newest && known.MetaId == item)];
         foreach (Item piece in made)
             (piece.ReinforceLevel, piece.Grade) = (Math.Clamp(level, 0, 30), Enum.IsDefined((ItemGrade_e)grade) ? (ItemGrade_e)grade : piece.Grade);
-        server.Goods.Update(character, made);
+        server.Inventory.Update(character, made);
     }
 
     void AddMoney(Character character, money_type_e type, long amount)
     {
         if (type is not (money_type_e.item or money_type_e.real_money) && Enum.IsDefined(type))
-            server.Purse.Earn(character, type, amount);
+            server.Wallet.Earn(character, type, amount);
     }
 
     void RaiseSkills(Avatar avatar, short level)
@@ -96,15 +96,15 @@ public sealed partial class Cheats(GameServer server) : IFeature
         }
     }
 
-    void Strengthen(Avatar avatar, Action<CheatStrength.Given> change)
+    void Strengthen(Avatar avatar, Action<CheatBonus.CheatState> change)
     {
-        change(avatar.Character.Of<CheatStrength.Given>());
-        Stats.Renew(avatar, server.Data);
+        change(avatar.Character.Get<CheatBonus.CheatState>());
+        Stats.Update(avatar, server.Data);
     }
 
     void StartQuest(Avatar avatar, int quest)
     {
-        QuestBook book = server.Get<QuestBook>();
+        QuestTracker book = server.Get<QuestTracker>();
         QuestLog log = book.LogOf(avatar.Character);
         if (book.RowOf(quest) is not { } row)
             return;
@@ -115,7 +115,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
 
     void ClearQuest(Avatar avatar, int quest)
     {
-        QuestBook book = server.Get<QuestBook>();
+        QuestTracker book = server.Get<QuestTracker>();
         QuestLog log = book.LogOf(avatar.Character);
         if (book.RowOf(quest) is null)
             return;
@@ -124,11 +124,11 @@ public sealed partial class Cheats(GameServer server) : IFeature
         book.Refresh(avatar);
     }
 
-    void Warp(Avatar avatar, int zone, Place place)
+    void Warp(Avatar avatar, int zone, Position position)
     {
         // Without a place it is the zone's first one.
         if (server.Data.Find<zone_data>(zone) is { } row)
-            Travel.Send(avatar, zone, place == default ? FirstPlace.Of(row) : place);
+            Travel.Send(avatar, zone, position == default ? StartPosition.Of(row) : position);
     }
 
     static void Forget(DungeonLog log)

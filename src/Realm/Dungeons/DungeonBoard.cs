@@ -1,11 +1,11 @@
+using Ardo.Realm.Bots;
 using Ardo.Realm.Rankings;
-using Ardo.Realm.Social;
 using rank_meta;
 
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>Who has gathered the most points in one kind of dungeons.</summary>
-abstract class DungeonBoard(GameServer server) : RealmBoard(server)
+abstract class DungeonBoard(GameServer server) : PermanentBoard(server)
 {
     // Somebody who goes down every other evening has about so many.
     const int NeighbourShare = 45;
@@ -20,11 +20,11 @@ abstract class DungeonBoard(GameServer server) : RealmBoard(server)
 
     /// <summary>How often somebody has been through.</summary>
     public override long FinePointsOf(Character character) =>
-        Neighbours.Is(character) ? PointsOf(character, default) / NeighbourRun : character.Of<DungeonLog>().Runs.GetValueOrDefault(Type);
+        BotCharacters.IsBot(character) ? PointsOf(character, default) / NeighbourRun : character.Get<DungeonLog>().Runs.GetValueOrDefault(Type);
 
     public override long PointsOf(Character character, Season season) =>
-        Neighbours.Is(character) ? character.Level < Opens ? 0 : (character.Level - FirstLevel + 1) * (NeighbourShare + (character.Id % 9 * 5))
-            : character.Of<DungeonLog>().Points.GetValueOrDefault(Type);
+        BotCharacters.IsBot(character) ? character.Level < Opens ? 0 : (character.Level - FirstLevel + 1) * (NeighbourShare + (character.Id % 9 * 5))
+            : character.Get<DungeonLog>().Points.GetValueOrDefault(Type);
 }
 
 /// <summary>The Abyss.</summary>

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Dungeons;
 public sealed class DungeonLog
 {
     /// <summary>The day of the numbers below.</summary>
-    [Past]
+    [PastDate]
     public DateTime Day { get; set; }
 
     /// <summary>How often he has gone into each dungeon on that day, and what he has paid to go more often.</summary>
@@ -16,7 +16,7 @@ public sealed class DungeonLog
     public Dictionary<DungeonType_e, int> Resets { get; set; } = [];
 
     /// <summary>The week of the numbers below.</summary>
-    [Past]
+    [PastDate]
     public DateTime Week { get; set; }
 
     /// <summary>Runs of that week in which all of a team were people or neighbours, none missing.</summary>

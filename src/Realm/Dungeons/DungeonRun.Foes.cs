@@ -19,7 +19,7 @@ public partial class DungeonRun
     // What each great one says first stands at four numbers for each kind.
     const int FirstWords = 84100, WordsOfEach = 4, Kinds = 10;
 
-    readonly StepSet<Creature> m_foes = new() { IsOfTheWorld = true };
+    readonly RollbackSet<Creature> m_foes = new() { IsPermanent = true };
     int m_wave;
     DateTime m_nextWave, m_lastFight, m_greatFights;
     Creature? m_great;
@@ -50,37 +50,37 @@ public partial class DungeonRun
         if (Server.Now - m_lastFight < s_boredom || Present.FirstOrDefault(avatar => !avatar.IsDead) is not { } found)
             return;
         m_lastFight = Server.Now;
-        Creature seeker = m_foes.MinBy(foe => foe.Place.DistanceTo(found.Place))!;
+        Creature seeker = m_foes.MinBy(foe => foe.Position.DistanceTo(found.Position))!;
         for (int turn = 0; turn < 360; turn += 45)
         {
             (double sin, double cos) = Math.SinCos(turn * Math.PI / 180);
-            Place spot = found.Place with { X = found.Place.X + (sin * SeekersComeTo), Z = found.Place.Z + (cos * SeekersComeTo) };
-            if (Zone.Ground?.IsClear(found.Place, spot) == false)
+            Position spot = found.Position with { X = found.Position.X + (sin * SeekersComeTo), Z = found.Position.Z + (cos * SeekersComeTo) };
+            if (Zone.Ground?.IsClear(found.Position, spot) == false)
                 continue;
-            Zone.Stop(seeker, Zone.Ground?.Stand(spot) ?? spot);
+            Zone.Stop(seeker, Zone.Ground?.Snap(spot) ?? spot);
             return;
         }
     }
 
     /// <summary>Calls whoever comes next: the last list of the zone is the great one's.</summary>
-    protected virtual void Next()
+    protected virtual void SpawnNextWave()
     {
         if (m_wave >= Waves.Count)
             Win();
-        else if (m_wave < Waves.Count - 1 || m_duty?.IsDone() != false)
+        else if (m_wave < Waves.Count - 1 || m_dungeonMission?.IsDone() != false)
         {
-            m_duty?.NextWave();
+            m_dungeonMission?.NextWave();
             do
             {
                 Call(m_wave++);
             }
-            while (m_duty?.IsRush == true && m_wave < Waves.Count - 1);
+            while (m_dungeonMission?.IsRush == true && m_wave < Waves.Count - 1);
         }
     }
 
     protected IReadOnlyList<Creature> Call(int wave, int most = int.MaxValue)
     {
-        List<Creature> called = Zone.Call(Waves[wave]);
+        List<Creature> called = Zone.SpawnAll(Waves[wave]);
         foreach (Creature extra in called.Skip(most))
             Zone.Remove(extra, spawner_meta.RemoveType_e.Fade);
         called = [.. called.Take(most)];
@@ -90,25 +90,25 @@ public partial class DungeonRun
         return called;
     }
 
-    protected internal override void Fall(Unit unit, Unit? by)
+    protected internal override void OnKilled(Unit unit, Unit? by)
     {
         if (unit is not Creature creature)
             return;
         m_nextWave = Server.Now + Pause;
         if (by is Avatar victor)
-            victor.Merits.Felled++;
+            victor.Totals.Felled++;
         if (creature == m_great && Step == Event_Zone_Step_e.Started)
-            Zone.After(TimeSpan.Zero, () => GreatFell(creature));
+            Zone.After(TimeSpan.Zero, () => OnBossKilled(creature));
     }
 
     /// <summary>The great one lies: that is the end of most runs.</summary>
-    protected virtual void GreatFell(Creature great) => Win();
+    protected virtual void OnBossKilled(Creature great) => Win();
 
-    protected internal override Place? Refuge => m_duty?.Refuge;
+    protected internal override Position? SafePosition => m_dungeonMission?.Refuge;
 
-    protected internal override Creature? Errand => m_foes.Count == 0 ? m_duty?.Errand : null;
+    protected internal override Creature? NextGimmick => m_foes.Count == 0 ? m_dungeonMission?.Errand : null;
 
-    protected internal override bool IsHeld => base.IsHeld || Server.Now < m_greatFights;
+    protected internal override bool IsPaused => base.IsPaused || Server.Now < m_greatFights;
 
     protected internal override bool MayStrike(Avatar by, Unit unit) => unit != m_great || Server.Now >= m_greatFights;
 
@@ -123,7 +123,7 @@ public partial class DungeonRun
     void Introduce(Creature great)
     {
         m_great = great;
-        m_duty?.Rest();
+        m_dungeonMission?.Rest();
         great.NextThought = m_greatFights = Server.Now + s_seen + s_entrance;
         if (m_event != DungeonEventState_e.Fever)
             Zone.After(s_seen, () => Go(DungeonEventState_e.BossEvent));

@@ -1,5 +1,4 @@
-using Ardo.Realm.Mates;
-using Ardo.Realm.Social;
+using Ardo.Realm.Bots;
 using Ardo.Wire;
 using ardo_msg_area;
 using ardo_msg_dungeon;
@@ -11,21 +10,21 @@ public partial class DungeonRun
 {
     static readonly TimeSpan s_hope = TimeSpan.FromSeconds(25);
 
-    readonly StepMap<long, Member> m_members = [];
+    readonly RollbackDictionary<long, DungeonMember> m_members = [];
     DateTime? m_allDown;
     sn_dungeon_vote_info? m_thanks;
 
     /// <summary>People and neighbours.</summary>
-    public IReadOnlyCollection<Member> Members => m_members.Values;
+    public IReadOnlyCollection<DungeonMember> Members => m_members.Values;
 
-    private protected Entry Entry => Server.Get<Dungeons>().Entry;
+    private protected DungeonEntry Entry => Server.Get<Dungeons>().Entry;
 
-    protected override void Arrive(Avatar avatar)
+    protected override void OnArrived(Avatar avatar)
     {
-        Member member = m_members[avatar.Character.Id];
+        DungeonMember member = m_members[avatar.Character.Id];
         Join(member, avatar);
         // Once the entry is paid, so is the sack, or there is none.
-        member.HasSack |= avatar.WantsDouble && !member.HasPaid;
+        member.HasDoubleReward |= avatar.WantsDoubleReward && !member.HasPaid;
         if (Step == Event_Zone_Step_e.Started)
             Charge(member);
         TellMembers();
@@ -38,23 +37,23 @@ public partial class DungeonRun
     /// <summary>Neighbours follow somebody who is there, as long as anybody is.</summary>
     void Lead()
     {
-        Mate[] mates = [.. Zone.Avatars.Select(Server.Get<Mates.Mates>().Of).OfType<Mate>()
-            .Where(mate => mate.Leader is not { } leader || Zone.Find(leader.Id) != leader)];
-        if (mates.Length > 0 && Present.FirstOrDefault(avatar => !avatar.Player.IsNobody) is { } next)
-            Array.ForEach(mates, mate => mate.Leader = next);
+        Bot[] bots = [.. Zone.Avatars.Select(Server.Get<Ardo.Realm.Bots.BotSpawner>().Of).OfType<Bot>()
+            .Where(bot => bot.Leader is not { } leader || Zone.Find(leader.Id) != leader)];
+        if (bots.Length > 0 && Present.FirstOrDefault(avatar => !avatar.Player.IsBot) is { } next)
+            Array.ForEach(bots, bot => bot.Leader = next);
     }
 
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) =>
-        Step == Event_Zone_Step_e.Started && (avatar.Player.IsNobody || m_members[avatar.Character.Id].Rises < Where.Step.Revive_cnt);
+        Step == Event_Zone_Step_e.Started && (avatar.Player.IsBot || m_members[avatar.Character.Id].Rises < Where.Step.Revive_cnt);
 
-    protected internal override void Rise(Avatar avatar)
+    protected internal override void OnRevived(Avatar avatar)
     {
         m_members[avatar.Character.Id].Rises++;
-        Zone.Change(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
+        Zone.SetVariables(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
     }
 
     /// <summary>Lets in somebody who comes later; false when nobody can join it any more.</summary>
-    public bool Take(Character character)
+    public bool TryJoin(Character character)
     {
         if (Step == Event_Zone_Step_e.Ended)
             return false;
@@ -72,18 +71,18 @@ public partial class DungeonRun
         Server.PlayerOf(character)?.Send(new sa_dungeon_cancel { Dungeon_count_info = Entry.CountOf(character, Where.Dungeon) });
     }
 
-    protected override void Depart(Character character) => m_members.Remove(character.Id);
+    protected override void OnLeft(Character character) => m_members.Remove(character.Id);
 
     /// <summary>A word of thanks after the run: worth a few points to whoever gets it.</summary>
     public void Vote(Character character, int unit)
     {
-        if (!IsWon || unit == 0 || !m_members.TryGetValue(character.Id, out Member? voter) || voter.HasVoted
+        if (!IsWon || unit == 0 || !m_members.TryGetValue(character.Id, out DungeonMember? voter) || voter.HasVoted
             || m_members.Values.FirstOrDefault(member => member.UnitId == unit && member != voter) is not { } thanked)
             return;
         voter.HasVoted = true;
         thanked.Votes++;
-        long points = Neighbours.Is(thanked.Character) ? 0 : Entry.AddPoints(thanked.Character, Where, Score.Vote);
-        Say(new sn_dungeon_vote { Instantid = unit, Vote_count = thanked.Votes, Vote_rank_point = thanked.Votes * Score.Vote, Rank_point_64 = points });
+        long points = BotCharacters.IsBot(thanked.Character) ? 0 : Entry.AddPoints(thanked.Character, Where, DungeonScore.Vote);
+        Say(new sn_dungeon_vote { Instantid = unit, Vote_count = thanked.Votes, Vote_rank_point = thanked.Votes * DungeonScore.Vote, Rank_point_64 = points });
     }
 
     /// <summary>Whether a character is paid for what the team has won, also while he is on his way back.</summary>
@@ -93,49 +92,49 @@ public partial class DungeonRun
     /// <summary>Whether one deed earns a share of the prize, however long a member was away: nobody loses his to computer-controlled players.</summary>
     protected virtual bool IsOneDeedEnough => People.Count == 1;
 
-    void Join(Member member, Avatar avatar)
+    void Join(DungeonMember member, Avatar avatar)
     {
         m_members[member.Character.Id] = member;
         member.UnitId = avatar.Id;
-        avatar.Merits = member.Merits;
+        avatar.Totals = member.Merits;
         avatar.Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = RisesLeft(avatar);
-        Zone.Change(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
+        Zone.SetVariables(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
     }
 
     int RisesLeft(Avatar avatar) => Math.Max(0, Where.Step.Revive_cnt - m_members[avatar.Character.Id].Rises);
 
     /// <summary>Whoever can't pay any more has to stay outside.</summary>
-    void Charge(Member member)
+    void Charge(DungeonMember member)
     {
-        if (member.HasPaid || Neighbours.Is(member.Character))
+        if (member.HasPaid || BotCharacters.IsBot(member.Character))
             return;
         member.HasPaid = Entry.Pay(member.Character, Where);
         if (!member.HasPaid)
             Zone.After(TimeSpan.Zero, () => Leave(member.Character));
-        else if (member.HasSack)
-            member.HasSack = Entry.PaySack(member.Character, Where);
+        else if (member.HasDoubleReward)
+            member.HasDoubleReward = Entry.PayDoubleReward(member.Character, Where);
     }
 
     /// <summary>Whoever has no line just then finds it in his mail, also when the realm ends before he is back.</summary>
-    protected void Pay(Character character, Prize prize)
+    protected void Pay(Character character, RolledReward rolledReward)
     {
         NotePaid(character);
         if (Server.PlayerOf(character)?.Avatar is { IsReady: true } avatar && avatar.Zone == Zone)
-            prize.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+            rolledReward.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
         else
-            prize.Send(character, Server, Dungeons.LateForm);
+            rolledReward.Send(character, Server, Dungeons.LateForm);
     }
 
-    void Achieve(Member member, QuestCategory_e deed)
+    void Achieve(DungeonMember member, QuestCategory_e deed)
     {
         if (deed != 0)
-            Server.Achieve(member.Character, deed, Where.Dungeon.Meta_id, 1);
+            Server.ReportDeed(member.Character, deed, Where.Dungeon.Meta_id, 1);
     }
 
-    GardenRecord Record(Member member)
+    TimeSpaceRecord Record(DungeonMember member)
     {
-        Dictionary<int, GardenRecord> steps = member.Character.Of<GardenRecords>().Steps;
-        return steps.TryGetValue(Zone.Row.Meta_id, out GardenRecord? record) ? record : steps[Zone.Row.Meta_id] = new();
+        Dictionary<int, TimeSpaceRecord> steps = member.Character.Get<TimeSpaceState>().Steps;
+        return steps.TryGetValue(Zone.Row.Meta_id, out TimeSpaceRecord? record) ? record : steps[Zone.Row.Meta_id] = new();
     }
 
     void TellMembers() => Say(new sn_dungeon_member_infos
@@ -146,7 +145,7 @@ public partial class DungeonRun
     /// <summary>When all lie on the ground and nobody gets up, it is lost.</summary>
     void Despair()
     {
-        Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsNobody)];
+        Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsBot)];
         if (people.Length == 0 || !people.All(avatar => avatar.IsDead))
         {
             m_allDown = null;
@@ -154,9 +153,9 @@ public partial class DungeonRun
         }
         m_allDown ??= Server.Now;
         if (Server.Now - m_allDown > (people.Any(avatar => RisesLeft(avatar) > 0) ? s_hope * 4 : s_breath))
-            AllFell();
+            OnTeamWiped();
     }
 
     /// <summary>Nobody gets up again: that is the end without a reward.</summary>
-    protected virtual void AllFell() => End();
+    protected virtual void OnTeamWiped() => End();
 }

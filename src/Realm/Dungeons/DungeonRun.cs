@@ -1,4 +1,4 @@
-using Ardo.Realm.Mates;
+using Ardo.Realm.Bots;
 using Ardo.Realm.Runs;
 using ardo_msg_dungeon;
 
@@ -12,7 +12,7 @@ public partial class DungeonRun : Run
 {
     static readonly TimeSpan s_loading = TimeSpan.FromMinutes(2), s_stay = TimeSpan.FromMinutes(2), s_breath = TimeSpan.FromSeconds(2);
 
-    readonly Duty? m_duty;
+    readonly DungeonMission? m_dungeonMission;
     DateTime m_began;
     DateTime? m_ended;
     TimeSpan m_more;
@@ -20,25 +20,25 @@ public partial class DungeonRun : Run
     DateTime m_eventBegan;
     TimeSpan m_eventLasts;
 
-    public DungeonRun(GameServer server, DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null)
+    public DungeonRun(GameServer server, DungeonStep place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null)
         : base(server, place.Zone, people)
     {
         Where = place;
         if (place.Dungeon.Type != dungeon_meta.DungeonType_e.DarkLair && place.Step.Mission_data is { } mission)
-            m_duty = new(this, mission);
+            m_dungeonMission = new(this, mission);
         foreach (Character character in People)
             m_members[character.Id] = new(character);
         if (!place.IsForTeams)
             return;
-        Mates.Mates mates = server.Get<Mates.Mates>();
-        foreach (Character neighbour in (neighbours ?? mates.WhoComes(place.Step.LimitLevel, People)).Take(place.Step.Max_player_count - People.Count))
+        Ardo.Realm.Bots.BotSpawner botSpawner = server.Get<Ardo.Realm.Bots.BotSpawner>();
+        foreach (Character neighbour in (neighbours ?? botSpawner.AvailableFor(place.Step.LimitLevel, People)).Take(place.Step.Max_player_count - People.Count))
         {
-            Mate mate = mates.Join(neighbour, Zone, FirstPlace.Of(Zone.Row), power: place.Step.Recommended_cp);
-            Join(new(neighbour), mate.Avatar);
+            Bot bot = botSpawner.Spawn(neighbour, Zone, StartPosition.Of(Zone.Row), power: place.Step.Recommended_cp);
+            Join(new(neighbour), bot.Avatar);
         }
     }
 
-    public DungeonPlace Where { get; }
+    public DungeonStep Where { get; }
 
     public bool IsWon { get; private set; }
 
@@ -81,20 +81,20 @@ public partial class DungeonRun : Run
     protected override void Begin()
     {
         m_began = Server.Now;
-        m_duty?.Begin();
-        foreach (Member member in m_members.Values.Where(member => Present.Any(avatar => avatar.Character == member.Character)).ToArray())
+        m_dungeonMission?.Begin();
+        foreach (DungeonMember member in m_members.Values.Where(member => Present.Any(avatar => avatar.Character == member.Character)).ToArray())
             Charge(member);
     }
 
-    protected override void Pass()
+    protected override void OnTick()
     {
         Lead();
         m_foes.RemoveWhere(foe => foe.IsDead);
         HoldBack();
-        m_duty?.Pass();
+        m_dungeonMission?.Pass();
         SendSeekers();
         if (m_foes.Count == 0 && m_great is null && Server.Now >= m_nextWave)
-            Next();
+            SpawnNextWave();
         Despair();
     }
 
@@ -119,16 +119,16 @@ public partial class DungeonRun : Run
 
     protected override void Finish()
     {
-        foreach (Member member in m_members.Values.Where(member => member.HasPaid && Where.Kind.IsGarden))
+        foreach (DungeonMember member in m_members.Values.Where(member => member.HasPaid && Where.Kind.IsGarden))
             Record(member).Tries++;
         if (!IsWon)
         {
-            foreach (Member member in m_members.Values.Where(member => member.HasPaid && Where.Kind.IsNest))
+            foreach (DungeonMember member in m_members.Values.Where(member => member.HasPaid && Where.Kind.IsNest))
                 Achieve(member, QuestCategory_e.NestOrHellFail);
             return;
         }
-        Score score = new(this);
-        foreach (Member member in m_members.Values.Where(member => member is { HasPaid: true, HasGivenUp: false }).ToArray())
+        DungeonScore score = new(this);
+        foreach (DungeonMember member in m_members.Values.Where(member => member is { HasPaid: true, HasGivenUp: false }).ToArray())
         {
             if (!Belongs(member.Character))
             {
@@ -136,34 +136,34 @@ public partial class DungeonRun : Run
                 Tell(member, score.Without(member, Entry));
                 continue;
             }
-            Prize prize = Entry.Finish(member, Where, m_members.Count >= Where.Step.Max_player_count, Share);
+            RolledReward rolledReward = Entry.Finish(member, Where, m_members.Count >= Where.Step.Max_player_count, Share);
             Clear(member);
             sa_dungeon_complete answer = score.Of(member, Entry);
             if (Where.Kind.IsGarden)
             {
-                GardenRecord record = Record(member);
-                (record.Wins, record.Points) = (record.Wins + 1, Math.Max(record.Points, Score.TotalOf(answer)));
+                TimeSpaceRecord record = Record(member);
+                (record.Wins, record.Points) = (record.Wins + 1, Math.Max(record.Points, DungeonScore.TotalOf(answer)));
             }
-            answer.Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos };
+            answer.Reward = new() { Items = rolledReward.ItemInfos, Asset_rewards = rolledReward.AssetInfos };
             Tell(member, answer);
             Achieve(member, Where.Kind.Deed);
-            Pay(member.Character, prize);
+            Pay(member.Character, rolledReward);
         }
         if (Where.IsForTeams)
             Say(m_thanks = score.Candidates());
     }
 
-    void Tell(Member member, sa_dungeon_complete result)
+    void Tell(DungeonMember member, sa_dungeon_complete result)
     {
         member.Result = result;
         Server.PlayerOf(member.Character)?.Send(result);
     }
 
     /// <summary>Somebody has been through it to its good end.</summary>
-    protected virtual void Clear(Member member) { }
+    protected virtual void Clear(DungeonMember member) { }
 
     /// <summary>For a while everything is worth more, and the games show it.</summary>
-    protected void Celebrate(TimeSpan time)
+    protected void StartFever(TimeSpan time)
     {
         (m_event, m_eventBegan, m_eventLasts) = (DungeonEventState_e.Fever, Server.Now, time);
         Tell(Present);

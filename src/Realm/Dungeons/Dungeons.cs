@@ -16,9 +16,9 @@ public sealed class Dungeons(GameServer server) : IFeature
 
     readonly IReadOnlyList<dungeon_data> m_rows = [.. server.Data.Rows<dungeon_data>().Values];
 
-    internal Entry Entry { get; } = new(server);
+    internal DungeonEntry Entry { get; } = new(server);
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_dungeon_select_info>((player, request) => TellDoors(player, request));
         handlers.On<cq_dungeon_select>(Select);
@@ -31,37 +31,37 @@ public sealed class Dungeons(GameServer server) : IFeature
                 player.Send(new sa_dungeon_time_info { Info = Opening(row!, row!.Meta_id) });
         });
         server.Arrived += GiveFirstKey;
-        server.Achieved += (avatar, deed, _, _) =>
+        server.DeedReported += (avatar, deed, _, _) =>
         {
             if (deed == QuestCategory_e.LevelUp)
                 GiveFirstKey(avatar);
         };
         handlers.On<cn_dungeon_cancel>((player, _) => RunOf(player)?.GiveUp(player.Session!.Character!));
-        server.Timetable.After(TimeSpan.Zero, () =>
+        server.Scheduler.After(TimeSpan.Zero, () =>
         {
-            server.Get<StepRewards>().Others[ConductReward_e.DungeonList] = PayTeams;
-            server.Get<Runs.Runs>().Lost += Entry.Forget;
+            server.Get<ConductRewards>().Others[ConductReward_e.DungeonList] = PayTeams;
+            server.Get<Runs.RunRegistry>().Lost += Entry.UncountVisit;
         });
         handlers.On<cq_dungeon_vote>((player, request) => RunOf(player)?.Vote(player.Session!.Character!, request.Instantid));
     }
 
     /// <summary>What speaks against somebody's going into a zone; none if nothing does.</summary>
     public ResultCode_e? Problem(Character character, int zone) =>
-        DungeonPlace.Of(zone, server.Data) is { } place ? Entry.Problem(character, place) : ResultCode_e.NOT_DUNGEON;
+        DungeonStep.Of(zone, server.Data) is { } place ? Entry.Problem(character, place) : ResultCode_e.NOT_DUNGEON;
 
     /// <summary>Opens a run for people who have come together. Where some are missing, neighbours come along.</summary>
     public DungeonRun Open(int zone, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) =>
-        Open(DungeonPlace.Of(zone, server.Data) ?? throw new ArgumentException($"Zone {zone} is no step of a dungeon.", nameof(zone)), people, neighbours);
+        Open(DungeonStep.Of(zone, server.Data) ?? throw new ArgumentException($"Zone {zone} is no step of a dungeon.", nameof(zone)), people, neighbours);
 
-    DungeonRun Open(DungeonPlace place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) => place.Dungeon.Type switch
+    DungeonRun Open(DungeonStep place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) => place.Dungeon.Type switch
     {
-        DungeonType_e.DarkLair => new LairRun(server, place, people),
-        DungeonType_e.SpecialDungeon => new PurseRun(server, place, people),
-        DungeonType_e.SpecialWyrmhold => new RehearsalRun(server, place, people, neighbours),
+        DungeonType_e.DarkLair => new DarkLairRun(server, place, people),
+        DungeonType_e.SpecialDungeon => new SpecialDungeonRun(server, place, people),
+        DungeonType_e.SpecialWyrmhold => new SpecialWyrmholdRun(server, place, people, neighbours),
         _ => new DungeonRun(server, place, people, neighbours),
     };
 
-    DungeonRun? RunOf(Player player) => server.Get<Runs.Runs>().Of(player.Session!.Character!) as DungeonRun;
+    DungeonRun? RunOf(Player player) => server.Get<Runs.RunRegistry>().Of(player.Session!.Character!) as DungeonRun;
 
     /// <summary>The first key comes by mail as soon as there is a door for it.</summary>
     void GiveFirstKey(Avatar avatar)
@@ -69,9 +69,9 @@ public sealed class Dungeons(GameServer server) : IFeature
         int key = m_rows.FirstOrDefault(row => row.Type == DungeonType_e.Nest)?.Step_meta_ids is [var first, ..]
             && server.Data.Find<dungeon_step_meta.dungeon_step_data>(first) is { } step && avatar.Character.Level >= step.LimitLevel
             ? step.Need_item_meta_id : 0;
-        if (avatar.Player.IsNobody || key == 0 || avatar.Character.Of<DungeonLog>().HasKey)
+        if (avatar.Player.IsBot || key == 0 || avatar.Character.Get<DungeonLog>().HasKey)
             return;
-        avatar.Character.Of<DungeonLog>().HasKey = true;
+        avatar.Character.Get<DungeonLog>().HasKey = true;
         server.Mail.Send(avatar.Character, new Social.Letter { FormId = KeyForm, Items = [new Item { Id = server.Accounts.NextId(), MetaId = key }] });
     }
 
@@ -83,12 +83,12 @@ public sealed class Dungeons(GameServer server) : IFeature
 
     /// <summary>Of each step the next opening, and of the first one all that are announced: the others open with it.</summary>
     IEnumerable<active_info> Openings(dungeon_data row) => row.Step_meta_ids!.SelectMany((step, place) =>
-        OpeningHours.Of(row.Type, server.Now, place == 0 ? Games.Games.Announced : 1)
+        OpeningHours.Of(row.Type, server.Now, place == 0 ? Ardo.Realm.MiniGames.MiniGameSchedule.Announced : 1)
             .Select(hours => Info(row, server.Data.Find<dungeon_step_meta.dungeon_step_data>(step)?.Zone_meta_id ?? 0, hours)));
 
     void TellDoors(Player player, cq_dungeon_select_info request)
     {
-        List<active_info> OpeningsOf(AreaType_e type) => [.. server.Get<Matching.Matches>().Places.SelectMany(place => place.OpeningsOf(type))];
+        List<active_info> OpeningsOf(AreaType_e type) => [.. server.Get<Matching.Matchmaking>().Places.SelectMany(place => place.OpeningsOf(type))];
         if (request.Type == AreaType_e.Colosseum)
         {
             player.Send(new sa_dungeon_select_info { Colosseum_info = OpeningsOf(request.Type) });
@@ -115,11 +115,11 @@ public sealed class Dungeons(GameServer server) : IFeature
     void Select(Player player, cq_dungeon_select request)
     {
         Character character = player.Session!.Character!;
-        DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
+        DungeonStep? place = DungeonStep.Of(request.Zone_meta_id, server.Data);
         // Matches and games are chosen in the same way.
-        if (place is null && server.Get<Matching.Matches>().Holds(request.Zone_meta_id))
+        if (place is null && server.Get<Matching.Matchmaking>().Handles(request.Zone_meta_id))
         {
-            server.Get<Matching.Matches>().Begin(player, request.Zone_meta_id);
+            server.Get<Matching.Matchmaking>().Begin(player, request.Zone_meta_id);
             return;
         }
         // The garden and the guild's own cellar have doors of their own.
@@ -127,9 +127,9 @@ public sealed class Dungeons(GameServer server) : IFeature
         if (player.Refuse<sa_dungeon_select>(place is null || isElsewhere || place.Step.Meta_id != request.Dungeon_step_meta_id || !IsFree(player)
             ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
             return;
-        if (server.Get<DungeonMatches>().Holds(place!.Zone))
+        if (server.Get<DungeonMatchmaking>().Handles(place!.Zone))
         {
-            server.Get<Matching.Matches>().Begin(player, request.Zone_meta_id);
+            server.Get<Matching.Matchmaking>().Begin(player, request.Zone_meta_id);
             return;
         }
         DungeonRun run = Open(place, [character]);
@@ -145,12 +145,12 @@ public sealed class Dungeons(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         DungeonLog log = Entry.LogOf(character);
         int before = log.Resets.GetValueOrDefault(request.Type);
-        (int Most, Price Price) rule = server.Data.Limits.initialization.Of(request.Type);
+        (int Most, Price Price) rule = server.Data.Config.initialization.Of(request.Type);
         bool hasUsed = request.Type == DungeonType_e.DarkLair ? log.Floor > 0 : Entry.Used(log, request.Type).Any();
         ResultCode_e? problem = rule.Most == 0 ? ResultCode_e.DUNGEON_RESET_TYPE
             : before >= rule.Most || request.Reset_count != before ? ResultCode_e.DUNGEON_RESET_MAX
             : !hasUsed ? ResultCode_e.DUNGEON_RESET_NO_USE
-            : !server.Purse.Pay(character, rule.Price) ? ResultCode_e.NOT_ENOUGH_MONEY : null;
+            : !server.Wallet.Pay(character, rule.Price) ? ResultCode_e.NOT_ENOUGH_MONEY : null;
         if (player.Refuse<sa_dungeon_use_count_reset>(problem))
             return;
         log.Resets[request.Type] = before + 1;
@@ -159,7 +159,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         if (request.Type == DungeonType_e.DarkLair)
         {
             log.Floor = 0;
-            character.Of<LairLog>().Floors.Clear();
+            character.Get<DarkLairRewardState>().Floors.Clear();
         }
         player.Send(new sa_dungeon_use_count_reset { Type = request.Type, Reset_count = before + 1 });
     }
@@ -177,7 +177,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         foreach (step_info step in steps.Take(reached).Skip(log.TeamsPaid))
             Rewards.Give(player.Avatar!, step.Reward_meta_id, server);
         log.TeamsPaid = reached;
-        List<(ConductReward_e Kind, int Id, int Step)> taken = character.Of<StepsTaken>().Steps;
+        List<(ConductReward_e Kind, int Id, int Step)> taken = character.Get<ConductRewardState>().Steps;
         taken.RemoveAll(one => one.Kind == ConductReward_e.DungeonList);
         taken.AddRange(m_rows.Where(dungeon => dungeon.Rewardstep_meta_id == row).Select(dungeon => (ConductReward_e.DungeonList, dungeon.Meta_id, reached)));
         player.Send(new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = ConductReward_e.DungeonList, Step = reached });
@@ -187,21 +187,22 @@ public sealed class Dungeons(GameServer server) : IFeature
     void CompleteAtOnce(Player player, cq_dungeon_instant_complete request)
     {
         Character character = player.Session!.Character!;
-        DungeonPlace? place = DungeonPlace.Of(request.Zone_meta_id, server.Data);
-        ResultCode_e? problem = place?.Dungeon.Type != DungeonType_e.Abyss || player.Avatar is not { Zone.Run: null } || character.Level < Entry.CardLevel
+        DungeonStep? place = DungeonStep.Of(request.Zone_meta_id, server.Data);
+        ResultCode_e? problem = place?.Dungeon.Type != DungeonType_e.Abyss || player.Avatar is not { Zone.Run: null }
+            || character.Level < DungeonEntry.CardLevel
             ? ResultCode_e.NOT_DUNGEON
             : Entry.Problem(character, place) ?? (Stats.Power(character, server.Data) < place.Step.Recommended_cp ? ResultCode_e.LEVEL_ERROR
-            : !Purse.CanPay(character, Entry.CardOf(place)) ? ResultCode_e.NOT_ENOUGH_MONEY : null);
+            : !Wallet.CanPay(character, DungeonEntry.InstantCompletePrice(place)) ? ResultCode_e.NOT_ENOUGH_MONEY : null);
         if (player.Refuse<sa_dungeon_instant_complete>(problem))
             return;
-        server.Purse.Pay(character, Entry.CardOf(place!));
+        server.Wallet.Pay(character, DungeonEntry.InstantCompletePrice(place!));
         Entry.Pay(character, place!);
-        Prize prize = Entry.Finish(new(character), place!);
+        RolledReward rolledReward = Entry.Finish(new(character), place!);
         player.Send(new sa_dungeon_instant_complete
         {
-            Zone_meta_id = request.Zone_meta_id, Reward = new() { Items = prize.ItemInfos, Asset_rewards = prize.AssetInfos },
+            Zone_meta_id = request.Zone_meta_id, Reward = new() { Items = rolledReward.ItemInfos, Asset_rewards = rolledReward.AssetInfos },
         });
-        prize.Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
-        server.Achieve(player.Avatar!, place!.Kind.Deed, place.Dungeon.Meta_id, 1);
+        rolledReward.Give(player.Avatar!, server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
+        server.ReportDeed(player.Avatar!, place!.Kind.Deed, place.Dungeon.Meta_id, 1);
     }
 }

@@ -13,7 +13,7 @@ sealed class Angler
     public bool Fishes { get; set; }
 
     /// <summary>When the line is out; none between casts.</summary>
-    public DateTime? Out { get; set; }
+    public DateTime? LineOutAt { get; set; }
 
     /// <summary>When the fish of this cast bites.</summary>
     public Wire.GameConstants.Fishing.fishingpoint? Bite { get; set; }

@@ -10,7 +10,7 @@ public sealed class AllianceGuild
     public GuildGrade_e Grade { get; set; } = GuildGrade_e.Normal;
 
     /// <summary>When it joined, or applied.</summary>
-    [Past]
+    [PastDate]
     public DateTime Since { get; set; }
 
     /// <summary>What its people have contributed since it joined.</summary>

@@ -45,7 +45,7 @@ public sealed class Guild
     /// <summary>People of the coast who were put out, or not taken in; they don't come by themselves any more.</summary>
     public List<long> SentAway { get; set; } = [];
 
-    public WarRecord Wars { get; set; } = new();
+    public GuildWarRecord Wars { get; set; } = new();
 
     /// <summary>What its people have contributed in this season, by which guilds are ranked.</summary>
     public int SeasonPoints { get; set; }

@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using Ardo.Realm.Social;
 using ardo_msg_guild;
 
@@ -9,13 +10,13 @@ public sealed class GuildInvitations(GameServer server) : IFeature
     // The game says no by itself after thirty seconds. People of the coast think it over for a moment.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(35), s_thought = TimeSpan.FromSeconds(3);
 
-    readonly StepMap<(long Guild, long Whom), Question<bool>> m_open = [];
+    readonly RollbackDictionary<(long Guild, long Whom), Question<bool>> m_open = [];
 
-    GuildBook Book => server.Get<GuildBook>();
+    GuildRegistry Book => server.Get<GuildRegistry>();
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
-        handlers.OnCall<cq_guild_join_invite>(Invite);
+        handlers.OnContact<cq_guild_join_invite>(Invite);
         handlers.On<ca_guild_join_invite>((player, answer) => Find(answer.Guild_db_id, player.Session!.Character!)?.Answer(player, answer.Yesno));
     }
 
@@ -32,12 +33,13 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         Character? other = request.Unit_instance_id != 0
             ? (player.Avatar?.Zone.Find(request.Unit_instance_id) as Avatar)?.Character
             : server.Accounts.FindCharacter(request.Friend_pc_db_id);
-        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
-            : other is null || !server.Get<People>().IsOnline(other) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
-            : !Manners.Allows(other, player.Session!.Character!, manners => manners.Guild) ? ResultCode_e.GUILD_JOIN_INVITE_OPTION_AUTO_CANCEL
-            : server.Get<GuildDoor>().Problem(guild!, other);
+            : other is null || !server.Get<CharacterDirectory>().IsOnline(other) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
+            : !InvitationSettings.Allows(other, player.Session!.Character!, invitationSettings => invitationSettings.Guild)
+            ? ResultCode_e.GUILD_JOIN_INVITE_OPTION_AUTO_CANCEL
+            : server.Get<GuildMembers>().Problem(guild!, other);
         if (player.Refuse<sa_guild_join_invite>(problem))
             return;
         player.Send(new sa_guild_command_result { MsgId = (short)ardo_msg.Id_e.cq_guild_join_invite, Str = other!.Name });
@@ -45,11 +47,11 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         if (Find(guild!.Id, other) is not null)
             return;
         Character host = player.Session!.Character!;
-        Question<bool> question = m_open[(guild.Id, other.Id)] = server.Timetable.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id, host),
+        Question<bool> question = m_open[(guild.Id, other.Id)] = server.Scheduler.Ask<bool>([other], s_patience, guest => Ask(guest, guild.Id, host),
             answers => Decide(guild.Id, host, other, answers.GetValueOrDefault(other.Id)));
-        if (Neighbours.Is(other))
-            server.Timetable.After(s_thought,
-                () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<NeighbourGuilds>().Likes(still, other)));
+        if (BotCharacters.IsBot(other))
+            server.Scheduler.After(s_thought,
+                () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<BotGuilds>().Likes(still, other)));
     }
 
     /// <summary>All may have changed since he was asked.</summary>
@@ -58,12 +60,12 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         m_open.Remove((id, guest.Id));
         Guild? guild = Book.Find(id);
         bool stands = guild?.Find(host.Id) is { } self && GuildGrades.IsOfficer(self.Grade);
-        ResultCode_e? problem = !agrees ? null : guild is null ? ResultCode_e.GUILD_NOT_FOUND : stands ? server.Get<GuildDoor>().Problem(guild, guest)
+        ResultCode_e? problem = !agrees ? null : guild is null ? ResultCode_e.GUILD_NOT_FOUND : stands ? server.Get<GuildMembers>().Problem(guild, guest)
             : ResultCode_e.GUILD_BAD_REQUEST;
         if (agrees && problem is null)
         {
             guild!.SentAway.Remove(guest.Id);
-            server.Get<GuildDoor>().Join(guild, guest);
+            server.Get<GuildMembers>().Join(guild, guest);
         }
         server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
         // He would have come: his host reads what has come between them, too.

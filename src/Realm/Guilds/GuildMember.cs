@@ -11,7 +11,7 @@ public sealed class GuildMember
     public GuildMemberGrade_e Grade { get; set; } = GuildMemberGrade_e.Normal;
 
     /// <summary>When he joined, or applied.</summary>
-    [Past]
+    [PastDate]
     public DateTime Since { get; set; }
 
     public string Name { get; set; } = "";
@@ -21,7 +21,7 @@ public sealed class GuildMember
     public int Unit { get; set; }
 
     public int Power { get; set; }
-    [Past]
+    [PastDate]
     public DateTime Seen { get; set; }
 
     public int Contribution { get; set; }
@@ -33,6 +33,6 @@ public sealed class GuildMember
     /// <summary>How often he gave something on <see cref="DonationDay"/>.</summary>
     public int Donations { get; set; }
 
-    [Past]
+    [PastDate]
     public DateTime DonationDay { get; set; }
 }

@@ -9,17 +9,17 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Guilds sell to their own people, as far as they have come; what the master buys is for all of them.</summary>
 sealed class GuildShopRule(GameServer server) : IShopRule
 {
-    GuildBook Book => server.Get<GuildBook>();
+    GuildRegistry Book => server.Get<GuildRegistry>();
 
     public ResultCode_e? Check(Character character, storeproduct_data product)
     {
         store_category_e shelf = ShelfOf(product);
-        if (!GuildShelves.Are(shelf) && product.Guild_member_grade == 0 && product.Need_guild_grade == 0)
+        if (!GuildShop.Are(shelf) && product.Guild_member_grade == 0 && product.Need_guild_grade == 0)
             return null;
         Guild? guild = Book.Of(character);
         return guild?.Find(character.Id) is not { } self ? ResultCode_e.STORE_NOT_GUILD_MEMBER
-            : server.Get<GuildDoor>().Waits(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
-            : GuildShelves.Are(shelf) && !Book.Has(guild, GuildUnlockType_e.Shop, shelf == store_category_e.guild_metertial ? 0 : 1)
+            : server.Get<GuildMembers>().IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
+            : GuildShop.Are(shelf) && !Book.Has(guild, GuildUnlockType_e.Shop, shelf == store_category_e.guild_metertial ? 0 : 1)
                 ? ResultCode_e.STORE_CONDITION_ERROR
             : product.Guild_member_grade != 0 && !GuildGrades.IsAtLeast(self.Grade, product.Guild_member_grade) ? ResultCode_e.GUILD_PERMISSION
             : product.Need_guild_grade != 0 && (GradeOf(guild) == 0 || GradeOf(guild) > product.Need_guild_grade) ? ResultCode_e.STORE_CONDITION_ERROR
@@ -36,5 +36,5 @@ sealed class GuildShopRule(GameServer server) : IShopRule
 
     store_category_e ShelfOf(storeproduct_data product) => server.Data.Find<store_data>(product.Store_meta_id)?.Type ?? 0;
 
-    GuildGrade_e GradeOf(Guild guild) => server.Get<AllianceBook>().Of(guild)?.Find(guild.Id)?.Grade ?? 0;
+    GuildGrade_e GradeOf(Guild guild) => server.Get<AllianceRegistry>().Of(guild)?.Find(guild.Id)?.Grade ?? 0;
 }

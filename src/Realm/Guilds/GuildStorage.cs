@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using Ardo.Realm.Social;
 using ardo_define_guild;
 using ardo_msg_guild;
@@ -10,11 +11,11 @@ public sealed class GuildStorage(GameServer server) : IFeature
 {
     const int MostEntries = 200, MostAtOnce = 50;
 
-    GuildBook Book => server.Get<GuildBook>();
+    GuildRegistry Book => server.Get<GuildRegistry>();
 
-    Wire.GameConstants.GuildStorage Rules => server.Data.Limits.guild_storage;
+    Wire.GameConstants.GuildStorage Rules => server.Data.Config.guild_storage;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_guild_storage>(List);
         handlers.On<cq_guild_storage_expansion>(Expand);
@@ -33,7 +34,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
     internal void Put(Alliance alliance, int item, int count)
     {
         Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Book.Find(alliance.Master)?.Master?.Id ?? 0);
-        Show(server.Get<AllianceBook>().GuildsOf(alliance), ofAlliance: true);
+        Show(server.Get<AllianceRegistry>().GuildsOf(alliance), ofAlliance: true);
     }
 
     /// <summary>Whoever looks into a store sees what comes and goes.</summary>
@@ -45,7 +46,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
 
     void Put(long holder, int places, int kind, int count, GuildItemSrc_e from, long master)
     {
-        GuildStore store = server.Accounts.Holder(holder).Of<GuildStore>();
+        GuildStorageState store = server.Accounts.Entity(holder).Get<GuildStorageState>();
         int size = Math.Max((short)1, server.Data.Find<item_data>(kind)?.StackCount ?? 1), left = count;
         foreach (Item stack in store.Items.Where(item => item.MetaId == kind && item.Count < size))
         {
@@ -56,70 +57,70 @@ public sealed class GuildStorage(GameServer server) : IFeature
             store.Items.Add(new() { Id = server.Accounts.NextId(), MetaId = kind, Count = Math.Min(left, size) });
         Note(store.In, new(server.Now, kind, count - left, (int)from));
         if (left > 0 && server.Accounts.FindCharacter(master) is { } keeper)
-            server.Goods.Give(keeper, kind, left);
+            server.Inventory.Give(keeper, kind, left);
     }
 
     /// <summary>How many things a guild may still hand out today.</summary>
     internal int LeftToHandOut(Guild guild) => Book.LevelOf(guild).Reward_count - HandedOut(guild);
 
-    internal int HandedOut(Guild guild) => Book.Of<GuildStore>(guild) is { } store && store.Day >= new GuildClock(server).Today ? store.HandedOut : 0;
+    internal int HandedOut(Guild guild) => Book.Get<GuildStorageState>(guild) is { } store && store.Day >= new GuildPeriods(server).Today ? store.HandedOut : 0;
 
-    internal int PlacesOf(Guild guild) => Book.LevelOf(guild).Guild_storage + Book.Of<GuildStore>(guild).Bought;
+    internal int PlacesOf(Guild guild) => Book.LevelOf(guild).Guild_storage + Book.Get<GuildStorageState>(guild).Bought;
 
-    int PlacesOf(Alliance alliance) => (Book.Row.Level_infos?[0].Guild_storage ?? 0) + server.Accounts.Holder(alliance.Id).Of<GuildStore>().Bought;
+    int PlacesOf(Alliance alliance) => (Book.Row.Level_infos?[0].Guild_storage ?? 0) + server.Accounts.Entity(alliance.Id).Get<GuildStorageState>().Bought;
 
     void List(Player player, cq_guild_storage request)
     {
         sa_guild_storage answer = new() { Items = [], Alliance_storage = request.Alliance_storage };
         if (StoreOf(player, request.Alliance_storage, out int places, out _) is { } store)
-            (answer.Items, answer.Max_size) = ([.. store.Items.Select(Snapshot.Info)], places);
+            (answer.Items, answer.Max_size) = ([.. store.Items.Select(CharacterInfoBuilder.Info)], places);
         player.Send(answer);
     }
 
     /// <summary>The store into which the player may look; null without a guild or an alliance.</summary>
-    GuildStore? StoreOf(Player player, bool ofAlliance, out int places, out bool isMaster)
+    GuildStorageState? StoreOf(Player player, bool ofAlliance, out int places, out bool isMaster)
     {
         (places, isMaster) = (0, false);
-        (Guild? guild, GuildMember? self) = Book.PlaceOf(player);
+        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
         if (self is null)
             return null;
         isMaster = GuildGrades.IsMaster(self.Grade);
         if (!ofAlliance)
         {
             places = PlacesOf(guild!);
-            return Book.Of<GuildStore>(guild!);
+            return Book.Get<GuildStorageState>(guild!);
         }
-        if (server.Get<AllianceBook>().Of(guild!) is not { } alliance)
+        if (server.Get<AllianceRegistry>().Of(guild!) is not { } alliance)
             return null;
         places = PlacesOf(alliance);
-        return server.Accounts.Holder(alliance.Id).Of<GuildStore>();
+        return server.Accounts.Entity(alliance.Id).Get<GuildStorageState>();
     }
 
     void Expand(Player player, cq_guild_storage_expansion request)
     {
-        GuildStore? store = StoreOf(player, request.Alliance_storage, out int places, out bool isMaster);
+        GuildStorageState? store = StoreOf(player, request.Alliance_storage, out int places, out bool isMaster);
         int steps = request.Expansion_count;
         ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !isMaster ? ResultCode_e.GUILD_PERMISSION
             : steps < 1 || steps > (Rules.expansion_max_size - store.Bought) / Rules.size_per_expansion ? ResultCode_e.GUILD_BAD_REQUEST
-            : server.Purse.Pay(player.Session!.Character!, Price.Diamond((long)Rules.cost_per_expansion * steps)) ? null
+            : server.Wallet.Pay(player.Session!.Character!, Price.Diamond((long)Rules.cost_per_expansion * steps)) ? null
             : ResultCode_e.GUILD_NOT_ENOUGH_DIANOND;
         if (player.Refuse<sa_guild_storage_expansion>(problem))
             return;
         store!.Bought += steps * Rules.size_per_expansion;
         player.Send(new sa_guild_storage_expansion { Max_size = places + (steps * Rules.size_per_expansion), Alliance_storage = request.Alliance_storage });
         Guild guild = Book.Of(player.Session!.Character!)!;
-        Show(request.Alliance_storage ? server.Get<AllianceBook>().GuildsOf(server.Get<AllianceBook>().Of(guild)!) : [guild], request.Alliance_storage);
+        Show(request.Alliance_storage ? server.Get<AllianceRegistry>().GuildsOf(server.Get<AllianceRegistry>().Of(guild)!) : [guild], request.Alliance_storage);
     }
 
     /// <summary>All of a wish is done, or nothing.</summary>
     void HandOut(Player player, cq_guild_storage_distributions request)
     {
-        GuildStore? store = StoreOf(player, request.Alliance_storage, out _, out bool isMaster);
+        GuildStorageState? store = StoreOf(player, request.Alliance_storage, out _, out bool isMaster);
         List<Distribution> wishes = request.Distributions ?? [];
-        Guild guild = Book.PlaceOf(player).Guild!;
+        Guild guild = Book.MembershipOf(player).Guild!;
         bool IsForOne(Distribution wish) => request.Alliance_storage
-            ? server.Get<AllianceBook>().Of(guild)!.Find(wish.Dst_member_pc_db_id) is not null : guild.Find(wish.Dst_member_pc_db_id) is not null;
+            ? server.Get<AllianceRegistry>().Of(guild)!.Find(wish.Dst_member_pc_db_id) is not null : guild.Find(wish.Dst_member_pc_db_id) is not null;
         ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !isMaster ? ResultCode_e.GUILD_PERMISSION
             : wishes.Count == 0 || wishes.Exists(wish => wish.Item_count < 1) ? ResultCode_e.GUILD_BAD_REQUEST
@@ -135,23 +136,24 @@ public sealed class GuildStorage(GameServer server) : IFeature
         HashSet<long> touched = [.. wishes.Select(wish => wish.Src_item_db_id)];
         player.Send(new sa_guild_storage_distributions
         {
-            Alliance_storage = request.Alliance_storage, Update_items = [.. store!.Items.Where(item => touched.Contains(item.Id)).Select(Snapshot.Info)],
+            Alliance_storage = request.Alliance_storage,
+            Update_items = [.. store!.Items.Where(item => touched.Contains(item.Id)).Select(CharacterInfoBuilder.Info)],
             Remove_items = [.. touched.Where(id => !store.Items.Exists(item => item.Id == id))],
         });
     }
 
-    void HandOut(Guild guild, GuildStore store, List<Distribution> wishes, bool ofAlliance)
+    void HandOut(Guild guild, GuildStorageState store, List<Distribution> wishes, bool ofAlliance)
     {
-        DateTime today = new GuildClock(server).Today;
+        DateTime today = new GuildPeriods(server).Today;
         if (store.Day < today)
             (store.Day, store.HandedOut) = (today, 0);
-        List<Guild> listeners = ofAlliance ? [.. server.Get<AllianceBook>().GuildsOf(server.Get<AllianceBook>().Of(guild)!)] : [guild];
+        List<Guild> listeners = ofAlliance ? [.. server.Get<AllianceRegistry>().GuildsOf(server.Get<AllianceRegistry>().Of(guild)!)] : [guild];
         foreach (Distribution wish in wishes)
         {
             int kind = store.Items.Find(item => item.Id == wish.Src_item_db_id)!.MetaId;
             Give(store, store.Items.Find(item => item.Id == wish.Src_item_db_id)!, wish, ofAlliance);
             if (!ofAlliance)
-                server.Get<GuildPost>().Write(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, GuildPost.Gift, guild);
+                server.Get<GuildMail>().Write(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, GuildMail.Gift, guild);
             // Who has got what is for all to hear.
             foreach (Guild listener in listeners)
             {
@@ -172,17 +174,18 @@ public sealed class GuildStorage(GameServer server) : IFeature
     /// <summary>A master of the coast hands out what may be handed out today, in turn, and whoever has done most for the guild comes first.</summary>
     internal void Share(Guild guild)
     {
-        List<long> people = [.. guild.Members.Where(member => !server.Get<GuildDoor>().IsGuest(member)).OrderByDescending(member => member.Contribution)
-            .Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>().DistinctBy(People.PersonOf).Select(character => character.Id)];
-        GuildStore store = Book.Of<GuildStore>(guild);
+        List<long> people = [.. guild.Members.Where(member => !server.Get<GuildMembers>().IsGuest(member)).OrderByDescending(member => member.Contribution)
+            .Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>().DistinctBy(CharacterDirectory.PersonOf)
+            .Select(character => character.Id)];
+        GuildStorageState store = Book.Get<GuildStorageState>(guild);
         HandOut(guild, store, Shares(store, people, LeftToHandOut(guild)), false);
-        if (server.Get<AllianceBook>().Of(guild) is not { } alliance || alliance.Master != guild.Id)
+        if (server.Get<AllianceRegistry>().Of(guild) is not { } alliance || alliance.Master != guild.Id)
             return;
-        store = server.Accounts.Holder(alliance.Id).Of<GuildStore>();
+        store = server.Accounts.Entity(alliance.Id).Get<GuildStorageState>();
         HandOut(guild, store, Shares(store, [.. alliance.Guilds.OrderByDescending(one => one.Contribution).Select(one => one.Id)], int.MaxValue), true);
     }
 
-    static List<Distribution> Shares(GuildStore store, List<long> whom, int most)
+    static List<Distribution> Shares(GuildStorageState store, List<long> whom, int most)
     {
         if (whom.Count == 0)
             return [];
@@ -194,7 +197,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         ];
     }
 
-    void Give(GuildStore store, Item item, Distribution wish, bool toGuild)
+    void Give(GuildStorageState store, Item item, Distribution wish, bool toGuild)
     {
         Item given = item;
         if (wish.Item_count < item.Count)
@@ -211,13 +214,13 @@ public sealed class GuildStorage(GameServer server) : IFeature
         if (toGuild)
             Put(Book.Find(wish.Dst_member_pc_db_id)!, given.MetaId, given.Count, GuildItemSrc_e.Stronghold);
         else
-            server.Goods.Give(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, given);
+            server.Inventory.Give(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, given);
     }
 
     void Tell(Player player, cq_guild_storage_log request)
     {
-        GuildStore? store = StoreOf(player, request.Alliance_storage, out _, out _);
-        List<StoreEntry> entries = (request.Is_input ? store?.In : store?.Out) ?? [];
+        GuildStorageState? store = StoreOf(player, request.Alliance_storage, out _, out _);
+        List<GuildStorageEntry> entries = (request.Is_input ? store?.In : store?.Out) ?? [];
         player.Send(new sa_guild_storage_log
         {
             Is_input = request.Is_input, Start_num = request.Start_num, Alliance_storage = request.Alliance_storage,
@@ -232,7 +235,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         });
     }
 
-    static void Note(List<StoreEntry> entries, StoreEntry entry)
+    static void Note(List<GuildStorageEntry> entries, GuildStorageEntry entry)
     {
         if (entry.Count == 0)
             return;
@@ -242,14 +245,14 @@ public sealed class GuildStorage(GameServer server) : IFeature
     }
 
     /// <summary>What a guild still has when it ends belongs to whoever led it.</summary>
-    internal void Clear(Guild guild) => Clear(Book.Of<GuildStore>(guild), guild, GuildPost.StoreRoom);
+    internal void Clear(Guild guild) => Clear(Book.Get<GuildStorageState>(guild), guild, GuildMail.StoreRoom);
 
     /// <summary>And what an alliance has, to the master of its last guild.</summary>
-    internal void Clear(Alliance alliance, Guild? last) => Clear(server.Accounts.Holder(alliance.Id).Of<GuildStore>(), last, GuildPost.AllianceStore);
+    internal void Clear(Alliance alliance, Guild? last) => Clear(server.Accounts.Entity(alliance.Id).Get<GuildStorageState>(), last, GuildMail.AllianceStore);
 
-    void Clear(GuildStore store, Guild? guild, int form)
+    void Clear(GuildStorageState store, Guild? guild, int form)
     {
-        if (server.Accounts.FindCharacter(guild?.Master?.Id ?? 0) is not { } master || Neighbours.Is(master))
+        if (server.Accounts.FindCharacter(guild?.Master?.Id ?? 0) is not { } master || BotCharacters.IsBot(master))
             return;
         foreach (Item[] some in store.Items.Chunk(Letter.MaxItems))
             server.Mail.Send(master, new Letter { FormId = form, Items = [.. some] });

@@ -9,7 +9,7 @@ public sealed class PremiumTicket
     public DateTime Ends { get; set; }
 
     /// <summary>When it has brought something last.</summary>
-    [Past]
+    [PastDate]
     public DateTime Paid { get; set; }
 
     /// <summary>Its row while it counts, else 0.</summary>

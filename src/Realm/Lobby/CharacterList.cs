@@ -11,9 +11,9 @@ public sealed class CharacterList(GameServer server) : IFeature
 {
     const int MaxLooks = 16;
 
-    readonly CharacterPlaces m_places = new(server);
+    readonly CharacterSlots m_places = new(server);
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_lobby_characterlist>(Stage.Lobby, (player, _) => List(player));
         handlers.On<cq_lobby_add_character>(Stage.Lobby, Add);
@@ -34,7 +34,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             LobbycharacterInfoList = [.. account.Characters.Select(Info)],
             Character_slot_count = m_places.LockedFor(account),
             Character_slot_storeproduct_meta_id = m_places.Product,
-            Is_return_event = server.Get<Commerce.Comebacks>().IsAwaited(account),
+            Is_return_event = server.Get<Commerce.ReturningPlayers>().IsUnclaimed(account),
         });
     }
 
@@ -43,7 +43,7 @@ public sealed class CharacterList(GameServer server) : IFeature
     {
         foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
         {
-            server.Logins.PutOut(gone);
+            server.Logins.LogOut(gone);
             server.Accounts.Remove(account, gone);
         }
     }
@@ -62,10 +62,10 @@ public sealed class CharacterList(GameServer server) : IFeature
             kind is null || !kind.Open || kind.JobType != wish.JobType ? ResultCode_e.ADD_CHARACTER
             : player.Account!.Characters.Count >= m_places.OpenFor(player.Account) ? ResultCode_e.FORNT_ADD_CHARACTER_MAX_OVER
             : !OwnsLooks(kind, wish.Default_equip_items ?? []) ? ResultCode_e.ADD_CHARACTER
-            : Names.Check(name, server);
+            : NameRules.Check(name, server);
         if (player.Refuse<sa_lobby_add_character>(problem))
             return;
-        int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Limits.mini_game_reward_gold_max);
+        int gold = Math.Clamp(request.Mini_game_reward_gold, 0, server.Data.Config.mini_game_reward_gold_max);
         Character character = new()
         {
             Name = name,
@@ -78,7 +78,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             Energy = server.Data.Find<characterlevel_data>(1)?.MaxEnergy ?? 0,
         };
         character.Hp = Stats.MaxHp(character, server.Data);
-        FirstPlace.Put(character, server.Data);
+        StartPosition.Put(character, server.Data);
         StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
         server.Accounts.Add(player.Account!, character);
         player.Send(new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
@@ -103,7 +103,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             character is null ? ResultCode_e.FRONT_DELETE_INVALID_DBID
             : character == player.Session!.Character ? ResultCode_e.FRONT_DELETE_INVALID_TYPE
             : request.Type == delete_e.RESERVE ? character.DeleteRequestDate > 0 ? ResultCode_e.FRONT_DELETE_WAITING
-                : character.Of<Guilds.Membership>().Guild != 0 ? ResultCode_e.FRONT_DELETE_GUILD_MEMBER : null
+                : character.Get<Guilds.GuildMembership>().Guild != 0 ? ResultCode_e.FRONT_DELETE_GUILD_MEMBER : null
             : request.Type == delete_e.CANCEL ? character.DeleteRequestDate == 0 ? ResultCode_e.FRONT_DELETE_NOT_WAITING : null
             : ResultCode_e.FRONT_DELETE_INVALID_TYPE;
         if (player.Refuse<sa_lobby_delete_character>(problem))
@@ -117,7 +117,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
-    long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Limits.character_delete_interval * TimeSpan.TicksPerHour;
+    long DeletionDue(Character character) => character.DeleteRequestDate + server.Data.Config.character_delete_interval * TimeSpan.TicksPerHour;
 
     LobbyCharacterInfo Info(Character character)
     {
@@ -137,18 +137,19 @@ public sealed class CharacterList(GameServer server) : IFeature
             Cp = Stats.Power(character, server.Data),
             Zone_meta_id = character.ZoneId,
             Energy = character.Energy,
-            Logout_date = Social.People.LastPlayed(character)?.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture) ?? "",
-            Equip_costume = Costumes.Closet.Info(character),
+            Logout_date = Social.CharacterDirectory.LastPlayed(character)?.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture)
+                ?? "",
+            Equip_costume = Costumes.CostumeInventory.Info(character),
             Default_equip_items = [.. character.DefaultEquips],
             Equip_items = [.. character.Equips
                 .Select(e => (Slot: e.Key, Item: character.Items.Find(i => i.Id == e.Value)))
                 .Where(e => e.Item is not null && !Plates.PlateSlots.Is(e.Slot))
                 .Select(e => new Equip_Item_Info2(e.Item!.MetaId, e.Slot))],
-            Equip_unionskill_infos = [.. character.Of<Skills.WornKinship>().Slots.Values],
+            Equip_unionskill_infos = [.. character.Get<Skills.EquippedUnionSkills>().Slots.Values],
             Equip_pet_item_meta_id = character.Items.Find(character.PetId)?.MetaId ?? 0,
-            Is_guild_member = character.Of<Guilds.Membership>().Guild != 0,
-            Is_return_character = server.Get<Commerce.Comebacks>().RoundOf(character) != 0,
-            Is_jumping_character = server.Get<Commerce.Leaps>().HasLeapt(character),
+            Is_guild_member = character.Get<Guilds.GuildMembership>().Guild != 0,
+            Is_return_character = server.Get<Commerce.ReturningPlayers>().RoundOf(character) != 0,
+            Is_jumping_character = server.Get<Commerce.CharacterJumps>().HasLeapt(character),
         };
         if (character.DeleteRequestDate > 0)
             info.Delete_request_date = character.DeleteRequestDate;

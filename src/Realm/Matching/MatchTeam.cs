@@ -3,16 +3,16 @@ using zone_meta;
 namespace Ardo.Realm.Matching;
 
 /// <summary>People who wait together until there are enough of them.</summary>
-sealed class MatchTeam(IMatchPlace place, zone_data zone, DateTime since)
+sealed class MatchTeam(IMatchContent place, zone_data zone, DateTime since)
 {
-    readonly StepValue<Question<bool>?> m_ready = new(null);
-    readonly StepValue<bool> m_isEnough = new(false);
+    readonly RollbackValue<Question<bool>?> m_ready = new(null);
+    readonly RollbackValue<bool> m_isEnough = new(false);
 
-    public IMatchPlace Place => place;
+    public IMatchContent Place => place;
     public zone_data Zone => zone;
     public DateTime Since => since;
 
-    public StepList<MatchMember> Members { get; } = [];
+    public RollbackList<MatchMember> Members { get; } = [];
 
     /// <summary>The last question before it begins; none while people are missing.</summary>
     public Question<bool>? Ready { get => m_ready.Value; set => m_ready.Value = value; }

@@ -9,6 +9,6 @@ public sealed class ClockHistory
     /// <summary>The last days on which the realm ran, as the machine's clock showed them.</summary>
     public List<DateTime> Days { get; set; } = [];
 
-    /// <summary>See <see cref="SteadyClock.PutBack"/>.</summary>
+    /// <summary>See <see cref="MonotonicClock.PutBack"/>.</summary>
     public DateTime PutBack { get; set; }
 }

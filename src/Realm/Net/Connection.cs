@@ -154,7 +154,7 @@ public sealed class Connection
         if (!m_isOdd)
             GameServer.Log($"{request} held a number, text or list that no game sends");
         m_isOdd = true;
-        if (Unhandled.FindAnswer(request) is { } answer)
+        if (UnhandledRequests.FindAnswer(request) is { } answer)
             Send(answer, [], ResultCode_e.INVALID_PARAMETER);
     }
 

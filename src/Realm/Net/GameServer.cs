@@ -35,52 +35,52 @@ public sealed class GameServer : IDisposable
         Settings = settings;
         m_key = key;
         Accounts = accounts;
-        Accounts.Clock = Clock = new(settings.Clock, accounts.Realm.Of<ClockHistory>());
+        Accounts.Clock = Clock = new(settings.Clock, accounts.Realm.Get<ClockHistory>());
         Data = settings.Data ?? GameData.Load(settings.ContentFolder);
         m_listener = new(IPAddress.Loopback, settings.GamePort);
         m_listener.Start();
         m_work = new(Report);
-        Timetable = new(this);
-        Timetable.Every(s_clockInterval, TellTime);
-        Timetable.After(TimeSpan.Zero, SaveTime);
-        Timetable.Every(TimeSpan.FromHours(1), SaveTime);
+        Scheduler = new(this);
+        Scheduler.Every(s_clockInterval, TellTime);
+        Scheduler.After(TimeSpan.Zero, SaveTime);
+        Scheduler.Every(TimeSpan.FromHours(1), SaveTime);
         Calendar = new(this);
-        Purse = new(this);
-        Goods = new(this);
+        Wallet = new(this);
+        Inventory = new(this);
         Mail = new(this);
         Logins = new(this);
         Logins.Register(Handlers);
-        Worlds = new(this);
-        Worlds.Register(Handlers);
-        foreach (IFeature feature in Parts.Of<IFeature>(this))
+        Zones = new(this);
+        Zones.Register(Handlers);
+        foreach (IFeature feature in TypeDiscovery.CreateAll<IFeature>(this))
             Add(feature);
-        foreach (Id_e missing in Unhandled.FindMissing(Handlers))
+        foreach (Id_e missing in UnhandledRequests.FindMissing(Handlers))
             Log($"No feature takes {missing}.");
         m_timer = settings.Clock.CreateTimer(_ => m_work.Post(Tick), null, s_step, s_step);
-        _ = Doorway.RunAsync(m_listener.AcceptSocketAsync, socket => _ = ServeAsync(new(new(socket, m_key), m_outbox)), () => m_isClosed);
+        _ = AcceptLoop.RunAsync(m_listener.AcceptSocketAsync, socket => _ = ServeAsync(new(new(socket, m_key), m_outbox)), () => m_isClosed);
     }
 
-    internal Handlers Handlers { get; } = new();
+    internal RequestHandlers Handlers { get; } = new();
 
     public RealmSettings Settings { get; }
     public AccountStore Accounts { get; }
     public GameData Data { get; }
-    public Purse Purse { get; }
-    public Goods Goods { get; }
-    public Post Mail { get; }
-    public LoginDesk Logins { get; }
-    public Worlds Worlds { get; }
+    public Wallet Wallet { get; }
+    public Inventory Inventory { get; }
+    public MailDelivery Mail { get; }
+    public Logins Logins { get; }
+    public ZoneManager Zones { get; }
 
     /// <summary>What is to be done later.</summary>
-    public Timetable Timetable { get; }
+    public Scheduler Scheduler { get; }
 
     /// <summary>When a day of the game begins and ends.</summary>
     internal Calendar Calendar { get; }
 
     /// <summary>What rewards hold besides money and things, given by the feature that it belongs to: to whom, what, how many.</summary>
-    public Dictionary<RewardType_e, Action<Character, int, int>> Gifts { get; } = [];
+    public Dictionary<RewardType_e, Action<Character, int, int>> RewardHandlers { get; } = [];
 
-    public Buffs Buffs => Get<Buffs>();
+    public PersistentBuffs Buffs => Get<PersistentBuffs>();
     public IReadOnlyList<Player> Players => m_players;
 
     /// <summary>Everybody in the world. Who comes while one looks through them isn't among them, and who goes isn't any more.</summary>
@@ -97,7 +97,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Hears what was thrown in the realm's turn, which goes no further than into its log.</summary>
-    internal event Action<Exception>? Troubled;
+    internal event Action<Exception>? Faulted;
 
     /// <summary>How many requests were taken back.</summary>
     internal int Failed { get; private set; }
@@ -107,7 +107,7 @@ public sealed class GameServer : IDisposable
     /// <summary>The realm's time. It never runs back.</summary>
     public DateTime Now => Clock.Now;
 
-    internal SteadyClock Clock { get; }
+    internal MonotonicClock Clock { get; }
 
     /// <summary>Called in every step of the realm's time.</summary>
     public event Action? Ticked;
@@ -116,13 +116,13 @@ public sealed class GameServer : IDisposable
     public event Action? Ending;
 
     /// <summary>Called when a player's connection has ended.</summary>
-    public event Action<Player>? Left;
+    public event Action<Player>? Disconnected;
 
     /// <summary>Called when a player gives up his character, to the lobby or for good.</summary>
     public event Action<Player>? LeftWorld;
 
     /// <summary>Called when nobody plays a character any more: its line is lost, or its player has gone to the lobby or for good.</summary>
-    public event Action<Character>? Away;
+    public event Action<Character>? WentOffline;
 
     /// <summary>
     /// Called when a character stands in a zone that its player's game has loaded, however it came there: to play, from another zone, back on a new line.
@@ -130,24 +130,24 @@ public sealed class GameServer : IDisposable
     public event Action<Avatar>? Arrived;
 
     /// <summary>Called for every deed: what was done, to which unit or with which item, and how often.</summary>
-    public event Action<Avatar, QuestCategory_e, int, int>? Achieved;
+    public event Action<Avatar, QuestCategory_e, int, int>? DeedReported;
 
     /// <summary>Called when somebody or something has fallen, with whose doing it was.</summary>
-    public event Action<Unit, Unit>? Fell;
+    public event Action<Unit, Unit>? Killed;
 
-    public void Fall(Unit unit, Unit by) => Fell?.Invoke(unit, by);
+    public void ReportKill(Unit unit, Unit by) => Killed?.Invoke(unit, by);
 
     public void Arrive(Avatar avatar) => Arrived?.Invoke(avatar);
 
-    public void Achieve(Avatar avatar, QuestCategory_e deed, int id, int count) => Achieved?.Invoke(avatar, deed, id, count);
+    public void ReportDeed(Avatar avatar, QuestCategory_e deed, int id, int count) => DeedReported?.Invoke(avatar, deed, id, count);
 
     /// <summary>The same for whoever may be on his way just then, or without a line: it is counted when he is back.</summary>
-    public void Achieve(Character character, QuestCategory_e deed, int id, int count)
+    public void ReportDeed(Character character, QuestCategory_e deed, int id, int count)
     {
         if (PlayerOf(character)?.Avatar is { IsReady: true } avatar)
-            Achieve(avatar, deed, id, count);
+            ReportDeed(avatar, deed, id, count);
         else
-            Get<LateDeeds>().Keep(character, deed, id, count);
+            Get<DeferredDeeds>().Keep(character, deed, id, count);
     }
 
     /// <summary>Takes the player's character out of the world and keeps where it stood.</summary>
@@ -156,7 +156,7 @@ public sealed class GameServer : IDisposable
         if (player.Session?.Character is not { } character)
             return;
         LeftWorld?.Invoke(player);
-        Away?.Invoke(character);
+        WentOffline?.Invoke(character);
         character.LogoutDate = Now;
         player.Session.Character = null;
     }
@@ -164,10 +164,10 @@ public sealed class GameServer : IDisposable
     /// <summary>Ends a player's session without a farewell, as when another login takes its place: his character loses no more than by a broken line.</summary>
     public void Displace(Player player)
     {
-        Worlds.Withdraw(player);
+        ZoneManager.Withdraw(player);
         if (player.Session?.Character is { } character)
         {
-            Away?.Invoke(character);
+            WentOffline?.Invoke(character);
             character.LogoutDate = Now;
         }
         player.Session = null;
@@ -234,13 +234,13 @@ public sealed class GameServer : IDisposable
         catch
         {
             m_outbox.Discard();
-            Accounts.Changes.Undo();
+            Accounts.Changes.RollBack();
             throw;
         }
         finally
         {
             m_outbox.IsOpen = false;
-            Changes.End();
+            UnitOfWork.End();
         }
         m_outbox.Deliver();
     }
@@ -277,7 +277,7 @@ public sealed class GameServer : IDisposable
             }
         });
         m_work.Dispose();
-        Accounts.KeepCopy(Log);
+        Accounts.BackUp(Log);
         Accounts.Dispose();
     }
 
@@ -309,9 +309,9 @@ public sealed class GameServer : IDisposable
     void Leave(Player player)
     {
         m_players.Remove(player);
-        Left?.Invoke(player);
+        Disconnected?.Invoke(player);
         if (player.Session?.Character is { } character && PlayerOf(character) is null)
-            Away?.Invoke(character);
+            WentOffline?.Invoke(character);
     }
 
     void Receive(Player player, Id_e id, byte[] body)
@@ -328,7 +328,7 @@ public sealed class GameServer : IDisposable
         catch
         {
             Failed++;
-            if (Unhandled.FindAnswer(id) is { } answer)
+            if (UnhandledRequests.FindAnswer(id) is { } answer)
                 player.Refuse(answer, ResultCode_e.DB_ERROR);
             throw;
         }
@@ -339,7 +339,7 @@ public sealed class GameServer : IDisposable
         if (id == Id_e.ca_server_time_sync)
             player.UnansweredClocks = 0;
         else if (!Handlers.TryRun(player, id, body, Now))
-            Unhandled.Answer(player, id, body);
+            UnhandledRequests.Answer(player, id, body);
     }
 
     void Tick()
@@ -347,10 +347,10 @@ public sealed class GameServer : IDisposable
         if (Now >= m_nextCopy)
         {
             m_nextCopy = Now + s_copyInterval;
-            Accounts.KeepCopy(Log);
+            Accounts.BackUp(Log);
         }
         // Each feature by itself: what one can't do is no reason to take back what the others did.
-        while (Timetable.TakeDue() is var (due, again))
+        while (Scheduler.TakeDue() is var (due, again))
             Try(due, again);
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
             Try(follow);
@@ -374,10 +374,10 @@ public sealed class GameServer : IDisposable
     void Report(Exception e)
     {
         Log($"error: {e}");
-        Troubled?.Invoke(e);
+        Faulted?.Invoke(e);
     }
 
-    void SaveTime() => Clock.Save(Accounts.Realm.Of<ClockHistory>());
+    void SaveTime() => Clock.Save(Accounts.Realm.Get<ClockHistory>());
 
     void TellTime()
     {

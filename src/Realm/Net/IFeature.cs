@@ -7,5 +7,5 @@ namespace Ardo.Realm.Net;
 public interface IFeature
 {
     /// <summary>Says which requests it takes, and which events it follows.</summary>
-    void Register(Handlers handlers);
+    void Register(RequestHandlers handlers);
 }

@@ -5,7 +5,7 @@ public sealed class Player
 {
     readonly Connection? m_connection;
     readonly Outbox? m_outbox;
-    readonly StepValue<Session?> m_session = new(null);
+    readonly RollbackValue<Session?> m_session = new(null);
 
     internal Player(Connection connection, Outbox outbox) => (m_connection, m_outbox) = (connection, outbox);
 
@@ -15,10 +15,10 @@ public sealed class Player
     public Connection Connection => m_connection ?? throw new InvalidOperationException("Nobody's game shows this character.");
 
     /// <summary>The realm plays this character itself: it does all that others do, and what it is told goes nowhere.</summary>
-    public bool IsNobody => m_connection is null;
+    public bool IsBot => m_connection is null;
 
     /// <summary>Somebody whom no game shows, for a character that the realm plays itself.</summary>
-    public static Player Nobody(Account household, Character character) => new(new Session(household, 0, "") { Character = character });
+    public static Player CreateBot(Account household, Character character) => new(new Session(household, 0, "") { Character = character });
 
     /// <summary>Set by the login.</summary>
     public Session? Session { get => m_session.Value; set => m_session.Value = value; }
@@ -32,13 +32,13 @@ public sealed class Player
     public bool IsLoggingIn { get; set; }
 
     /// <summary>How often he has lately turned to others.</summary>
-    internal RateLimit Calls { get; } = new();
+    internal RateLimit Contacts { get; } = new();
 
     /// <summary>What of his doings others have lately heard of.</summary>
-    internal HeardLimit Heard { get; } = new(aSecond: 30, atOnce: 30);
+    internal BroadcastLimit Heard { get; } = new(aSecond: 30, atOnce: 30);
 
     /// <summary>The same for steps, blows and whatever else a game sends all the time.</summary>
-    internal HeardLimit HeardOften { get; } = new(aSecond: 60, atOnce: 300);
+    internal BroadcastLimit HeardOften { get; } = new(aSecond: 60, atOnce: 300);
 
     /// <summary>Whether what this step says goes to others, too.</summary>
     internal bool IsHeardByOthers => m_connection is not null && m_outbox!.IsHeardBeside(m_connection);

@@ -3,7 +3,7 @@ namespace Ardo.Realm.Net;
 /// <summary>A login; it outlives a broken connection for some minutes, so that the player can go on.</summary>
 public sealed class Session(Account account, long reconnectId, string key)
 {
-    readonly StepValue<Character?> m_character = new(null);
+    readonly RollbackValue<Character?> m_character = new(null);
 
     public Account Account { get; } = account;
 

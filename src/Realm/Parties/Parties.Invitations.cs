@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using ardo_msg_define;
 using ardo_msg_party;
 using static ardo_msg_party.party_member_grade_e;
@@ -10,14 +11,14 @@ public sealed partial class Parties
     // After ten seconds the game says no by itself; whoever only didn't look has said nothing.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_ownNo = TimeSpan.FromSeconds(9.9);
 
-    readonly StepMap<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
+    readonly RollbackDictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
 
     /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
 
-    void RegisterInvitations(Handlers handlers)
+    void RegisterInvitations(RequestHandlers handlers)
     {
-        handlers.OnCall<cq_party_invite>(Invite);
+        handlers.OnContact<cq_party_invite>(Invite);
         handlers.On<cq_party_invite_response>(Answer);
     }
 
@@ -35,13 +36,14 @@ public sealed partial class Parties
             wish.Answer(player, true);
             return;
         }
-        ResultCode_e? problem = room is null ? WhyNot(character, other) : WhyNotHere(character, other, manners => manners.Room) ?? room.WhyNot(other!);
+        ResultCode_e? problem = room is null ? WhyNot(character, other) : WhyNotHere(character, other, invitationSettings => invitationSettings.Room)
+            ?? room.WhyNot(other!);
         if (player.Refuse<sa_party_command_result>(problem))
             return;
         sn_party_invited invitation = new()
         {
             Master_pc_db_id = character.Id, Master_name = character.Name, Master_level = (short)character.Level,
-            Master_unit_meta_id = server.Get<People>().UnitOf(character),
+            Master_unit_meta_id = server.Get<CharacterDirectory>().UnitOf(character),
             Party_instant_id = Of(character)?.Id ?? 0, Zone_meta_id = room?.Zone ?? player.Avatar?.Zone.Row.Meta_id ?? character.ZoneId,
             Difficulty = room?.Difficulty ?? 0, Room_id = room?.Id ?? 0,
         };
@@ -60,7 +62,7 @@ public sealed partial class Parties
 
     /// <summary>He goes with somebody who plays. Whoever has only founded a party may still go with another one.</summary>
     bool IsTaken(Character character) =>
-        Of(character) is { } party && (Neighbours.Is(character) || party.Members.Any(other => other.Id != character.Id && !Neighbours.Is(other)));
+        Of(character) is { } party && (BotCharacters.IsBot(character) || party.Members.Any(other => other.Id != character.Id && !BotCharacters.IsBot(other)));
 
     ResultCode_e? WhyNot(Character character, Character? other) => (Of(character), other) switch
     {
@@ -69,16 +71,16 @@ public sealed partial class Parties
         (_, null) => ResultCode_e.PARTY_CANNOT_FOUND,
         ({ } party, _) when party.PlaceOf(other) is not null => ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER,
         _ when IsTaken(other) => ResultCode_e.PARTY_BELONGS_TO_ANOTHER_PARTY,
-        _ => WhyNotHere(character, other, manners => manners.Party),
+        _ => WhyNotHere(character, other, invitationSettings => invitationSettings.Party),
     };
 
-    ResultCode_e? WhyNotHere(Character character, Character? other, Func<Manners, Invitation_e> wish) =>
-        other is null || other.Id == character.Id || !server.Get<People>().IsOnline(other) ? ResultCode_e.PARTY_CANNOT_FOUND
-        : !Manners.Allows(other, character, wish) ? ResultCode_e.PARTY_DENY_INVITE : null;
+    ResultCode_e? WhyNotHere(Character character, Character? other, Func<InvitationSettings, Invitation_e> wish) =>
+        other is null || other.Id == character.Id || !server.Get<CharacterDirectory>().IsOnline(other) ? ResultCode_e.PARTY_CANNOT_FOUND
+        : !InvitationSettings.Allows(other, character, wish) ? ResultCode_e.PARTY_DENY_INVITE : null;
 
     void Ask(Party party, Character guest, sn_party_invited invitation)
     {
-        PartyPlace place = new(guest, Invited);
+        PartyMember place = new(guest, Invited);
         Put(party, [.. party.Places, place]);
         Ask(guest, invitation, () => party.Places.Contains(place, ReferenceEqualityComparer.Instance), answer =>
         {
@@ -110,7 +112,7 @@ public sealed partial class Parties
         (long, long, long) key = (invitation.Party_instant_id, invitation.Room_id, guest.Id);
         m_asked.GetValueOrDefault(key).Question?.Close();
         Question<bool>? question = null;
-        question = server.Timetable.Ask<bool>([guest], s_patience, player =>
+        question = server.Scheduler.Ask<bool>([guest], s_patience, player =>
         {
             if (!stands())
                 return;

@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using Ardo.Wire;
 using ardo_msg_buff;
 using ardo_msg_party;
@@ -13,7 +14,7 @@ public sealed partial class Parties
     static readonly TimeSpan s_glance = TimeSpan.FromSeconds(1);
 
     /// <summary>Groups that last as long as a dungeon or a match.</summary>
-    readonly StepMap<long, Party> m_teams = [];
+    readonly RollbackDictionary<long, Party> m_teams = [];
 
     /// <summary>Whether somebody waits for a match.</summary>
     public Func<Character, bool> IsMatching { get; set; } = _ => false;
@@ -21,7 +22,7 @@ public sealed partial class Parties
     /// <summary>Those who fight together in a run see each other as a party, whoever they go with otherwise.</summary>
     void ShowSide(Avatar avatar)
     {
-        Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsNobody)
+        Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsBot)
             .Select(other => other.Character)];
         Party team = side.Select(who => m_teams.GetValueOrDefault(who.Id)).FirstOrDefault(known => known?.Members.Any(side.Contains) == true)
             ?? new(++m_lastId);
@@ -40,16 +41,16 @@ public sealed partial class Parties
 
     void Seat(Party team, IEnumerable<Character> people)
     {
-        IReadOnlyList<PartyPlace> before = team.Places,
-            now = [.. people.Select((who, i) => new PartyPlace(who, i == 0 ? party_member_grade_e.Master : party_member_grade_e.Normal))];
+        IReadOnlyList<PartyMember> before = team.Places,
+            now = [.. people.Select((who, i) => new PartyMember(who, i == 0 ? party_member_grade_e.Master : party_member_grade_e.Normal))];
         Take(before, now);
         server.OnUndo(() => Take(now, before));
 
-        void Take(IReadOnlyList<PartyPlace> old, IReadOnlyList<PartyPlace> next)
+        void Take(IReadOnlyList<PartyMember> old, IReadOnlyList<PartyMember> next)
         {
-            foreach (PartyPlace place in old.Where(place => m_teams.GetValueOrDefault(place.Who.Id) == team))
+            foreach (PartyMember place in old.Where(place => m_teams.GetValueOrDefault(place.Who.Id) == team))
                 m_teams.Remove(place.Who.Id);
-            foreach (PartyPlace place in next)
+            foreach (PartyMember place in next)
                 m_teams[place.Who.Id] = team;
             team.Places = next;
         }
@@ -65,17 +66,17 @@ public sealed partial class Parties
         return Of(character) is null && all.All(other => other == character) ? null : all;
     }
 
-    void RegisterNews(Handlers handlers)
+    void RegisterNews(RequestHandlers handlers)
     {
         handlers.On<cq_party_list>(List);
         handlers.On<cq_zone_player_list>(ListNear);
-        server.Timetable.Every(s_glance, Glance);
+        server.Scheduler.Every(s_glance, Glance);
     }
 
     internal void Tell(Party party)
     {
         sn_party_update? update = null;
-        foreach (PartyPlace place in party.Places.Where(place => place.IsJoined && ShownTo(place.Who) == party))
+        foreach (PartyMember place in party.Places.Where(place => place.IsJoined && ShownTo(place.Who) == party))
         {
             if (server.PlayerOf(place.Who) is { } player)
                 player.Send(update ??= new() { Info = Info(party) });
@@ -86,11 +87,11 @@ public sealed partial class Parties
 
     /// <summary>The errand that its people do together is the leader's; 0 for none.</summary>
     int ErrandOf(Party party) => party.Leader is null ? 0
-        : server.Get<Quests.QuestBook>().LogOf(party.Leader).Running
+        : server.Get<Quests.QuestTracker>().LogOf(party.Leader).Running
             .Find(record => !record.Failed && server.Data.Find<quest_meta.quest_data>(record.Id)?.Party_play == true)?.Id ?? 0;
 
     /// <summary>Whoever leads has begun an errand for all.</summary>
-    internal void TellErrand(Character character)
+    internal void TellPartyQuest(Character character)
     {
         if (IsLeader(character))
             Tell(Of(character)!);
@@ -104,33 +105,33 @@ public sealed partial class Parties
         });
 
     /// <summary>Where somebody stands, played or not; null while he is in no zone.</summary>
-    public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Mates.Mates>().Of(character)?.Avatar;
+    public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Ardo.Realm.Bots.BotSpawner>().Of(character)?.Avatar;
 
-    party_member_info Info(PartyPlace place)
+    party_member_info Info(PartyMember place)
     {
         (Character who, Avatar? avatar) = (place.Who, AvatarOf(place.Who));
         party_member_info info = new()
         {
-            Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<People>().UnitOf(who), Grade = place.Grade,
+            Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<CharacterDirectory>().UnitOf(who), Grade = place.Grade,
             // Neighbours wait at home while the others play elsewhere.
-            Online = IsHere(who) && (avatar is not null || !(m_teams.ContainsKey(who.Id) || Neighbours.Is(who))),
-            Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? (Neighbours.Is(who) ? 0 : who.ZoneId),
+            Online = IsHere(who) && (avatar is not null || !(m_teams.ContainsKey(who.Id) || BotCharacters.IsBot(who))),
+            Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? (BotCharacters.IsBot(who) ? 0 : who.ZoneId),
             Zone_channel_id = avatar?.Zone.Channel ?? 0, Level = who.Level, Matching = IsMatching(who),
             Position = new() { X = who.X, Y = who.Y, Z = who.Z }, Buff_infos = [], Hp = who.Hp, Max_hp = avatar?.MaxHp ?? Stats.MaxHp(who, server.Data),
         };
         if (avatar is not null)
             Look(avatar, info);
-        who.Passing<Told>().Last = info;
+        who.Transient<Told>().Last = info;
         return info;
     }
 
     void Look(Avatar avatar, party_member_info info)
     {
-        (info.Hp, info.Position) = (avatar.Hp, new() { X = avatar.Place.X, Y = avatar.Place.Y, Z = avatar.Place.Z });
+        (info.Hp, info.Position) = (avatar.Hp, new() { X = avatar.Position.X, Y = avatar.Position.Y, Z = avatar.Position.Z });
         info.Role = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_ROLE);
         info.Spirit_status = (sbyte)avatar.Variables.GetValueOrDefault(SyncVar.PC_FIGHTING_SPIRIT_STATUS);
-        info.Buff_infos = [.. avatar.Effects.Where(effect => effect.Row.Notify_scope == NotifyScope_e.Broadcast && effect.Level.Duration_time > 0)
-            .Select(effect => effect.Info(server.Now))];
+        info.Buff_infos = [.. avatar.Buffs.Where(buff => buff.Row.Notify_scope == NotifyScope_e.Broadcast && buff.Level.Duration_time > 0)
+            .Select(buff => buff.Info(server.Now))];
     }
 
     /// <summary>Members out of each other's sight hear once a second what has changed; the others' games see it themselves.</summary>
@@ -154,9 +155,9 @@ public sealed partial class Parties
         other != avatar.Character && server.PlayerOf(other)?.Avatar is { IsReady: true } eyes && !eyes.Seen.Contains(avatar);
 
     /// <summary>Only what is different from what was told last; null when nothing is.</summary>
-    sn_party_member_update? Changes(PartyPlace place)
+    sn_party_member_update? Changes(PartyMember place)
     {
-        party_member_info? before = place.Who.Passing<Told>().Last;
+        party_member_info? before = place.Who.Transient<Told>().Last;
         party_member_info now = Info(place);
         if (before is null)
             return null;
@@ -186,7 +187,7 @@ public sealed partial class Parties
     void List(Player player, cq_party_list request)
     {
         Character character = player.Session!.Character!;
-        server.Get<PartyCompany>().Gather(character);
+        server.Get<PartyBots>().Gather(character);
         Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && !IsSentAway(party, character)
                 && party.Leader is { } leader && IsHere(leader))
             .OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
@@ -200,11 +201,11 @@ public sealed partial class Parties
         });
     }
 
-    party_member_info_minimal Brief(PartyPlace place) => new()
+    party_member_info_minimal Brief(PartyMember place) => new()
     {
-        Pc_db_id = place.Who.Id, Name = place.Who.Name, Level = place.Who.Level, Unit_meta_id = server.Get<People>().UnitOf(place.Who), 
+        Pc_db_id = place.Who.Id, Name = place.Who.Name, Level = place.Who.Level, Unit_meta_id = server.Get<CharacterDirectory>().UnitOf(place.Who), 
         // A neighbour comes as strong as he is needed.
-        Cp = Neighbours.Is(place.Who) ? Stats.Power(place.Who, server.Data) : server.Get<People>().PowerOf(place.Who),
+        Cp = BotCharacters.IsBot(place.Who) ? Stats.Power(place.Who, server.Data) : server.Get<CharacterDirectory>().PowerOf(place.Who),
         Grade = place.Grade, Online = IsHere(place.Who),
     };
 
@@ -212,14 +213,14 @@ public sealed partial class Parties
     void ListNear(Player player, cq_zone_player_list request)
     {
         Character character = player.Session!.Character!;
-        People people = server.Get<People>();
-        IEnumerable<Character> near = (player.Avatar?.Zone.Avatars ?? []).Where(avatar => avatar != player.Avatar && !avatar.Player.IsNobody)
+        CharacterDirectory characterDirectory = server.Get<CharacterDirectory>();
+        IEnumerable<Character> near = (player.Avatar?.Zone.Avatars ?? []).Where(avatar => avatar != player.Avatar && !avatar.Player.IsBot)
             .Select(avatar => avatar.Character)
-            .Concat(server.Get<Neighbours>().All.Where(neighbour => people.IsOnline(neighbour) && Of(neighbour) is null)
+            .Concat(server.Get<BotCharacters>().All.Where(neighbour => characterDirectory.IsOnline(neighbour) && Of(neighbour) is null)
                 .OrderBy(neighbour => Math.Abs(neighbour.Level - character.Level)));
         player.Send(new sa_zone_player_list
         {
-            Player_list = [.. near.Take(Math.Clamp(request.Max_count, 0, MostListed)).Select(people.About).Select(other => new zone_player_info
+            Player_list = [.. near.Take(Math.Clamp(request.Max_count, 0, MostListed)).Select(characterDirectory.About).Select(other => new zone_player_info
             {
                 Pc_db_id = other.Pc_db_id, Name = other.Name, Level = other.Level, Unit_meta_id = other.Unit_meta_id, Cp = other.Cp,
                 Guild_db_id = other.Guild_db_id, Guild_name = other.Guild_name, Guild_emblem = other.Guild_emblem, Guild_level = other.Guild_level,

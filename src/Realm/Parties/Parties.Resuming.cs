@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using static ardo_msg_party.party_member_grade_e;
 
 namespace Ardo.Realm.Social;
@@ -5,12 +6,12 @@ namespace Ardo.Realm.Social;
 // The realm may end before a party does: whoever is back soon finds the others again.
 public sealed partial class Parties
 {
-    PartyNotes Notes => server.Accounts.Realm.Of<PartyNotes>();
+    PartyState Notes => server.Accounts.Realm.Get<PartyState>();
 
     /// <summary>Neighbours come by themselves, and parties of theirs are soon forgotten.</summary>
     void Note(Party party)
     {
-        List<long> players = [.. party.Members.Where(member => !Neighbours.Is(member)).OrderByDescending(member => member == party.Leader)
+        List<long> players = [.. party.Members.Where(member => !BotCharacters.IsBot(member)).OrderByDescending(member => member == party.Leader)
             .Select(member => member.Id)];
         if (players.Count > 0)
         {
@@ -25,7 +26,8 @@ public sealed partial class Parties
     bool IsSentAway(Party party, Character character) => Notes.SentAway.GetValueOrDefault(party.Id)?.Any(id => IsSame(id, character)) == true;
 
     /// <summary>Whoever comes with another character is the same person.</summary>
-    bool IsSame(long id, Character character) => server.Accounts.FindCharacter(id) is { } other && People.PersonOf(other) == People.PersonOf(character);
+    bool IsSame(long id, Character character) => server.Accounts.FindCharacter(id) is { } other
+        && CharacterDirectory.PersonOf(other) == CharacterDirectory.PersonOf(character);
 
     void NoteSentAway(Party party, Character character)
     {
@@ -41,11 +43,11 @@ public sealed partial class Parties
         foreach ((long id, List<long> players) in noted)
         {
             Character[] members = [.. players.Select(server.Accounts.FindCharacter).OfType<Character>()];
-            if (!members.Any(member => server.Now - People.LastPlayed(member) < s_absence))
+            if (!members.Any(member => server.Now - CharacterDirectory.LastPlayed(member) < s_absence))
                 continue;
             Party party = m_parties[id] = new(id);
             m_lastId = Math.Max(m_lastId, id);
-            Put(party, [.. members.Select((member, i) => new PartyPlace(member, i == 0 ? Master : Normal))]);
+            Put(party, [.. members.Select((member, i) => new PartyMember(member, i == 0 ? Master : Normal))]);
             foreach (Character member in members)
                 Await(member);
         }
@@ -53,7 +55,8 @@ public sealed partial class Parties
             Notes.SentAway.Remove(id);
     }
 
-    public sealed class PartyNotes
+    [StoredAs("PartyNotes")]
+    public sealed class PartyState
     {
         /// <summary>The players of each party, its leader first.</summary>
         public Dictionary<long, List<long>> Players { get; set; } = [];

@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using ardo_msg_party;
 using static ardo_msg_party.party_member_grade_e;
 
@@ -11,9 +12,9 @@ public sealed partial class Parties(GameServer server) : IFeature
 
     static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
 
-    readonly StepMap<long, Party> m_parties = [];
-    readonly StepMap<long, Party> m_of = [];
-    readonly StepMap<long, Appointment> m_away = [];
+    readonly RollbackDictionary<long, Party> m_parties = [];
+    readonly RollbackDictionary<long, Party> m_of = [];
+    readonly RollbackDictionary<long, ScheduledAction> m_away = [];
     long m_lastId = FirstId - 1;
 
     /// <summary>Somebody has joined, left or taken the lead, or is there again.</summary>
@@ -37,7 +38,7 @@ public sealed partial class Parties(GameServer server) : IFeature
     /// <summary>Whether a member is there, not only his place.</summary>
     public bool IsHere(Character member) => !m_away.ContainsKey(member.Id);
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_party_create>(Create);
         handlers.On<cq_party_disband>(Disband);
@@ -47,7 +48,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         handlers.On<cq_party_change_member_grade>(HandOn);
         RegisterInvitations(handlers);
         server.Arrived += Welcome;
-        server.Away += Miss;
+        server.WentOffline += Miss;
         server.Accounts.Removing += Forget;
         RegisterNews(handlers);
         Resume();
@@ -118,7 +119,7 @@ public sealed partial class Parties(GameServer server) : IFeature
     void SendAway(Player player, cq_party_remove_member request)
     {
         Character character = player.Session!.Character!;
-        PartyPlace? place = Of(character)?.Places.FirstOrDefault(place => place.Who.Id == request.Remove_pc_db_id && place.Who.Id != character.Id);
+        PartyMember? place = Of(character)?.Places.FirstOrDefault(place => place.Who.Id == request.Remove_pc_db_id && place.Who.Id != character.Id);
         if (player.Refuse<sa_party_command_result>(!IsLeader(character) ? ResultCode_e.PARTY_PERMISSION
             : place is null ? ResultCode_e.PARTY_CANNOT_FOUND : null))
             return;
@@ -164,11 +165,11 @@ public sealed partial class Parties(GameServer server) : IFeature
     void Remove(Party party, Character character, party_remove_member_reason reason)
     {
         bool wasJoined = party.PlaceOf(character)?.IsJoined == true, led = party.Leader?.Id == character.Id;
-        PartyPlace[] left = [.. party.Places.Where(place => place.Who.Id != character.Id)];
-        Character? next = led ? left.FirstOrDefault(place => place.IsJoined && !Neighbours.Is(place.Who))?.Who : null;
+        PartyMember[] left = [.. party.Places.Where(place => place.Who.Id != character.Id)];
+        Character? next = led ? left.FirstOrDefault(place => place.IsJoined && !BotCharacters.IsBot(place.Who))?.Who : null;
         if (wasJoined)
             TellAlone(character, reason);
-        if (!left.Any(place => place.IsJoined && !Neighbours.Is(place.Who)))
+        if (!left.Any(place => place.IsJoined && !BotCharacters.IsBot(place.Who)))
             Close(party, party_remove_member_reason.leave, left);
         else if (next is not null)
             Change(party, [.. left.Select(place => place.Who == next ? place with { Grade = Master } : place)]);
@@ -180,7 +181,7 @@ public sealed partial class Parties(GameServer server) : IFeature
             Parted?.Invoke(party, character);
     }
 
-    internal void Close(Party party, party_remove_member_reason reason, IReadOnlyList<PartyPlace>? left = null)
+    internal void Close(Party party, party_remove_member_reason reason, IReadOnlyList<PartyMember>? left = null)
     {
         if (!m_parties.ContainsKey(party.Id))
             return;
@@ -195,26 +196,26 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>The one way in which a party becomes another: all of it hears.</summary>
-    void Change(Party party, IReadOnlyList<PartyPlace> places)
+    void Change(Party party, IReadOnlyList<PartyMember> places)
     {
         Put(party, places);
         Tell(party);
         Changed?.Invoke(party);
     }
 
-    void Put(Party party, IReadOnlyList<PartyPlace> places)
+    void Put(Party party, IReadOnlyList<PartyMember> places)
     {
-        IReadOnlyList<PartyPlace> before = party.Places;
+        IReadOnlyList<PartyMember> before = party.Places;
         Know(party, before, places);
         server.OnUndo(() => Know(party, places, before));
         Note(party);
     }
 
-    void Know(Party party, IReadOnlyList<PartyPlace> before, IReadOnlyList<PartyPlace> now)
+    void Know(Party party, IReadOnlyList<PartyMember> before, IReadOnlyList<PartyMember> now)
     {
-        foreach (PartyPlace place in before.Where(place => place.IsJoined))
+        foreach (PartyMember place in before.Where(place => place.IsJoined))
             m_of.Remove(place.Who.Id);
-        foreach (PartyPlace place in now.Where(place => place.IsJoined))
+        foreach (PartyMember place in now.Where(place => place.IsJoined))
             m_of[place.Who.Id] = party;
         party.Places = now;
     }
@@ -230,19 +231,19 @@ public sealed partial class Parties(GameServer server) : IFeature
         Tell(party);
     }
 
-    void Await(Character character) => m_away[character.Id] = server.Timetable.After(s_absence, () =>
+    void Await(Character character) => m_away[character.Id] = server.Scheduler.After(s_absence, () =>
     {
         m_away.Remove(character.Id);
         Leave(character, party_remove_member_reason.timeout);
-        character.Passing<Absence>().LostParty = true;
+        character.Transient<Absence>().LostParty = true;
     });
 
     /// <summary>Whoever comes into a zone has forgotten his party, and the others don't know where he is.</summary>
     void Welcome(Avatar avatar)
     {
-        if (m_away.Remove(avatar.Character.Id, out Appointment? end))
+        if (m_away.Remove(avatar.Character.Id, out ScheduledAction? end))
             end.Cancel();
-        if (avatar.Character.Passing<Absence>() is { LostParty: true } absence)
+        if (avatar.Character.Transient<Absence>() is { LostParty: true } absence)
         {
             absence.LostParty = false;
             TellAlone(avatar.Character, party_remove_member_reason.timeout);

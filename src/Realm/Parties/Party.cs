@@ -9,7 +9,7 @@ public sealed class Party(long id)
 
     public long Id { get; } = id;
 
-    public IReadOnlyList<PartyPlace> Places { get; internal set; } = [];
+    public IReadOnlyList<PartyMember> Places { get; internal set; } = [];
 
     public IEnumerable<Character> Members => Places.Where(place => place.IsJoined).Select(place => place.Who);
 
@@ -17,5 +17,5 @@ public sealed class Party(long id)
 
     public bool IsFull => Places.Count >= Most;
 
-    public PartyPlace? PlaceOf(Character who) => Places.FirstOrDefault(place => place.Who.Id == who.Id);
+    public PartyMember? PlaceOf(Character who) => Places.FirstOrDefault(place => place.Who.Id == who.Id);
 }

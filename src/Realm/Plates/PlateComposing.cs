@@ -11,7 +11,7 @@ public sealed class PlateComposing(GameServer server) : IFeature
 {
     const int Needed = 3, Percent = 100;
 
-    public void Register(Handlers handlers) => handlers.On<cq_plate_compose>(Compose);
+    public void Register(RequestHandlers handlers) => handlers.On<cq_plate_compose>(Compose);
 
     /// <summary>What so many plates' worth brings: the last row that it reaches.</summary>
     internal static platecompose_data? RowFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
@@ -28,12 +28,12 @@ public sealed class PlateComposing(GameServer server) : IFeature
     /// <param name="special">How many of the three are misspelt.</param>
     internal static int Draw(platecompose_data row, keycompose_info? key, int special, GameData data, Random random)
     {
-        bool misspelt = random.Next(Percent) < data.Limits.plate.special_plate_default_per + (special * data.Limits.plate.special_plate_per);
+        bool misspelt = random.Next(Percent) < data.Config.plate.special_plate_default_per + (special * data.Config.plate.special_plate_per);
         (int group, int own) = misspelt ? (row.Special_RewardGroup_meta_id, key?.Key_Special_RewardGroup_meta_id ?? 0)
             : (row.RewardGroup_meta_id, key?.Key_RewardGroup_meta_id ?? 0);
         IEnumerable<RewardItem> all = (data.Find<rewardgroup_data>(own != 0 ? own : group)?.Rewardgroup_list ?? [])
             .SelectMany(match => data.Find<rewarditem_data>(match.Rewarditem_meta_id)?.Reward_items ?? []);
-        return Lots.Draw(all.Where(item => key is null || IsGoodEnough(data.Find<item_data>(item.Item_meta_id), key)), item => item.Weight_rate,
+        return WeightedChoice.Draw(all.Where(item => key is null || IsGoodEnough(data.Find<item_data>(item.Item_meta_id), key)), item => item.Weight_rate,
             random)?.Item_meta_id ?? 0;
     }
 
@@ -60,18 +60,18 @@ public sealed class PlateComposing(GameServer server) : IFeature
             player.Refuse<sa_plate_compose>(ResultCode_e.PLATECOMPOSE_NOT_USE_EQUIP);
             return;
         }
-        if (!server.Purse.Pay(character, new Price(mix.Cost_Type, mix.Cost_value), Price.Of(key?.Key_Item_meta ?? 0, key?.Key_Item_Value ?? 0)))
+        if (!server.Wallet.Pay(character, new Price(mix.Cost_Type, mix.Cost_value), Price.Of(key?.Key_Item_meta ?? 0, key?.Key_Item_Value ?? 0)))
         {
             player.Refuse<sa_plate_compose>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         foreach (Item plate in plates)
-            server.Goods.Take(character, plate, 1);
+            server.Inventory.Take(character, plate, 1);
         int made = Draw(mix, key, rows.Count(row => row.Item_type == ItemType_e.SpecialPlate), server.Data, Random.Shared);
-        server.Goods.Give(character, made, 1);
+        server.Inventory.Give(character, made, 1);
         player.Send(new sa_plate_compose { Item_meta_id = made });
         if (player.Avatar is { } avatar)
-            server.Achieve(avatar, QuestCategory_e.PlateCompose, made, 1);
+            server.ReportDeed(avatar, QuestCategory_e.PlateCompose, made, 1);
     }
 
     bool IsPlate(Item item) => server.Data.Find<item_data>(item.MetaId)?.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate;

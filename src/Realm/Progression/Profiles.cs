@@ -10,7 +10,7 @@ namespace Ardo.Realm.Progression;
 /// <summary>Who somebody is: how he looks from near, what he says about himself, and what he is called from now on.</summary>
 public sealed class Profiles(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_zone_other_character_info>(Inspect);
         handlers.On<cq_zone_update_pc_profile>(Introduce);
@@ -30,9 +30,9 @@ public sealed class Profiles(GameServer server) : IFeature
         player.Send(new sa_zone_other_character_info2
         {
             Unit_instant_id = other.Id,
-            CharacterInfo = other.Character == player.Session!.Character ? Snapshot.Of(other) : Snapshot.ForOthers(other),
-            Costumes_count = other.Character.Of<Costumes.Wardrobe>().Owned.Count,
-            Growth_info = Growth.Of(other.Character, server.Data),
+            CharacterInfo = other.Character == player.Session!.Character ? CharacterInfoBuilder.Of(other) : CharacterInfoBuilder.ForOthers(other),
+            Costumes_count = other.Character.Get<Costumes.CostumeState>().Owned.Count,
+            Growth_info = GrowthPoints.Of(other.Character, server.Data),
         });
         player.Send(new sn_other_rank_infos { Other_pc_db_id = other.Character.Id, Rank_infos = server.Get<Rankings.Rankings>().RecordsOf(other.Character) });
     }
@@ -40,18 +40,18 @@ public sealed class Profiles(GameServer server) : IFeature
     /// <summary>As the character would be if it stood somewhere.</summary>
     Avatar? Asleep(Character character)
     {
-        if (server.Data.Find<unit_data>(server.Get<Social.People>().UnitOf(character)) is not { } row)
+        if (server.Data.Find<unit_data>(server.Get<Social.CharacterDirectory>().UnitOf(character)) is not { } row)
             return null;
         // It stands in no zone; only its looks and values are asked for.
-        Avatar avatar = new(0, row, default, Player.Nobody(character.Account!, character), character, null!)
+        Avatar avatar = new(0, row, default, Player.CreateBot(character.Account!, character), character, null!)
         {
-            Strength = Stats.Of(character, server.Data), Spirit = new(server.Data.Limits.spirit),
+            CombatStats = Stats.Of(character, server.Data), Spirit = new(server.Data.Config.spirit),
         };
-        Stats.Set(avatar, server.Data);
+        Stats.Recalculate(avatar, server.Data);
         avatar.Hp = avatar.MaxHp;
-        server.Get<Guilds.GuildSigns>().Prepare(avatar);
+        server.Get<Guilds.GuildTags>().Prepare(avatar);
         if (server.Data.Find<character_meta.character_data>(character.MetaId) is { } kind)
-            Skills.SkillBook.Show(character, kind, avatar.Variables);
+            Skills.SkillState.Show(character, kind, avatar.Variables);
         return avatar;
     }
 
@@ -63,7 +63,7 @@ public sealed class Profiles(GameServer server) : IFeature
             player.Refuse<sa_zone_update_pc_profile>(ResultCode_e.PROFILE_INTRODUCE_LENGTH);
             return;
         }
-        player.Session!.Character!.Of<OwnProfile>().Introduction = text;
+        player.Session!.Character!.Get<ProfileState>().Introduction = text;
         player.Send(new sa_zone_update_pc_profile());
     }
 
@@ -73,12 +73,12 @@ public sealed class Profiles(GameServer server) : IFeature
         (ChangeNameType kind, ChangeNameStepType step, string name) = ((ChangeNameType)request.Type, (ChangeNameStepType)request.Step_type, request.Name ?? "");
         if (kind == ChangeNameType.GUILD)
         {
-            server.Get<Guilds.GuildOffice>().Rename(player, step, name);
+            server.Get<Guilds.GuildManagement>().Rename(player, step, name);
             return;
         }
         ResultCode_e? problem = kind != ChangeNameType.PC ? ResultCode_e.INVALID_PARAMETER
             : step == ChangeNameStepType.cancel ? null
-            : Names.Check(name, server);
+            : NameRules.Check(name, server);
         Character character = player.Session!.Character!;
         if (problem is null && step == ChangeNameStepType.proc && !Pay(character, request.Item_db_id))
             problem = ResultCode_e.DIAMOND_LACK;
@@ -99,9 +99,9 @@ public sealed class Profiles(GameServer server) : IFeature
     bool Pay(Character character, long ticket)
     {
         if (ticket == 0)
-            return server.Purse.Pay(character, new Price(money_type_e.diamond, server.Data.Limits.change_character_name_price));
+            return server.Wallet.Pay(character, new Price(money_type_e.diamond, server.Data.Config.change_character_name_price));
         return character.Items.Find(ticket) is { } item && server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.NameChangeTicket
-            && server.Goods.Take(character, item, 1) is not null;
+            && server.Inventory.Take(character, item, 1) is not null;
     }
 
     /// <summary>A name is told only when somebody comes into sight.</summary>

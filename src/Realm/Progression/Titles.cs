@@ -15,26 +15,26 @@ public sealed class Titles(GameServer server) : IFeature
 
     long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_title_list>((player, _) => List(player));
         handlers.On<cq_title_equip>(Wear);
         handlers.On<cq_title_activate>(Activate);
-        server.Gifts[RewardType_e.title] = (character, title, _) => Give(character, title);
+        server.RewardHandlers[RewardType_e.title] = (character, title, _) => Give(character, title);
         server.Arrived += avatar =>
         {
-            server.Get<StepRewards>().Kinds[ConductReward_e.TitleList] = Count;
+            server.Get<ConductRewards>().Kinds[ConductReward_e.TitleList] = Count;
             EndThoseThatEnd(avatar);
         };
-        server.Timetable.Every(s_look, Watch);
+        server.Scheduler.Every(s_look, Watch);
     }
 
-    public bool Has(Character character, int title) => character.Of<OwnTitles>().Has(title, Now);
+    public bool Has(Character character, int title) => character.Get<TitleState>().Has(title, Now);
 
     /// <summary>The character has earned a title. One for a while that it has already begins anew.</summary>
     public void Give(Character character, int title)
     {
-        OwnTitles own = character.Of<OwnTitles>();
+        TitleState own = character.Get<TitleState>();
         if (server.Data.Find<title_data>(title) is not { } row || (row.Premium_time_day == 0 && own.All.ContainsKey(title)))
             return;
         long ends = row.Premium_time_day == 0 ? 0 : Now + (row.Premium_time_day * Day);
@@ -48,7 +48,7 @@ public sealed class Titles(GameServer server) : IFeature
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>());
         return new()
         {
-            Unit_instant_id = avatar.Id, Title = avatar.Character.Of<OwnTitles>().Worn, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
+            Unit_instant_id = avatar.Id, Title = avatar.Character.Get<TitleState>().Worn, Sync_var_size = SyncVars.Size, Sync_var_mask = mask,
             Sync_var_values = values,
         };
     }
@@ -56,7 +56,7 @@ public sealed class Titles(GameServer server) : IFeature
     void List(Player player)
     {
         Character character = player.Session!.Character!;
-        OwnTitles own = character.Of<OwnTitles>();
+        TitleState own = character.Get<TitleState>();
         int Active(TitleType_e kind) => own.Active.GetValueOrDefault(kind);
         player.Send(new sa_title_list
         {
@@ -69,7 +69,7 @@ public sealed class Titles(GameServer server) : IFeature
             Activate_timespace = Active(TitleType_e.Timespace),
             Activate_manufacture = Active(TitleType_e.Manufacture), Activate_deadline = Active(TitleType_e.Deadline),
             Activate_donation = Active(TitleType_e.Donation),
-            Title_reward_step = character.Of<StepsTaken>().Steps.Find(taken => taken.Kind == ConductReward_e.TitleList).Step,
+            Title_reward_step = character.Get<ConductRewardState>().Steps.Find(taken => taken.Kind == ConductReward_e.TitleList).Step,
         });
     }
 
@@ -86,10 +86,10 @@ public sealed class Titles(GameServer server) : IFeature
 
     static void Show(Player player, Character character, int title)
     {
-        character.Of<OwnTitles>().Worn = title;
+        character.Get<TitleState>().Worn = title;
         player.Send(new sa_title_equip { Title_meta_id = title });
         if (player.Avatar is { } avatar)
-            avatar.Zone.Tell(avatar, Seen(avatar));
+            avatar.Zone.Broadcast(avatar, Seen(avatar));
     }
 
     /// <summary>What kind a title is says its row, never the request.</summary>
@@ -106,19 +106,19 @@ public sealed class Titles(GameServer server) : IFeature
 
     void Use(Player player, Character character, TitleType_e kind, int title)
     {
-        character.Of<OwnTitles>().Active[kind] = title;
+        character.Get<TitleState>().Active[kind] = title;
         player.Send(new sa_title_activate
         {
             Title_meta_id = title, Title_type = kind,
             Title_combat_power = server.Data.Find<ability_meta.ability_data>(server.Data.Find<title_data>(title)?.Ability_meta_id ?? 0)?.Combat_power ?? 0,
         });
         if (player.Avatar is { } avatar)
-            Stats.Renew(avatar, server.Data);
+            Stats.Update(avatar, server.Data);
     }
 
     /// <summary>How many titles count for the rewards: all but those that come and go.</summary>
-    (int Done, int Steps) Count(Character character, int row) => row != server.Data.Limits.titlereward_meta ? (0, 0)
-        : (character.Of<OwnTitles>().All.Keys
+    (int Done, int Steps) Count(Character character, int row) => row != server.Data.Config.titlereward_meta ? (0, 0)
+        : (character.Get<TitleState>().All.Keys
             .Count(title => server.Data.Find<title_data>(title)?.Type is not (null or TitleType_e.Deadline or TitleType_e.Donation)), row);
 
     void Watch()
@@ -130,7 +130,7 @@ public sealed class Titles(GameServer server) : IFeature
     /// <summary>A title whose time is over works no longer, and nobody sees it any more.</summary>
     void EndThoseThatEnd(Avatar avatar)
     {
-        OwnTitles own = avatar.Character.Of<OwnTitles>();
+        TitleState own = avatar.Character.Get<TitleState>();
         foreach ((TitleType_e kind, int title) in own.Active.Where(active => active.Value != 0 && !own.Has(active.Value, Now)).ToArray())
             Use(avatar.Player, avatar.Character, kind, 0);
         if (own.Worn != 0 && !own.Has(own.Worn, Now))

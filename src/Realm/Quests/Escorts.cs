@@ -17,10 +17,10 @@ public sealed class Escorts(GameServer server) : IFeature
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(400), s_wave = TimeSpan.FromSeconds(24), s_usual = TimeSpan.FromMinutes(2),
         s_talkOpens = TimeSpan.FromSeconds(3);
 
-    readonly StepMap<(long Character, int Quest), Company> m_company = new() { IsOfTheWorld = true };
+    readonly RollbackDictionary<(long Character, int Quest), Company> m_company = new() { IsPermanent = true };
 
     /// <summary>Somebody who is with a player, and who wants something of them.</summary>
-    sealed class Company(Avatar avatar, quest_data row, Creature? friend, Absence absence)
+    sealed class Company(Avatar avatar, quest_data row, Creature? friend, QuestAreaTimeout absence)
     {
         public Avatar Avatar => avatar;
         public quest_data Row => row;
@@ -37,13 +37,13 @@ public sealed class Escorts(GameServer server) : IFeature
         public required DateTime Since { get; init; }
 
         /// <summary>The player's, from a place that he holds.</summary>
-        public Absence Absence { get; } = absence;
+        public QuestAreaTimeout Absence { get; } = absence;
         public bool WereMet { get; set; }
     }
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
-        server.Timetable.Every(s_look, Look);
+        server.Scheduler.Every(s_look, Look);
         server.LeftWorld += player => Dismiss(company => company.Avatar.Player == player);
     }
 
@@ -75,21 +75,21 @@ public sealed class Escorts(GameServer server) : IFeature
 
     /// <summary>Quests of this zone that need somebody beside the character.</summary>
     IEnumerable<quest_data> RowsOf(Avatar avatar) =>
-        server.Get<QuestBook>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
-        .Select(record => server.Get<QuestBook>().RowOf(record.Id)).OfType<quest_data>()
+        server.Get<QuestTracker>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+        .Select(record => server.Get<QuestTracker>().RowOf(record.Id)).OfType<quest_data>()
         .Where(row => row.Objective_type1 is QuestCategory_e.With or QuestCategory_e.Protect or QuestCategory_e.Survival
             && row.Zone_meta_id == avatar.Zone.Row.Meta_id);
 
-    Place GoalOf(quest_data row) =>
+    Position GoalOf(quest_data row) =>
         server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : default;
 
     Company Meet(Avatar avatar, quest_data row)
     {
         if (row.Objective_type1 == QuestCategory_e.Survival)
             return new(avatar, row, null, new(server)) { Since = server.Now };
-        Place place = row.Objective_type1 == QuestCategory_e.With ? avatar.Place : GoalOf(row);
-        Creature friend = avatar.Zone.Put(row.Objective_meta_id1, place, Beside);
-        friend.Place = friend.Place with { Angle = friend.Place.AngleTo(avatar.Place) };
+        Position position = row.Objective_type1 == QuestCategory_e.With ? avatar.Position : GoalOf(row);
+        Creature friend = avatar.Zone.SpawnNear(row.Objective_meta_id1, position, Beside);
+        friend.Position = friend.Position with { Angle = friend.Position.AngleTo(avatar.Position) };
         return new(avatar, row, friend, new(server)) { Since = server.Now };
     }
 
@@ -104,45 +104,45 @@ public sealed class Escorts(GameServer server) : IFeature
     /// <summary>He follows, waits where he is left, and is there when both are.</summary>
     void Lead(Company company, Creature friend)
     {
-        (Avatar avatar, Place goal) = (company.Avatar, GoalOf(company.Row));
-        double apart = friend.Place.DistanceTo(avatar.Place);
+        (Avatar avatar, Position goal) = (company.Avatar, GoalOf(company.Row));
+        double apart = friend.Position.DistanceTo(avatar.Position);
         if (apart > TooFar && apart < Lost)
-            avatar.Zone.Walk(friend, avatar.Place.Towards(friend.Place, Beside), Math.Max(4.6, avatar.Speed * avatar.Pace));
+            avatar.Zone.Walk(friend, avatar.Position.Towards(friend.Position, Beside), Math.Max(4.6, avatar.Speed * avatar.SpeedFactor));
         // Halfway there others would like to come along too.
-        if (!company.WereMet && company.Row.Objective_list1 is { Count: > 0 } others && avatar.Place.DistanceTo(goal) < Lost)
+        if (!company.WereMet && company.Row.Objective_list1 is { Count: > 0 } others && avatar.Position.DistanceTo(goal) < Lost)
         {
             company.WereMet = true;
             foreach (QuestObjective other in others)
-                Disturb(company, other.Objective_meta_id, avatar.Place.Towards(goal, 10), avatar);
+                Disturb(company, other.Objective_meta_id, avatar.Position.Towards(goal, 10), avatar);
         }
-        if (avatar.Place.DistanceTo(goal) < Arrived && friend.Place.DistanceTo(goal) < Arrived + TooFar)
-            server.Achieve(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
+        if (avatar.Position.DistanceTo(goal) < Arrived && friend.Position.DistanceTo(goal) < Arrived + TooFar)
+            server.ReportDeed(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
     }
 
     /// <summary>The player stands there until the time is up; whoever leaves or falls has to begin again.</summary>
     void Hold(Company company)
     {
-        (Avatar avatar, Place post) = (company.Avatar, GoalOf(company.Row));
-        if (company.Ends is not null && (avatar.IsDead || company.Absence.IsTooLong(avatar, company.Row, avatar.Place.DistanceTo(post) > AtPost)))
+        (Avatar avatar, Position post) = (company.Avatar, GoalOf(company.Row));
+        if (company.Ends is not null && (avatar.IsDead || company.Absence.IsTooLong(avatar, company.Row, avatar.Position.DistanceTo(post) > AtPost)))
         {
             company.Ends = null;
-            server.Get<QuestBook>().Fail(avatar, company.Row);
+            server.Get<QuestTracker>().Fail(avatar, company.Row);
         }
         else if (IsOver(company, post, avatar))
-            server.Achieve(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);
+            server.ReportDeed(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);
         // Whoever has shaken them off for a moment has them back.
-        else if (avatar.Place.DistanceTo(post) <= AtPost)
-            company.Others.ForEach(other => avatar.Zone.Brain.Provoke(other, avatar, server.Now));
+        else if (avatar.Position.DistanceTo(post) <= AtPost)
+            company.Others.ForEach(other => avatar.Zone.MonsterAI.Provoke(other, avatar, server.Now));
     }
 
     /// <summary>Whether the time is up; until then others come in waves.</summary>
-    bool IsOver(Company company, Place post, Avatar? enemy)
+    bool IsOver(Company company, Position post, Avatar? enemy)
     {
         DateTime now = server.Now;
         if (company.Ends is null)
         {
             // It begins when he has heard what it is about.
-            if (company.Avatar.Place.DistanceTo(post) > Arrived || company.Avatar.IsListening
+            if (company.Avatar.Position.DistanceTo(post) > Arrived || company.Avatar.IsListening
                 || (company.Row.Begin_dialog_group != 0 && now < company.Since + s_talkOpens))
                 return false;
             company.Ends = now + (company.Row.Clear_time_end > 0 ? TimeSpan.FromSeconds(company.Row.Clear_time_end) : s_usual);
@@ -164,7 +164,7 @@ public sealed class Escorts(GameServer server) : IFeature
     /// <summary>So that the player sees how long it takes.</summary>
     void TellEnd(Company company)
     {
-        QuestBook book = server.Get<QuestBook>();
+        QuestTracker book = server.Get<QuestTracker>();
         if (book.LogOf(company.Avatar.Character).Find(company.Row.Meta_id) is not { } record || record.Until == company.Ends)
             return;
         record.Until = company.Ends;
@@ -175,9 +175,9 @@ public sealed class Escorts(GameServer server) : IFeature
     void Guard(Company company, Creature ward)
     {
         Avatar avatar = company.Avatar;
-        if (IsOver(company, ward.Place, null))
+        if (IsOver(company, ward.Position, null))
         {
-            server.Achieve(avatar, QuestCategory_e.Protect, company.Row.Objective_meta_id1, 1);
+            server.ReportDeed(avatar, QuestCategory_e.Protect, company.Row.Objective_meta_id1, 1);
             return;
         }
         if (company.Ends is null)
@@ -185,28 +185,28 @@ public sealed class Escorts(GameServer server) : IFeature
         int disturbing = 0;
         foreach (Creature other in company.Others.Where(other => other.Enemy is null))
         {
-            if (other.Place.DistanceTo(ward.Place) < Reach + ward.Row.Radius)
+            if (other.Position.DistanceTo(ward.Position) < Reach + ward.Row.Radius)
                 disturbing++;
-            else if (other.Goal is null || other.Goal.Value.DistanceTo(ward.Place) > Reach)
-                avatar.Zone.Walk(other, ward.Place.Towards(other.Place, 1.2), other.Row.Run_speed * .7);
+            else if (other.Goal is null || other.Goal.Value.DistanceTo(ward.Position) > Reach)
+                avatar.Zone.Walk(other, ward.Position.Towards(other.Position, 1.2), other.Row.Run_speed * .7);
         }
         if (disturbing == 0)
             return;
-        avatar.Zone.Change(ward, (SyncVar.UNIT_HP, Math.Max(0, ward.Hp - (ward.MaxHp * disturbing * Disturbed / 1000))));
+        avatar.Zone.SetVariables(ward, (SyncVar.UNIT_HP, Math.Max(0, ward.Hp - (ward.MaxHp * disturbing * Disturbed / 1000))));
         if (ward.Hp == 0)
         {
             avatar.Zone.Kill(ward);
-            server.Get<QuestBook>().Fail(avatar, company.Row);
+            server.Get<QuestTracker>().Fail(avatar, company.Row);
         }
     }
 
-    void Disturb(Company company, int unit, Place place, Avatar? enemy)
+    void Disturb(Company company, int unit, Position position, Avatar? enemy)
     {
-        Creature other = company.Avatar.Zone.Put(unit, place, 2);
+        Creature other = company.Avatar.Zone.SpawnNear(unit, position, 2);
         other.Phase = company.Avatar.Phase;
         company.Others.Add(other);
         if (enemy is not null)
-            company.Avatar.Zone.Brain.Provoke(other, enemy, server.Now);
+            company.Avatar.Zone.MonsterAI.Provoke(other, enemy, server.Now);
     }
 
     void Dismiss(Func<Company, bool> over)

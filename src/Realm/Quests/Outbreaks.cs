@@ -20,11 +20,11 @@ public sealed class Outbreaks(GameServer server) : IFeature
     /// <summary>With what they begin; what follows comes of itself.</summary>
     readonly IReadOnlyList<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values
         .Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
-    readonly StepList<Outbreak> m_running = [];
+    readonly RollbackList<Outbreak> m_running = [];
 
-    QuestBook Book => server.Get<QuestBook>();
+    QuestTracker Book => server.Get<QuestTracker>();
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_outbreak_join>((player, request) =>
         {
@@ -33,17 +33,17 @@ public sealed class Outbreaks(GameServer server) : IFeature
         });
         handlers.On<cq_outbreak_return>((player, _) =>
         {
-            if (player.Avatar is { IsDead: false, CameFrom: { } place } avatar)
+            if (player.Avatar is { IsDead: false, ReturnPosition: { } position } avatar)
             {
-                avatar.CameFrom = null;
-                avatar.Warp(place);
+                avatar.ReturnPosition = null;
+                avatar.Warp(position);
             }
         });
         if (m_rows.Count == 0)
             return;
         server.Arrived += Greet;
-        server.Achieved += Count;
-        server.Timetable.Every(s_look, Look);
+        server.DeedReported += Count;
+        server.Scheduler.Every(s_look, Look);
     }
 
     Outbreak? In(Zone zone) => m_running.Find(outbreak => outbreak.Zone == zone);
@@ -65,7 +65,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
                 outbreak.Told = places;
             }
         }
-        if (m_running.Count > 0 || server.Accounts.Realm.Of<OutbreakDay>().Last >= server.Calendar.Today)
+        if (m_running.Count > 0 || server.Accounts.Realm.Get<OutbreakState>().Last >= server.Calendar.Today)
             return;
         // Another one each day, as soon as somebody is there who can stand up to it.
         quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
@@ -81,11 +81,11 @@ public sealed class Outbreaks(GameServer server) : IFeature
     /// <summary>Far more of them than usual come, and stay until it is over.</summary>
     void Crowd(Outbreak outbreak)
     {
-        if (outbreak.Aim.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } place)
+        if (outbreak.Aim.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } position)
             return;
         outbreak.Crowd.RemoveAll(creature => creature.IsDead || outbreak.Zone.Find(creature.Id) is null);
         while (outbreak.Crowd.Count < Crowded)
-            outbreak.Crowd.Add(outbreak.Zone.Put(outbreak.Aim.Target, place, Wide));
+            outbreak.Crowd.Add(outbreak.Zone.SpawnNear(outbreak.Aim.Target, position, Wide));
     }
 
     /// <summary>An emptied chest isn't left in the way of those who look for the next one.</summary>
@@ -134,10 +134,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
     void GoThere(Avatar avatar, Outbreak outbreak)
     {
         Join(avatar, outbreak);
-        if (PlaceOf(outbreak) is not { } place)
+        if (PlaceOf(outbreak) is not { } position)
             return;
-        Place there = place with { Angle = avatar.Place.Angle };
-        avatar.Visit(avatar.Zone.Ground?.Stand(there) ?? there);
+        Position there = position with { Angle = avatar.Position.Angle };
+        avatar.Visit(avatar.Zone.Ground?.Snap(there) ?? there);
     }
 
     /// <param name="avatar">Who takes part from now on.</param>
@@ -148,7 +148,8 @@ public sealed class Outbreaks(GameServer server) : IFeature
         if (outbreak.Helpers.ContainsKey(avatar.Character.Id))
             return;
         // What he has done as somebody else counts for whom he is now.
-        Helper? before = outbreak.Helpers.Values.FirstOrDefault(helper => People.PersonOf(helper.Character) == People.PersonOf(avatar.Character));
+        Helper? before = outbreak.Helpers.Values.FirstOrDefault(helper =>
+            CharacterDirectory.PersonOf(helper.Character) == CharacterDirectory.PersonOf(avatar.Character));
         if (before is not null)
             outbreak.Helpers.Remove(before.Character.Id);
         if (before is null && isNew)
@@ -189,7 +190,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     /// <summary>A great aim is made for a few: what fewer do counts for those who are missing.</summary>
     static int WeightOf(Outbreak outbreak)
     {
-        int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsNobody && outbreak.Helpers.ContainsKey(avatar.Character.Id));
+        int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsBot && outbreak.Helpers.ContainsKey(avatar.Character.Id));
         return Math.Clamp(outbreak.Aim.Needs / DeedsOfOne, 1, Math.Max(1, MeantFor / Math.Max(1, people)));
     }
 
@@ -197,9 +198,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
     {
         m_running.Remove(outbreak);
         // Only now, so that it breaks out anew when the realm ends in the middle of it.
-        server.Accounts.Realm.Of<OutbreakDay>().Last = outbreak.Begins;
+        server.Accounts.Realm.Get<OutbreakState>().Last = outbreak.Begins;
         // Who comes and goes with it does so when its end is saved.
-        server.Timetable.After(TimeSpan.Zero, () =>
+        server.Scheduler.After(TimeSpan.Zero, () =>
         {
             foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead || !creature.Roams))
                 outbreak.Zone.Remove(creature, RemoveType_e.Fade);
@@ -215,22 +216,22 @@ public sealed class Outbreaks(GameServer server) : IFeature
             {
                 Quest_meta_id = outbreak.Row.Meta_id, Is_complete = complete, Total_contribute = ranking.Total_contribute,
                 Rankings = ranking.Rankings, Mine = ranking.Mine,
-                Reward_group = reward != 0 ? RewardView.Of(server.Data, reward) : new() { Items = [] },
+                Reward_group = reward != 0 ? RewardPreview.Of(server.Data, reward) : new() { Items = [] },
             });
             if (reward == 0)
                 return;
             paid.Add(avatar.Character.Id);
             Rewards.Give(avatar, reward, server);
             if (complete)
-                server.Achieve(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
+                server.ReportDeed(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         });
         // Whoever helped and had to go, or has lost the line, finds his share in a letter.
         foreach (Helper away in outbreak.Helpers.Values.Where(helper => helper.Count > 0 && !paid.Contains(helper.Character.Id)))
         {
             if (RewardOf(outbreak, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
-                Prize.Roll(away.Character, server.Data, reward).Send(away.Character, server, LeftEarly);
+                RolledReward.Roll(away.Character, server.Data, reward).Send(away.Character, server, LeftEarly);
             if (complete)
-                server.Achieve(away.Character, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
+                server.ReportDeed(away.Character, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         }
         if (complete && Book.RowOf(outbreak.Row.Quest_meta_next) is { } next)
             GoOn(outbreak, next);
@@ -241,11 +242,11 @@ public sealed class Outbreaks(GameServer server) : IFeature
     {
         Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row)) { HasBegun = true };
         m_running.Add(second);
-        if (second.Aim.Kind == QuestCategory_e.TreasureBox && PlaceOf(second) is { } place)
-            server.Timetable.After(TimeSpan.Zero, () =>
+        if (second.Aim.Kind == QuestCategory_e.TreasureBox && PlaceOf(second) is { } position)
+            server.Scheduler.After(TimeSpan.Zero, () =>
             {
                 for (int i = 0; i < second.Aim.Needs; i++)
-                    second.Crowd.Add(second.Zone.Put(row.Objective_list1[i % row.Objective_list1.Count].Objective_meta_id, place, Wide));
+                    second.Crowd.Add(second.Zone.SpawnNear(row.Objective_list1[i % row.Objective_list1.Count].Objective_meta_id, position, Wide));
             });
         Tell(second, avatar =>
         {
@@ -258,7 +259,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     static TimeSpan LengthOf(quest_data row) => row.Time_limit > 0 ? TimeSpan.FromMilliseconds(row.Time_limit) : s_usual;
 
-    Place? PlaceOf(Outbreak outbreak) =>
+    Position? PlaceOf(Outbreak outbreak) =>
         server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : null;
 
     /// <summary>By what somebody has done beside the others; also for those who have tried in vain.</summary>
@@ -291,18 +292,18 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     sealed class Outbreak(quest_data row, Zone zone, DateTime begins, DateTime ends)
     {
-        readonly StepPart<Work> m_work = new();
+        readonly RollbackObject<Work> m_work = new();
 
         public quest_data Row => row;
         public Zone Zone => zone;
         public DateTime Begins => begins;
         public DateTime Ends => ends;
-        public Aim Aim { get; } = Aim.Of(row)[0];
+        public Objective Aim { get; } = Objective.Of(row)[0];
         public bool HasBegun { get; set; }
 
         /// <summary>What all have done together.</summary>
         public int Done { get => m_work.Value.Done; set => m_work.Value.Done = value; }
-        public StepMap<long, Helper> Helpers { get; } = [];
+        public RollbackDictionary<long, Helper> Helpers { get; } = [];
         public List<Creature> Crowd { get; } = [];
 
         /// <summary>The last ranking that everybody has seen.</summary>

@@ -4,28 +4,28 @@ namespace Ardo.Realm.Quests;
 public sealed class QuestLog
 {
     /// <summary>In the order in which they began.</summary>
-    public List<QuestRecord> Running { get; set; } = [];
+    public List<ActiveQuest> Running { get; set; } = [];
 
     public Dictionary<int, DoneQuest> Done { get; set; } = [];
 
     /// <summary>How often the daily quests were drawn anew, and on which day.</summary>
     public int Redrawn { get; set; }
-    [Past]
+    [PastDate]
     public DateTime RedrawnAt { get; set; }
 
     /// <summary>Chains whose greater reward has been taken.</summary>
-    [Past]
+    [PastDate]
     public Dictionary<int, DateTime> Premium { get; set; } = [];
 
     /// <summary>Until when the greater rewards of a cycle are open.</summary>
     public DateTime PremiumUntil { get; set; }
 
     /// <summary>When the character's present cycle of evenings began.</summary>
-    [Past]
+    [PastDate]
     public DateTime CycleBegan { get; set; }
 
     /// <summary>Whether the character has ever done a quest.</summary>
-    public static bool HasDone(Character character, int quest) => character.DoneQuests.Contains(quest) || character.Of<QuestLog>().Done.ContainsKey(quest);
+    public static bool HasDone(Character character, int quest) => character.DoneQuests.Contains(quest) || character.Get<QuestLog>().Done.ContainsKey(quest);
 
-    public QuestRecord? Find(int quest) => Running.Find(record => record.Id == quest);
+    public ActiveQuest? Find(int quest) => Running.Find(record => record.Id == quest);
 }

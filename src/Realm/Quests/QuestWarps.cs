@@ -7,13 +7,13 @@ namespace Ardo.Realm.Quests;
 /// <summary>Quests that lead elsewhere by themselves: the character goes there when its player has heard how they begin, or how they end.</summary>
 public sealed class QuestWarps(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers) => handlers.On<cn_event_npc_dialogue_stop>((player, message) =>
+    public void Register(RequestHandlers handlers) => handlers.On<cn_event_npc_dialogue_stop>((player, message) =>
     {
         player.Avatar?.ListensAt = null;
         if (player.Avatar is { } listener)
-            server.Get<QuestBook>().Hear(listener, message.Dialogue_group);
+            server.Get<QuestTracker>().OnDialogueEnded(listener, message.Dialogue_group);
         if (message.Warp_condition != 0 && player.Avatar is { IsReady: true, IsDead: false } avatar
-            && server.Get<QuestBook>().RowOf(message.Warp_condition) is { } row && IsDue(avatar, row))
+            && server.Get<QuestTracker>().RowOf(message.Warp_condition) is { } row && IsDue(avatar, row))
             Go(avatar, row);
     });
 
@@ -21,15 +21,15 @@ public sealed class QuestWarps(GameServer server) : IFeature
     internal int ConditionOf(Avatar avatar, quest_data row) => IsDue(avatar, row) ? row.Meta_id : 0;
 
     bool IsDue(Avatar avatar, quest_data row) => Target(row) is { Warp_zone_meta_id: not 0 } target && target.Warp_zone_meta_id != avatar.Zone.Row.Meta_id
-        && server.Get<QuestBook>().LogOf(avatar.Character).Find(row.Meta_id) is { } record && (record.Rewardable ? row.Reward_warp : row.Accept_warp);
+        && server.Get<QuestTracker>().LogOf(avatar.Character).Find(row.Meta_id) is { } record && (record.Rewardable ? row.Reward_warp : row.Accept_warp);
 
     questextension_data? Target(quest_data row) => server.Data.Find<questextension_data>(row.Questextension_meta_id);
 
     void Go(Avatar avatar, quest_data row)
     {
         questextension_data target = Target(row)!;
-        Place place = target.Warp_position is { } at ? new(at.X, at.Y, at.Z, target.Warp_angle)
-            : FirstPlace.Of(server.Data.Find<zone_meta.zone_data>(target.Warp_zone_meta_id)!);
-        Travel.Send(avatar, target.Warp_zone_meta_id, place);
+        Position position = target.Warp_position is { } at ? new(at.X, at.Y, at.Z, target.Warp_angle)
+            : StartPosition.Of(server.Data.Find<zone_meta.zone_data>(target.Warp_zone_meta_id)!);
+        Travel.Send(avatar, target.Warp_zone_meta_id, position);
     }
 }

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Rankings;
 /// <summary>Points on a board earn rewards on the way, each once, whoever else is ahead.</summary>
 public sealed class RankRewards(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers) => server.Arrived += _ => server.Get<StepRewards>().Others[ConductReward_e.Rank] = Take;
+    public void Register(RequestHandlers handlers) => server.Arrived += _ => server.Get<ConductRewards>().Others[ConductReward_e.Rank] = Take;
 
     void Take(Player player, cq_conduct_reward request)
     {
@@ -15,7 +15,7 @@ public sealed class RankRewards(GameServer server) : IFeature
         Rankings rankings = server.Get<Rankings>();
         Character character = player.Session!.Character!;
         string key = RankKeys.Of(type, second, Season.At(server.Now));
-        Dictionary<string, int> taken = character.Of<RankSteps>().Taken;
+        Dictionary<string, int> taken = character.Get<RankRewardState>().Taken;
         int step = taken.GetValueOrDefault(key);
         if (player.Avatar is not { } avatar || rankings.RowOf(type, second)?.Point_infos is not { } steps || step >= steps.Count
             || rankings.PointsOf(character, type, second) < steps[step].Point)

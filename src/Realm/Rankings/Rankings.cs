@@ -16,37 +16,37 @@ public sealed class Rankings : IFeature
 
     readonly GameServer m_server;
     readonly IRankBoard[] m_boards;
-    readonly FigureBook m_figures;
-    readonly StepMap<(IRankBoard Board, int Season, bool ByRuns), (DateTime Until, List<Place> Places)> m_places = [];
+    readonly RankSnapshots m_figures;
+    readonly RollbackDictionary<(IRankBoard Board, int Season, bool ByRuns), (DateTime Until, List<Place> Places)> m_places = [];
 
     public Rankings(GameServer server)
     {
         m_server = server;
-        m_boards = [.. Parts.Of<IRankBoard>(server)];
+        m_boards = [.. TypeDiscovery.CreateAll<IRankBoard>(server)];
         m_figures = new(server, m_boards);
     }
 
     Season Now => Season.At(m_server.Now);
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_rank_list>(List);
         handlers.On<cq_myrank_infos>((player, _) =>
             player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(player.Session!.Character!) }));
-        m_server.Timetable.Every(s_holds, Settle);
-        m_server.Away += Note;
+        m_server.Scheduler.Every(s_holds, PayRewards);
+        m_server.WentOffline += UpdatePoints;
         m_server.Accounts.Removing += m_figures.Remove;
     }
 
     /// <summary>Pays what the last week and the last season have earned. Whoever counts points for a new season calls it first.</summary>
-    public void Settle()
+    public void PayRewards()
     {
-        Paid paid = m_server.Accounts.Realm.Of<Paid>();
+        RankPayoutState rankPayoutState = m_server.Accounts.Realm.Get<RankPayoutState>();
         (int season, int week, int day) = (Now.Number, Season.WeekAt(m_server.Now), Season.DayAt(m_server.Now));
         // What was paid for a later day, which the clock showed while it was ahead, counts as paid when that was put right.
         DateTime right = m_server.Clock.PutBack;
-        (int Season, int Week, int Day) last = paid.Day > day
-            ? (Season.At(right).Number, Season.WeekAt(right), Season.DayAt(right)) : (paid.Season, paid.Week, paid.Day);
+        (int Season, int Week, int Day) last = rankPayoutState.Day > day
+            ? (Season.At(right).Number, Season.WeekAt(right), Season.DayAt(right)) : (rankPayoutState.Season, rankPayoutState.Week, rankPayoutState.Day);
         if (last == (season, week, day))
             return;
         if (last.Season != 0)
@@ -62,14 +62,14 @@ public sealed class Rankings : IFeature
                 Pay(new(last.Season), daily: false, grade => grade.Season_reward_meta_id);
         }
         bool begins = last.Season != 0 && last.Season != season;
-        (paid.Season, paid.Week, paid.Day) = (season, week, day);
+        (rankPayoutState.Season, rankPayoutState.Week, rankPayoutState.Day) = (season, week, day);
         // Whoever plays right into a new season would go on seeing the old one's end.
         foreach (Avatar avatar in begins ? m_server.Everybody : [])
             avatar.Player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(avatar.Character) });
     }
 
     /// <summary>Somebody has moved on a board: everybody may see it at once, and his own game hears of it.</summary>
-    internal void Note(Character character, rank_type_e type)
+    internal void UpdatePoints(Character character, rank_type_e type)
     {
         m_figures.At(Now);
         m_figures.Note(character, Now);
@@ -80,9 +80,9 @@ public sealed class Rankings : IFeature
     }
 
     /// <summary>Whoever goes is ranked by what he leaves with.</summary>
-    void Note(Character character)
+    void UpdatePoints(Character character)
     {
-        Settle();
+        PayRewards();
         m_figures.Note(character, Now);
     }
 
@@ -97,7 +97,7 @@ public sealed class Rankings : IFeature
             {
                 if (row.Grade_infos.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is { } grade
                     && m_server.Accounts.FindCharacter(places[i].Id) is { } character)
-                    Prize.Roll(character, m_server.Data, prize(grade)).Send(character, m_server, row.Mailform_meta_id);
+                    RolledReward.Roll(character, m_server.Data, prize(grade)).Send(character, m_server, row.Mailform_meta_id);
             }
         }
     }
@@ -124,9 +124,9 @@ public sealed class Rankings : IFeature
     /// <summary>Where a character stands on all boards that are about it.</summary>
     internal pc_records RecordsOf(Character character)
     {
-        Settle();
+        PayRewards();
         Dictionary<string, MyRank> ranks = m_boards.SelectMany(board => RecordsOf(character, board)).ToDictionary();
-        if (m_server.Get<Guilds.GuildBook>().RankOf(character) is { Rank: > 0 } guild)
+        if (m_server.Get<Guilds.GuildRegistry>().RankOf(character) is { Rank: > 0 } guild)
             ranks[RankKeys.Of(rank_type_e.guild, rank_second_type_e.RANK_POINT, Now)] = guild;
         return new() { Rank_points = ranks, Season_info = Now.Info() };
     }
@@ -150,7 +150,8 @@ public sealed class Rankings : IFeature
         int place = Places(board, second).FindIndex(place => place.Id == character.Id);
         return place < 0 ? null : new()
         {
-            Rank = place + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Of<RankSteps>().Taken.GetValueOrDefault(key),
+            Rank = place + 1, Point_64 = board.PointsOf(character, Now), Point_reward_recv_index = character.Get<RankRewardState>()
+            .Taken.GetValueOrDefault(key),
         };
     }
 
@@ -179,9 +180,9 @@ public sealed class Rankings : IFeature
         m_places[(board, season.Number, byRuns)] = (m_server.Now + s_holds, places);
         return places;
 
-        (long Points, long Fine) FigureOf(Figures figures)
+        (long Points, long Fine) FigureOf(RankSnapshot rankSnapshot)
         {
-            (long points, long fine) = figures.Boards.GetValueOrDefault(board.Type);
+            (long points, long fine) = rankSnapshot.Boards.GetValueOrDefault(board.Type);
             return byRuns ? (fine, points) : (points, fine);
         }
     }
@@ -190,7 +191,7 @@ public sealed class Rankings : IFeature
     {
         if (request.Type == rank_type_e.guild)
         {
-            player.Send(m_server.Get<Guilds.GuildSeasons>().List(request, player.Session!.Character!));
+            player.Send(m_server.Get<Guilds.GuildSeasonRewards>().List(request, player.Session!.Character!));
             return;
         }
         if (Find(request.Type, request.Second_type) is not { } board)
@@ -198,7 +199,7 @@ public sealed class Rankings : IFeature
             player.Refuse<sa_rank_list>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        Settle();
+        PayRewards();
         List<Place> places = Places(board, request.Second_type);
         int from = Math.Max(0, request.Rank_begin - 1), mine = places.FindIndex(place => place.Id == player.Session!.Character!.Id);
         player.Send(new sa_rank_list
@@ -217,7 +218,7 @@ public sealed class Rankings : IFeature
 
     ardo_msg_rank.rank_info Info(Place place, int rank)
     {
-        Guilds.GuildSign guild = m_server.Get<Guilds.GuildSigns>().Of(place.Who.Guild);
+        Guilds.GuildTag guild = m_server.Get<Guilds.GuildTags>().Of(place.Who.Guild);
         return new()
         {
             Rank = rank, Name = place.Who.Name, Character_meta_id = place.Who.MetaId, Character_level = place.Who.Level,
@@ -226,13 +227,14 @@ public sealed class Rankings : IFeature
         };
     }
 
-    readonly record struct Place(long Id, Figures Who, (long Points, long Fine) Figure)
+    readonly record struct Place(long Id, RankSnapshot Who, (long Points, long Fine) Figure)
     {
         public long Points => Figure.Points;
     }
 
     /// <summary>Until when all prizes have been paid.</summary>
-    public sealed class Paid
+    [StoredAs("Paid")]
+    public sealed class RankPayoutState
     {
         public int Season { get; set; }
 

@@ -1,4 +1,4 @@
-using Ardo.Realm.Social;
+using Ardo.Realm.Bots;
 using rank_meta;
 
 namespace Ardo.Realm.Rankings;
@@ -17,14 +17,15 @@ abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T 
     /// <summary>Counts points; gives how many there are now.</summary>
     public static long Count(Character character, Season now, long points)
     {
-        T own = character.Of<T>();
+        T own = character.Get<T>();
         if (own.Number != now.Number)
             (own.Number, own.Points) = (now.Number, 0);
         return own.Points += Math.Max(0, points);
     }
 
-    public long PointsOf(Character character, Season season) => Neighbours.Is(character) ? HalfHours.PointsOf(character, season, opens, ADay(character))
-        : character.Of<T>() is { } own && own.Number == season.Number ? own.Points : 0;
+    public long PointsOf(Character character, Season season) => BotCharacters.IsBot(character)
+        ? BotRankPoints.PointsOf(character, season, opens, ADay(character))
+        : character.Get<T>() is { } own && own.Number == season.Number ? own.Points : 0;
 
     /// <summary>What half an hour brings a neighbour.</summary>
     protected abstract double ADay(Character neighbour);

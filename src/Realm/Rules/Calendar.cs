@@ -13,7 +13,7 @@ sealed class Calendar(GameServer server)
     public TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
 
     /// <summary>What the clocks show.</summary>
-    public DateTime Clock => Local(server.Now);
+    public DateTime LocalNow => Local(server.Now);
 
     /// <summary>When the present day began.</summary>
     public DateTime Today => DayOf(server.Now);
@@ -23,7 +23,7 @@ sealed class Calendar(GameServer server)
     public DateTime Tomorrow => DayAfter(server.Now, 1);
 
     /// <summary>When the present period began; what was done before it counts no more.</summary>
-    public DateTime Begin(QuestPeriod period, QuestLog log) => period switch
+    public DateTime StartOf(QuestPeriod period, QuestLog log) => period switch
     {
         QuestPeriod.Pause => server.Now - Pause,
         QuestPeriod.Day => Today,
@@ -34,7 +34,7 @@ sealed class Calendar(GameServer server)
 
     /// <summary>Some can be done at certain hours only, the last of which belongs to them.</summary>
     public bool IsHourOf(quest_meta.quest_data row) => row is { Clear_time_start: 0 } or { Clear_time_end: 0 }
-        || (Clock.Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
+        || (LocalNow.Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
 
     /// <summary>When the day began, or begins, that comes so many days after this moment's.</summary>
     public DateTime DayAfter(DateTime time, int days) => DayOf(DayOf(time).AddDays(days).AddHours(12));
@@ -42,7 +42,7 @@ sealed class Calendar(GameServer server)
     /// <summary>The month to which a moment's day belongs.</summary>
     public (int Year, int Month) MonthOf(DateTime time)
     {
-        DateTime day = Local(time).AddHours(-server.Data.Limits.reset_hour);
+        DateTime day = Local(time).AddHours(-server.Data.Config.reset_hour);
         return (day.Year, day.Month);
     }
 
@@ -54,12 +54,12 @@ sealed class Calendar(GameServer server)
     }
 
     /// <summary>When the clocks show this. An hour that they skip is the next one.</summary>
-    public DateTime When(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(local) ? local.AddHours(1) : local, Zone);
+    public DateTime FromLocal(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(local) ? local.AddHours(1) : local, Zone);
 
     DateTime DayOf(DateTime time)
     {
-        int hour = server.Data.Limits.reset_hour;
-        return When(Local(time).AddHours(-hour).Date.AddHours(hour));
+        int hour = server.Data.Config.reset_hour;
+        return FromLocal(Local(time).AddHours(-hour).Date.AddHours(hour));
     }
 
     DateTime Local(DateTime time) =>

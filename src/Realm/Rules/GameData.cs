@@ -18,12 +18,12 @@ public sealed class GameData
     readonly Dictionary<string, Lazy<Ground>> m_grounds = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Limits and prices, as the game's own configuration names them.</summary>
-    public Limits Limits { get; init; } = new();
+    public RealmConfig Config { get; init; } = new();
 
     /// <summary>Reads all tables and the configuration out of the built content's packs.</summary>
     public static GameData Load(string contentFolder)
     {
-        Limits? limits = null;
+        RealmConfig? realmConfig = null;
         GameData tables = new();
         Dictionary<int, string> texts = [];
         if (!Directory.Exists(contentFolder))
@@ -42,13 +42,13 @@ public sealed class GameData
                 else if (TemplateName(entry.FullName) is { } template)
                     tables.Templates.Add(template);
                 else if (name == "ardodata")
-                    limits ??= JsonSerializer.Deserialize<Limits>(Bytes(entry), s_fields);
+                    realmConfig ??= JsonSerializer.Deserialize<RealmConfig>(Bytes(entry), s_fields);
                 else if (entry.FullName.EndsWith(Texts, StringComparison.OrdinalIgnoreCase))
                     Wire.TabText.Read(Encoding.UTF8.GetString(Bytes(entry)), dropAfterBadId: false, (id, text) => texts.TryAdd(id, text));
             }
         }
-        tables.Townspeople.UnionWith(Wire.Townspeople.NamesOf(tables.Rows<unit_data>().Values, unit => texts.GetValueOrDefault(unit.Meta_name_localkey)));
-        return limits is null ? tables : new(tables) { Limits = limits };
+        tables.NpcNames.UnionWith(Wire.NpcNames.NamesOf(tables.Rows<unit_data>().Values, unit => texts.GetValueOrDefault(unit.Meta_name_localkey)));
+        return realmConfig is null ? tables : new(tables) { Config = realmConfig };
     }
 
     public GameData() { }
@@ -58,11 +58,11 @@ public sealed class GameData
         m_rows = tables.m_rows;
         m_grounds = tables.m_grounds;
         Templates = tables.Templates;
-        Townspeople = tables.Townspeople;
+        NpcNames = tables.NpcNames;
     }
 
     /// <summary>What the people of the coast are called.</summary>
-    public HashSet<string> Townspeople { get; } = new(StringComparer.OrdinalIgnoreCase);
+    public HashSet<string> NpcNames { get; } = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The effects and projectiles that games can show, by their keys without the first part.</summary>
     public HashSet<string> Templates { get; } = new(StringComparer.OrdinalIgnoreCase);
@@ -79,7 +79,7 @@ public sealed class GameData
     public T? Find<T>(int id) where T : Record => Rows<T>().GetValueOrDefault(id);
 
     /// <summary>What happens to whoever comes to a place; the first deed says what kind of place it is.</summary>
-    public activate_info? DeedOf(trigger_data place) => Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault();
+    public activate_info? ActivationOf(trigger_data place) => Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault();
 
     public IReadOnlyDictionary<int, T> Rows<T>() where T : Record => m_rows.TryGetValue(typeof(T), out object? rows) ? (Dictionary<int, T>)rows : [];
 

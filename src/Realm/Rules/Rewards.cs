@@ -36,19 +36,19 @@ static class Rewards
     /// Pays everybody who had his part in a creature's fall, each the whole reward with luck of his own. It is a step of its own: what can't be saved
     /// takes back no blow.
     /// </summary>
-    public static void Share(Creature creature, Zone zone, GameServer server)
+    public static void GiveForKill(Creature creature, Zone zone, GameServer server)
     {
-        if (!Calls.IsCalled(creature))
+        if (!SkillSummons.IsCalled(creature))
             server.Post(() => Pay(creature, zone, server));
     }
 
     static void Pay(Creature creature, Zone zone, GameServer server)
     {
-        GoodCompany company = server.Get<GoodCompany>();
+        ExperienceSharing company = server.Get<ExperienceSharing>();
         foreach (Avatar avatar in company.Earners(creature, zone))
         {
-            server.Get<RareFinds>().From(GetItemPlace_e.GetItemPlace_Monster, creature.Row.Meta_id, () => Pay(avatar, creature, company, server));
-            server.Achieve(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
+            server.Get<RareItemNotices>().From(GetItemPlace_e.GetItemPlace_Monster, creature.Row.Meta_id, () => Pay(avatar, creature, company, server));
+            server.ReportDeed(avatar, QuestCategory_e.Hunt, creature.Row.Meta_id, 1);
         }
     }
 
@@ -59,18 +59,19 @@ static class Rewards
     /// <param name="company">What those who go along add to that share.</param>
     public static void Give(Avatar avatar, int reward, GameServer server, StatType_e learns = StatType_e.QuestExp_Rate, double company = 0)
     {
-        Strength gained = Stats.Gained(avatar.Character, server.Data);
-        foreach (reward_type_value entry in Drops.Roll(reward, avatar.Character, server.Data, Random.Shared).Where(entry => entry.Value > 0))
+        StatBonuses gained = Stats.BonusesOf(avatar.Character, server.Data);
+        foreach (reward_type_value entry in RewardRolls.Roll(reward, avatar.Character, server.Data, Random.Shared).Where(entry => entry.Value > 0))
         {
             if (entry.Type == RewardType_e.exp)
-                Learn(avatar, Lots.Whole(entry.Value * (gained.Share(learns) + company), Random.Shared), server.Data);
+                Learn(avatar, WeightedChoice.RoundRandomly(entry.Value * (gained.FactorOf(learns) + company), Random.Shared), server.Data);
             else if (entry.Type == RewardType_e.item_meta_id)
-                server.Goods.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
-            else if (server.Gifts.TryGetValue(entry.Type, out Action<Character, int, int>? give))
+                server.Inventory.Give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
+            else if (server.RewardHandlers.TryGetValue(entry.Type, out Action<Character, int, int>? give))
                 give(avatar.Character, entry.Value, Math.Max(1, entry.Count));
             else if (s_money.TryGetValue(entry.Type, out money_type_e money))
-                server.Purse.Earn(avatar.Character, money,
-                    money == money_type_e.gold ? Lots.Whole(entry.Value * gained.Share(StatType_e.GainGold_Rate), Random.Shared) : entry.Value);
+                server.Wallet.Earn(avatar.Character, money,
+                    money == money_type_e.gold ? WeightedChoice.RoundRandomly(entry.Value * gained.FactorOf(StatType_e.GainGold_Rate), Random.Shared)
+                        : entry.Value);
             else
                 GameServer.Log($"reward {reward} names {entry.Type}, which nothing gives");
         }
@@ -78,7 +79,7 @@ static class Rewards
     }
 
     /// <summary>Hands out what is fixed already, without luck and without what the character wears.</summary>
-    public static void Give(Avatar avatar, IEnumerable<LetterReward> rewards, GameServer server)
+    public static void Give(Avatar avatar, IEnumerable<AssetReward> rewards, GameServer server)
     {
         foreach ((RewardType_e type, int value) in rewards)
         {
@@ -86,10 +87,10 @@ static class Rewards
                 Learn(avatar, value, server.Data);
             else if (type == RewardType_e.reward_meta_id)
                 Give(avatar, value, server);
-            else if (server.Gifts.TryGetValue(type, out Action<Character, int, int>? give))
+            else if (server.RewardHandlers.TryGetValue(type, out Action<Character, int, int>? give))
                 give(avatar.Character, value, 1);
             else if (s_money.TryGetValue(type, out money_type_e money))
-                server.Purse.Earn(avatar.Character, money, value);
+                server.Wallet.Earn(avatar.Character, money, value);
             else
                 GameServer.Log($"a letter holds {type}, which nothing gives");
         }
@@ -97,22 +98,22 @@ static class Rewards
     }
 
     /// <summary>Makes somebody as old as this at once; he begins the level anew.</summary>
-    internal static void Lift(Avatar avatar, int level, GameData data)
+    internal static void RaiseToLevel(Avatar avatar, int level, GameData data)
     {
         Character character = avatar.Character;
-        character.Level = Math.Clamp(level, 1, data.Limits.characterlevel_max);
+        character.Level = Math.Clamp(level, 1, data.Config.characterlevel_max);
         character.Exp = data.Find<characterlevel_data>(character.Level - 1)?.MaxExp ?? 0;
         avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;
-        Stats.Set(avatar, data);
+        Stats.Recalculate(avatar, data);
         avatar.Hp = avatar.IsDead ? 0 : avatar.MaxHp;
         TellExperience(avatar);
     }
 
-    static void Pay(Avatar avatar, Creature creature, GoodCompany company, GameServer server)
+    static void Pay(Avatar avatar, Creature creature, ExperienceSharing company, GameServer server)
     {
         Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.WorthOf(avatar));
         // Whoever has called it has paid for that.
-        if (creature.Caller == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
+        if (creature.SummonerId == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
             Give(avatar, creature.Row.Summon_reward_meta_id, server);
     }
 
@@ -125,15 +126,15 @@ static class Rewards
     static void Learn(Avatar avatar, long value, GameData data)
     {
         Character character = avatar.Character;
-        Smelting.Capsules.Gather(avatar, value, data);
+        Smelting.TranscendCapsules.AddExperience(avatar, value, data);
         character.Exp += value;
         // A level's row holds the whole experience at which it ends.
-        while (character.Level < data.Limits.characterlevel_max && data.Find<characterlevel_data>(character.Level) is { MaxExp: > 0 } row
+        while (character.Level < data.Config.characterlevel_max && data.Find<characterlevel_data>(character.Level) is { MaxExp: > 0 } row
             && character.Exp >= row.MaxExp)
         {
             character.Level++;
             avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;
-            Stats.Set(avatar, data);
+            Stats.Recalculate(avatar, data);
             // Learning raises nobody from the ground.
             avatar.Hp = avatar.IsDead ? 0 : avatar.MaxHp;
         }

@@ -42,7 +42,7 @@ static class StartingKit
     {
         foreach (int id in kind.Initial_skills ?? [])
         {
-            if (!Jobs.Has(character, id, data) && data.Find<skill_data>(id) is { } row)
+            if (!AdvancedJobs.Has(character, id, data) && data.Find<skill_data>(id) is { } row)
                 character.Skills.Add(Lay(row, kind, character.Skills));
         }
     }

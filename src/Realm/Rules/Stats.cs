@@ -9,7 +9,7 @@ namespace Ardo.Realm.Rules;
 /// <summary>How strong a character is: what its class and level give, and what all that is worn and grown adds.</summary>
 static class Stats
 {
-    static readonly IStrengthSource[] s_sources = [.. Parts.Of<IStrengthSource>()];
+    static readonly IStatBonus[] s_sources = [.. TypeDiscovery.CreateAll<IStatBonus>()];
 
     /// <summary>What the game reckons with itself, by the variables in which it finds them.</summary>
     static readonly Dictionary<StatType_e, SyncVar> s_shares = new()
@@ -26,34 +26,35 @@ static class Stats
     };
 
     /// <summary>All that the character has gained beside class and level.</summary>
-    public static Strength Gained(Character character, GameData data)
+    public static StatBonuses BonusesOf(Character character, GameData data)
     {
-        Strength strength = new(data);
-        foreach (IStrengthSource source in s_sources)
-            source.AddTo(strength, character, data);
-        return strength;
+        StatBonuses statBonuses = new(data);
+        foreach (IStatBonus source in s_sources)
+            source.AddTo(statBonuses, character, data);
+        return statBonuses;
     }
 
     /// <summary>The values with which it fights. Tables have critical damage in whole percents, characters in hundredths, as their gear.</summary>
     public static abilitygroup_data Of(Character character, GameData data)
     {
-        (abilitygroup_data own, Strength gained) = (OfClass(character, data), Gained(character, data));
+        (abilitygroup_data own, StatBonuses gained) = (OfClass(character, data), BonusesOf(character, data));
         return new()
         {
             Meta_id = own.Meta_id, Level = own.Level,
-            Attackpower = gained.Raise(own.Attackpower, StatType_e.AttackPower_Base, StatType_e.AttackPower_BaseRate, StatType_e.AttackPower_Total,
+            Attackpower = gained.ApplyTo(own.Attackpower, StatType_e.AttackPower_Base, StatType_e.AttackPower_BaseRate, StatType_e.AttackPower_Total,
                 StatType_e.AttackPower_TotalRate),
-            Defense = gained.Raise(own.Defense, StatType_e.Defense_Base, StatType_e.Defense_BaseRate, StatType_e.Defense_Total, StatType_e.Defense_TotalRate),
-            Maxhp = Math.Max(1, gained.Raise(own.Maxhp, StatType_e.MaxHp_Base, StatType_e.MaxHp_BaseRate, StatType_e.MaxHp_Total, StatType_e.MaxHp_TotalRate)),
-            Critical = gained.Raise(own.Critical, StatType_e.Critical_Base, StatType_e.Critical_BaseRate, StatType_e.Critical_Total,
+            Defense = gained.ApplyTo(own.Defense, StatType_e.Defense_Base, StatType_e.Defense_BaseRate, StatType_e.Defense_Total, StatType_e.Defense_TotalRate),
+            Maxhp = Math.Max(1, gained.ApplyTo(own.Maxhp, StatType_e.MaxHp_Base, StatType_e.MaxHp_BaseRate, StatType_e.MaxHp_Total,
+                StatType_e.MaxHp_TotalRate)),
+            Critical = gained.ApplyTo(own.Critical, StatType_e.Critical_Base, StatType_e.Critical_BaseRate, StatType_e.Critical_Total,
                 StatType_e.Critical_TotalRate),
-            Critical_damage = gained.Raise(own.Critical_damage * 100, StatType_e.CriticalDamage_Base, StatType_e.CriticalDamage_BaseRate,
+            Critical_damage = gained.ApplyTo(own.Critical_damage * 100, StatType_e.CriticalDamage_Base, StatType_e.CriticalDamage_BaseRate,
                 StatType_e.CriticalDamage_Total, StatType_e.CriticalDamage_TotalRate),
-            Critical_resist = gained.Raise(own.Critical_resist, StatType_e.Critical_Resistance_Base, StatType_e.Critical_Resistance_BaseRate,
+            Critical_resist = gained.ApplyTo(own.Critical_resist, StatType_e.Critical_Resistance_Base, StatType_e.Critical_Resistance_BaseRate,
                 StatType_e.Critical_Resistance_Total, StatType_e.Critical_Resistance_TotalRate),
-            Penetration = gained.Raise(own.Penetration, StatType_e.Penetration_Base, StatType_e.Penetration_BaseRate, StatType_e.Penetration_Total,
+            Penetration = gained.ApplyTo(own.Penetration, StatType_e.Penetration_Base, StatType_e.Penetration_BaseRate, StatType_e.Penetration_Total,
                 StatType_e.Penetration_TotalRate),
-            Hpregen = gained.Raise(own.Hpregen, StatType_e.HPRegen_Base, StatType_e.HPRegen_BaseRate),
+            Hpregen = gained.ApplyTo(own.Hpregen, StatType_e.HPRegen_Base, StatType_e.HPRegen_BaseRate),
         };
     }
 
@@ -61,39 +62,39 @@ static class Stats
     public static int Power(Character character, GameData data)
     {
         abilitygroup_data own = OfClass(character, data);
-        return own.Attackpower + (own.Defense / 4) + (own.Maxhp / 10) + (own.Critical / 20) + Gained(character, data).Power;
+        return own.Attackpower + (own.Defense / 4) + (own.Maxhp / 10) + (own.Critical / 20) + BonusesOf(character, data).Power;
     }
 
     public static int MaxHp(Character character, GameData data) => Of(character, data).Maxhp;
 
     /// <summary>Works the character's values out anew; only needed before it is seen.</summary>
-    public static void Set(Avatar avatar, GameData data)
+    public static void Recalculate(Avatar avatar, GameData data)
     {
-        abilitygroup_data strength = avatar.Strength = avatar.Measure is { } fair ? OfTable(fair) : Of(avatar.Character, data);
+        abilitygroup_data strength = avatar.CombatStats = avatar.EqualizedStats is { } fair ? OfTable(fair) : Of(avatar.Character, data);
         avatar.MaxHp = strength.Maxhp;
         avatar.Hp = Math.Min(avatar.Hp, avatar.MaxHp);
         foreach ((SyncVar variable, int value) in Shown(strength))
             avatar.Variables[variable] = value;
         // Where all are alike, nothing that somebody has gathered counts.
-        avatar.Gained = avatar.Measure is null ? Gained(avatar.Character, data) : new(data);
+        avatar.Bonuses = avatar.EqualizedStats is null ? BonusesOf(avatar.Character, data) : new(data);
         foreach ((StatType_e share, SyncVar variable) in s_shares)
-            avatar.Variables[variable] = (int)avatar.Gained[share];
-        avatar.Pace = Effects.PaceOf(avatar);
+            avatar.Variables[variable] = (int)avatar.Bonuses[share];
+        avatar.SpeedFactor = SkillBuffs.PaceOf(avatar);
         avatar.Variables[SyncVar.PC_COMBAT_POWER] = Power(avatar.Character, data);
     }
 
     /// <summary>The same after something has changed, and tells everybody who sees the character.</summary>
-    public static void Renew(Avatar avatar, GameData data)
+    public static void Update(Avatar avatar, GameData data)
     {
-        double pace = avatar.Pace;
-        Set(avatar, data);
+        double pace = avatar.SpeedFactor;
+        Recalculate(avatar, data);
         Tell(avatar);
-        Effects.TellPace(avatar, avatar.Zone, pace);
+        SkillBuffs.TellPace(avatar, avatar.Zone, pace);
     }
 
     /// <summary>Tells the present values, and others with them.</summary>
-    public static void Tell(Avatar avatar, params IEnumerable<SyncVar> others) => avatar.Zone.Change(avatar,
-        [.. Shown(avatar.Strength), .. others.Concat(s_shares.Values).Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER])
+    public static void Tell(Avatar avatar, params IEnumerable<SyncVar> others) => avatar.Zone.SetVariables(avatar,
+        [.. Shown(avatar.CombatStats), .. others.Concat(s_shares.Values).Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER])
             .Select(variable => (variable, avatar.Variables[variable]))]);
 
     static abilitygroup_data OfClass(Character character, GameData data)

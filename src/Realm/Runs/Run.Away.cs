@@ -10,10 +10,10 @@ public abstract partial class Run
     static readonly TimeSpan s_allAbsences = TimeSpan.FromMinutes(1);
 
     /// <summary>By character. It has the same people as <see cref="People"/>.</summary>
-    readonly StepMap<long, Attendance> m_attendance = [];
+    readonly RollbackDictionary<long, Attendance> m_attendance = [];
 
     /// <summary>Characters who were paid something before the end of the run.</summary>
-    readonly StepSet<long> m_paid = [];
+    readonly RollbackSet<long> m_paid = [];
     DateTime? m_fightBegan, m_fightEnded;
 
     /// <summary>Its people are against each other: whoever stays away is out, as if he had left.</summary>
@@ -46,20 +46,20 @@ public abstract partial class Run
     internal void EndWithRealm(Character character)
     {
         if (m_paid.Contains(character.Id))
-            Runs.Settle(character);
+            RunRegistry.ClearPayment(character);
         if (MayBeOut(character))
             LetGo(character);
     }
 
     /// <summary>A character's unit has left the zone; he himself may come back.</summary>
-    internal void Miss(Avatar avatar)
+    internal void OnAvatarRemoved(Avatar avatar)
     {
         if (!m_attendance.TryGetValue(avatar.Character.Id, out Attendance? known))
             return;
         // A game that is closed while it loads ends no absence, and begins none.
         if (known.IsPresent)
             known = new(false, Server.Now, FoughtBy(avatar.Character));
-        m_attendance[avatar.Character.Id] = known with { Place = avatar.Place, Hp = avatar.Hp };
+        m_attendance[avatar.Character.Id] = known with { Place = avatar.Position, Hp = avatar.Hp };
     }
 
     bool IsPresent(Character character) => m_attendance[character.Id].IsPresent;
@@ -80,7 +80,7 @@ public abstract partial class Run
     void LetGo(Character character)
     {
         Leave(character);
-        character.Of<Runs.Fare>().IsMissed = true;
+        character.Get<RunRegistry.RunPaymentState>().IsMissed = true;
     }
 
     /// <summary>For how much of the fight a character was present.</summary>
@@ -107,5 +107,5 @@ public abstract partial class Run
     /// <param name="Fought">For how much of the fight he was present before that.</param>
     /// <param name="Place">Where his unit stood when it last left the zone; null if it has never been there.</param>
     /// <param name="Hp">The unit's health at that time.</param>
-    sealed record Attendance(bool IsPresent, DateTime Since, TimeSpan Fought, Place? Place = null, int? Hp = null);
+    sealed record Attendance(bool IsPresent, DateTime Since, TimeSpan Fought, Position? Place = null, int? Hp = null);
 }

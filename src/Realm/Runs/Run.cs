@@ -11,9 +11,9 @@ public abstract partial class Run
 {
     static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5), s_patience = TimeSpan.FromSeconds(20), s_rest = TimeSpan.FromSeconds(5);
 
-    readonly StepList<Character> m_people = [];
-    readonly StepMap<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
-    readonly StepMap<long, int> m_units = [];
+    readonly RollbackList<Character> m_people = [];
+    readonly RollbackDictionary<long, (DateTime At, Action<Avatar> Rise)> m_rises = [];
+    readonly RollbackDictionary<long, int> m_units = [];
     DateTime m_since, m_rests;
     bool m_isBroken, m_isClosed;
 
@@ -26,7 +26,7 @@ public abstract partial class Run
     protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
     {
         Server = server;
-        Zone = server.Worlds.Open(row, this);
+        Zone = server.Zones.Open(row, this);
         m_since = server.Now;
         foreach (Character character in people)
             Admit(character);
@@ -64,7 +64,7 @@ public abstract partial class Run
         && m_people.TrueForAll(character => IsPresent(character) || (Passed > s_patience && Server.PlayerOf(character) is null));
 
     /// <summary>Whether it goes away when its last one has left.</summary>
-    protected virtual bool EndsEmpty => true;
+    protected virtual bool ClosesWhenEmpty => true;
 
     /// <summary>Says how things stand, to everybody or to one who has just come.</summary>
     protected abstract void Tell(IEnumerable<Avatar> whom);
@@ -76,40 +76,40 @@ public abstract partial class Run
     protected virtual void Begin() { }
 
     /// <summary>A step of its time.</summary>
-    protected virtual void Pass() { }
+    protected virtual void OnTick() { }
 
     /// <summary>Somebody has arrived, for the first time or again.</summary>
-    protected virtual void Arrive(Avatar avatar) { }
+    protected virtual void OnArrived(Avatar avatar) { }
 
     /// <summary>Somebody has left for good, or has stayed away too long.</summary>
-    protected virtual void Depart(Character character) { }
+    protected virtual void OnLeft(Character character) { }
 
     /// <summary>Somebody or something has fallen in it.</summary>
-    protected internal virtual void Fall(Unit unit, Unit? by) { }
+    protected internal virtual void OnKilled(Unit unit, Unit? by) { }
 
     /// <summary>Somebody has worked on a thing in it.</summary>
-    protected internal virtual void Use(Creature thing, Avatar by) { }
+    protected internal virtual void OnUsed(Creature thing, Avatar by) { }
 
     /// <summary>Where everybody has to be just now.</summary>
-    protected internal virtual Place? Refuge => null;
+    protected internal virtual Position? SafePosition => null;
 
     /// <summary>What is still to be seen to.</summary>
-    protected internal virtual Creature? Errand => null;
+    protected internal virtual Creature? NextGimmick => null;
 
     /// <summary>Somebody has begun a skill.</summary>
-    protected internal virtual void Perform(Avatar by, Deed deed) { }
+    protected internal virtual void OnSkillCast(Avatar by, SkillCast skillCast) { }
 
     /// <summary>Somebody has suffered a blow.</summary>
-    protected internal virtual void Hurt(Unit unit, Unit by, int harm) { }
+    protected internal virtual void OnDamaged(Unit unit, Unit by, int harm) { }
 
     /// <summary>Everybody sees everybody else, however far he is: lists name people by what one sees.</summary>
     protected internal virtual bool ShowsAll => false;
 
     /// <summary>Everybody looks on, and nobody fights just now.</summary>
-    protected internal virtual bool IsHeld => Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended;
+    protected internal virtual bool IsPaused => Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended;
 
     /// <summary>Whoever lasts long enough wins it, so nobody is left in peace there.</summary>
-    protected internal virtual bool MustBeBorne => false;
+    protected internal virtual bool IsSurvival => false;
 
     /// <summary>Whether a blow does any harm now.</summary>
     protected internal virtual bool MayStrike(Avatar by, Unit unit) => true;
@@ -118,17 +118,17 @@ public abstract partial class Run
     protected internal virtual bool MayRise(Avatar avatar, ReviveType_e way) => true;
 
     /// <summary>Somebody has risen.</summary>
-    protected internal virtual void Rise(Avatar avatar) { }
+    protected internal virtual void OnRevived(Avatar avatar) { }
 
     /// <summary>What the answer to his entry says beside the zone, such as the sides of a match.</summary>
-    protected internal virtual void Introduce(Avatar avatar, sa_zone_enter answer) { }
+    protected internal virtual void FillEnterAnswer(Avatar avatar, sa_zone_enter answer) { }
 
     /// <summary>Where somebody begins, and where he rises.</summary>
-    protected virtual Place StartOf(Character character) => FirstPlace.Of(Zone.Row);
+    protected virtual Position StartOf(Character character) => StartPosition.Of(Zone.Row);
 
     public void Admit(Character character)
     {
-        Server.Get<Runs>().Enter(character, this);
+        Server.Get<RunRegistry>().Enter(character, this);
         m_people.Add(character);
         m_attendance[character.Id] = new(false, Server.Now, TimeSpan.Zero);
     }
@@ -142,12 +142,12 @@ public abstract partial class Run
         if (!m_people.Remove(character))
             return;
         m_attendance.Remove(character.Id);
-        Server.Get<Runs>().Forget(character, this);
+        Server.Get<RunRegistry>().Forget(character, this);
         if (!goesOn && Server.PlayerOf(character) is { Avatar: { } avatar } player && avatar.Zone == Zone)
-            Worlds.SendBack(player);
+            ZoneManager.LeaveRun(player);
         if (!m_isMute)
-            Depart(character);
-        if (m_people.Count == 0 && EndsEmpty)
+            OnLeft(character);
+        if (m_people.Count == 0 && ClosesWhenEmpty)
             Close();
     }
 
@@ -172,7 +172,7 @@ public abstract partial class Run
             return;
         m_fightEnded ??= Server.Now;
         Server.OnUndo(() => (m_endsAgain, m_rests) = (true, Server.Now + s_rest));
-        m_people.ForEach(Runs.Settle);
+        m_people.ForEach(RunRegistry.ClearPayment);
         Finish();
     }
 
@@ -198,9 +198,9 @@ public abstract partial class Run
     /// <summary>Somebody has one number in a run, however often he comes back: by that the others' games know what he has done.</summary>
     internal int UnitOf(Character character, Func<int> next) => m_units.TryGetValue(character.Id, out int id) ? id : m_units[character.Id] = next();
 
-    internal Place PlaceOf(Character character) => m_attendance.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
+    internal Position PlaceOf(Character character) => m_attendance.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
 
-    internal Place RiseAt(Avatar avatar) => StartOf(avatar.Character);
+    internal Position RiseAt(Avatar avatar) => StartOf(avatar.Character);
 
     internal int? HealthOf(Character character) => m_attendance.GetValueOrDefault(character.Id)?.Hp;
 
@@ -208,7 +208,7 @@ public abstract partial class Run
     {
         if (m_attendance.TryGetValue(avatar.Character.Id, out Attendance? known) && !known.IsPresent)
             m_attendance[avatar.Character.Id] = known with { IsPresent = true, Since = Server.Now };
-        Arrive(avatar);
+        OnArrived(avatar);
         Tell([avatar]);
     }
 
@@ -258,7 +258,7 @@ public abstract partial class Run
     {
         PayOwed();
         if (Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended)
-            Pass();
+            OnTick();
         if (m_isClosed)
             return;
         bool isOver = Passed >= TimeOf(Step);
@@ -287,7 +287,7 @@ public abstract partial class Run
         foreach (Character character in m_people.ToArray())
             Leave(character);
         foreach (Avatar nobody in Zone.Avatars.ToArray())
-            Worlds.Withdraw(nobody.Player);
-        Server.Worlds.Close(Zone);
+            ZoneManager.Withdraw(nobody.Player);
+        Server.Zones.Close(Zone);
     }
 }

@@ -17,10 +17,10 @@ public sealed class SkillPoints(GameServer server) : IFeature
         [Role_e.Supporter] = money_type_e.skillpoint_support,
     };
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         server.Arrived += Give;
-        server.Achieved += (avatar, deed, _, _) =>
+        server.DeedReported += (avatar, deed, _, _) =>
         {
             if (deed == QuestCategory_e.LevelUp)
                 Give(avatar);
@@ -30,16 +30,16 @@ public sealed class SkillPoints(GameServer server) : IFeature
     void Give(Avatar avatar)
     {
         Character character = avatar.Character;
-        SkillBook book = character.Of<SkillBook>();
+        SkillState book = character.Get<SkillState>();
         (int before, int now) = (book.PaidLevel, character.Level);
         if (now <= before)
             return;
         book.PaidLevel = now;
-        server.Purse.Earn(character, money_type_e.skillpoint_basic, ForWeapons * (now - before));
+        server.Wallet.Earn(character, money_type_e.skillpoint_basic, ForWeapons * (now - before));
         int levels = now - Math.Max(before, RolesBegin - 1);
         if (levels <= 0 || server.Data.Find<character_data>(character.MetaId) is not { } kind)
             return;
         foreach (Role_e role in new[] { kind.Role1, kind.Role2 }.Where(s_moneys.ContainsKey).Distinct())
-            server.Purse.Earn(character, s_moneys[role], ForRoles * levels);
+            server.Wallet.Earn(character, s_moneys[role], ForRoles * levels);
     }
 }

@@ -16,12 +16,12 @@ public sealed class Souls(GameServer server) : IFeature
 
     GameData Data => server.Data;
 
-    public void Register(Handlers handlers) => server.Ticked += Kindle;
+    public void Register(RequestHandlers handlers) => server.Ticked += Kindle;
 
     /// <summary>The souls that a character has, with their steps; a quest brings each of them.</summary>
     internal static IEnumerable<(skill_data Skill, int Level)> Of(Character character, GameData data) =>
         from soul in data.Rows<soul_data>().Values
-        where QuestLog.HasDone(character, soul.Quest_meta_id) || character.Of<QuestLog>().Find(soul.Quest_meta_id) is not null
+        where QuestLog.HasDone(character, soul.Quest_meta_id) || character.Get<QuestLog>().Find(soul.Quest_meta_id) is not null
         let skill = data.Find<skill_data>(soul.Skill_meta_id)
         where skill is not null
         select (skill, (int)(character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1));
@@ -37,7 +37,7 @@ public sealed class Souls(GameServer server) : IFeature
             return;
         }
         SkillLevelDamage step = row.SkillLevels![level - 1];
-        if (!server.Purse.Pay(character, PriceOf(step.RequireType1, step.RequireValue1, step.RequireCount1),
+        if (!server.Wallet.Pay(character, PriceOf(step.RequireType1, step.RequireValue1, step.RequireCount1),
             PriceOf(step.RequireType2, step.RequireValue2, step.RequireCount2)))
         {
             player.Refuse<sa_skill_levelup>(ResultCode_e.SKILL_LEVELUP_ITEM);
@@ -49,7 +49,7 @@ public sealed class Souls(GameServer server) : IFeature
                 character.Skills.Add(skill = new() { MetaId = row.Meta_id });
             skill.Level = (short)++level;
             if (player.Avatar is { } avatar)
-                server.Achieve(avatar, QuestCategory_e.EnchantSoul, row.Meta_id, 1);
+                server.ReportDeed(avatar, QuestCategory_e.EnchantSoul, row.Meta_id, 1);
         }
         player.Send(new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = (short)level });
         Renew(player);
@@ -63,8 +63,8 @@ public sealed class Souls(GameServer server) : IFeature
             player.Refuse<sa_skill_equip>(ResultCode_e.SKILL_EQUIP_SKILL_META_ID);
             return;
         }
-        character.Of<SkillBook>().Soul = wish.Skill_meta_id;
-        SkillDesk.Show(player, (SyncVar.PC_EQUIP_SOULSKILL_META_ID, wish.Skill_meta_id));
+        character.Get<SkillState>().Soul = wish.Skill_meta_id;
+        SkillRequests.Show(player, (SyncVar.PC_EQUIP_SOULSKILL_META_ID, wish.Skill_meta_id));
         player.Send(new sa_skill_equip { Skill_equip_slot_info_1 = wish });
         Renew(player);
     }
@@ -78,19 +78,19 @@ public sealed class Souls(GameServer server) : IFeature
         foreach (Avatar avatar in server.Everybody)
         {
             bool burns = avatar is { IsDead: false, Spirit.Status: FightingSpiritStatusType_e.FightingSpiritStatus_Ing };
-            skill_data? soul = burns ? Data.Find<skill_data>(avatar.Character.Of<SkillBook>().Soul) : null;
+            skill_data? soul = burns ? Data.Find<skill_data>(avatar.Character.Get<SkillState>().Soul) : null;
             // Also of one that was laid aside meanwhile.
-            foreach (Effect spent in avatar.Effects.Where(effect => effect.Skill?.SkillType == SkillType_e.Soul && effect.Skill != soul))
+            foreach (Buff spent in avatar.Buffs.Where(buff => buff.Skill?.SkillType == SkillType_e.Soul && buff.Skill != soul))
                 spent.End = server.Now;
             foreach (int gift in (soul?.Passive_buff_infos ?? []).Select(info => info.Passive_buff_meta_id)
-                .Where(id => Data.Find<buff_data>(id)?.Check_spirit == true && !avatar.Effects.Exists(effect => effect.Row.Meta_id == id)))
-                server.Get<Effects>().Attach(avatar, avatar, gift, soul);
+                .Where(id => Data.Find<buff_data>(id)?.Check_spirit == true && !avatar.Buffs.Exists(buff => buff.Row.Meta_id == id)))
+                server.Get<SkillBuffs>().Attach(avatar, avatar, gift, soul);
         }
     }
 
     void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
-            Stats.Renew(avatar, Data);
+            Stats.Update(avatar, Data);
     }
 }

@@ -9,7 +9,7 @@ public sealed class Potentials(GameServer server) : IFeature
 {
     const int Whole = 100, LeastPrice = 100;
 
-    public void Register(Handlers handlers) => handlers.On<cq_potential_up>(Raise);
+    public void Register(RequestHandlers handlers) => handlers.On<cq_potential_up>(Raise);
 
     /// <summary>The chance that a thing brings, in percent; counted as the game shows it.</summary>
     internal static int ChanceOf(item_data thing, PotentialLevelData level) =>
@@ -22,7 +22,7 @@ public sealed class Potentials(GameServer server) : IFeature
     void Raise(Player player, cq_potential_up request)
     {
         Character character = player.Session!.Character!;
-        SavedPotentials own = character.Of<SavedPotentials>();
+        PotentialState own = character.Get<PotentialState>();
         int level = own.LevelOf(request.Potential_meta_id);
         // A number that comes twice takes two of that stack.
         ILookup<long, long> wish = (request.Materialitemdbids ?? []).ToLookup(id => id);
@@ -40,21 +40,21 @@ public sealed class Potentials(GameServer server) : IFeature
         }
         PotentialLevelData step = row.Level_data_list![level - 1];
         long chance = things.Sum(part => (long)ChanceOf(server.Data.Find<item_data>(part.Thing.MetaId)!, step) * part.Count);
-        if (chance < 1 || !server.Purse.Pay(character, Price.Gold(PriceOf(chance, step))))
+        if (chance < 1 || !server.Wallet.Pay(character, Price.Gold(PriceOf(chance, step))))
         {
             player.Refuse<sa_potential_up>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
 
         foreach ((Item thing, int count) in things)
-            server.Goods.Take(character, thing, count);
+            server.Inventory.Take(character, thing, count);
         bool good = Random.Shared.Next(Whole) < chance;
         own.Levels[row.Meta_id] = level += good ? 1 : 0;
         player.Send(new sa_potential_up { Potential_meta_id = row.Meta_id, Level = level, Materialitemdbids = request.Materialitemdbids });
         if (player.Avatar is not { } avatar)
             return;
-        server.Achieve(avatar, good ? QuestCategory_e.PotentialEnhance : QuestCategory_e.PotentialEnhanceFail, row.Meta_id, 1);
-        Stats.Renew(avatar, server.Data);
+        server.ReportDeed(avatar, good ? QuestCategory_e.PotentialEnhance : QuestCategory_e.PotentialEnhanceFail, row.Meta_id, 1);
+        Stats.Update(avatar, server.Data);
     }
 
     /// <summary>Lamp oil feeds every potential, gear that of its own place.</summary>

@@ -10,7 +10,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
 {
     const int Certain = 10_000;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_item_enhance>(Enhance);
         handlers.On<cq_item_relocate>(PassOn);
@@ -33,7 +33,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         {
             if (character.Items.Find(id) is { } from && character.Items.Find(character.Equips.GetValueOrDefault(slot)) is { } to
                 && CanPassOn(character, from, to) && PayAndPassOn(character, from, to))
-                server.Goods.Update(character, from, to);
+                server.Inventory.Update(character, from, to);
         }
     }
 
@@ -55,7 +55,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
             player.Refuse<sa_item_enhance>(ResultCode_e.ITEM_ENHANCE);
             return;
         }
-        if (!Purse.CanPay(character, fee, stones, guard))
+        if (!Wallet.CanPay(character, fee, stones, guard))
         {
             player.Refuse<sa_item_enhance>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
@@ -63,9 +63,9 @@ public sealed class Reinforcement(GameServer server) : IFeature
 
         int gained = Roll(step, server.Data.Find<reinforcematerial_data>(RowOf(stone)!.Extra_value), IsFeast(), Random.Shared);
         // A guard keeps the stones of a try that fails.
-        server.Purse.Pay(character, gained == 0 && guarded ? [fee, guard] : [fee, stones, guard]);
+        server.Wallet.Pay(character, gained == 0 && guarded ? [fee, guard] : [fee, stones, guard]);
         item.ReinforceLevel = Math.Min(item.ReinforceLevel + gained, Highest(item));
-        player.Send(new sa_item_enhance { ResultItem = World.Snapshot.Info(item) });
+        player.Send(new sa_item_enhance { ResultItem = World.CharacterInfoBuilder.Info(item) });
         Tell(player, gained > 0 ? QuestCategory_e.Reinforce : QuestCategory_e.ReinforceFail, item);
         Tell(player, QuestCategory_e.ItemEnhance, item);
         Renew(player);
@@ -85,7 +85,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
             player.Refuse<sa_item_relocate>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        player.Send(new sa_item_relocate { ResultItems = [World.Snapshot.Info(to), World.Snapshot.Info(from)] });
+        player.Send(new sa_item_relocate { ResultItems = [World.CharacterInfoBuilder.Info(to), World.CharacterInfoBuilder.Info(from)] });
         Renew(player);
     }
 
@@ -97,7 +97,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
     bool PayAndPassOn(Character character, Item from, Item to)
     {
         levelinfo step = Curve(from)![from.ReinforceLevel];
-        if (!server.Purse.Pay(character, new Price(step.Relocate_money_type, step.Relocate_money_value)))
+        if (!server.Wallet.Pay(character, new Price(step.Relocate_money_type, step.Relocate_money_value)))
             return false;
         (to.ReinforceLevel, from.ReinforceLevel) = (Math.Min(from.ReinforceLevel, Highest(to)), 0);
         return true;
@@ -117,17 +117,17 @@ public sealed class Reinforcement(GameServer server) : IFeature
 
     item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
 
-    bool IsFeast() => server.Get<Commerce.Festivals>().AllRunning.Any(row => row.Enhance_bonus > 0);
+    bool IsFeast() => server.Get<Commerce.LiveEvents>().AllRunning.Any(row => row.Enhance_bonus > 0);
 
     void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
-            Stats.Renew(avatar, server.Data);
+            Stats.Update(avatar, server.Data);
     }
 
     void Tell(Player player, QuestCategory_e deed, Item item)
     {
         if (player.Avatar is { } avatar)
-            server.Achieve(avatar, deed, item.MetaId, 1);
+            server.ReportDeed(avatar, deed, item.MetaId, 1);
     }
 }

@@ -10,11 +10,11 @@ public sealed class Transcendence(GameServer server) : IFeature
 {
     const int Percent = 100;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_item_transcend>(Transcend);
         handlers.On<cq_transcend_fail_num>((player, _) =>
-            player.Send(new sa_transcend_fail_num { Transcend_fail_num = player.Session!.Character!.Of<Patience>().Failures }));
+            player.Send(new sa_transcend_fail_num { Transcend_fail_num = player.Session!.Character!.Get<TranscendFailures>().Failures }));
         handlers.On<cq_item_transcend_relocate>(PassOn);
     }
 
@@ -34,28 +34,28 @@ public sealed class Transcendence(GameServer server) : IFeature
             player.Refuse<sa_item_transcend>(ResultCode_e.TRANSCEND_ALREADY_MAX);
             return;
         }
-        if (!server.Purse.Pay(character, Price.Gold(step.Need_gold)))
+        if (!server.Wallet.Pay(character, Price.Gold(step.Need_gold)))
         {
             player.Refuse<sa_item_transcend>(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY);
             return;
         }
 
-        Patience patience = character.Of<Patience>();
-        int added = request.Use_add_probability ? server.Data.Find<transcendadd_data>(patience.Failures)?.Add_probability ?? 0 : 0;
+        TranscendFailures transcendFailures = character.Get<TranscendFailures>();
+        int added = request.Use_add_probability ? server.Data.Find<transcendadd_data>(transcendFailures.Failures)?.Add_probability ?? 0 : 0;
         bool good = Roll(step, added, Random.Shared);
         item.Transcend += good ? 1 : 0;
         if (request.Use_add_probability)
-            patience.Failures = 0;
+            transcendFailures.Failures = 0;
         else if (!good)
-            patience.Failures = Math.Min(patience.Failures + 1, server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max());
+            transcendFailures.Failures = Math.Min(transcendFailures.Failures + 1, server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max());
         player.Send(new sa_item_transcend
         {
-            Target_item_dbid = item.Id, Result_item = World.Snapshot.Info(item), Transcend_fail_num = patience.Failures,
+            Target_item_dbid = item.Id, Result_item = World.CharacterInfoBuilder.Info(item), Transcend_fail_num = transcendFailures.Failures,
         });
         if (!good || player.Avatar is not { } avatar)
             return;
-        server.Achieve(avatar, QuestCategory_e.Transcend, item.MetaId, 1);
-        Stats.Renew(avatar, server.Data);
+        server.ReportDeed(avatar, QuestCategory_e.Transcend, item.MetaId, 1);
+        Stats.Update(avatar, server.Data);
     }
 
     void PassOn(Player player, cq_item_transcend_relocate request)
@@ -68,15 +68,15 @@ public sealed class Transcendence(GameServer server) : IFeature
             player.Refuse<sa_item_transcend_relocate>(ResultCode_e.ITEM_TRANSCEND_RELOCATE);
             return;
         }
-        if (!server.Purse.Pay(character, new Price(step.SuccessionCost_Type, step.SuccessionCost_Value)))
+        if (!server.Wallet.Pay(character, new Price(step.SuccessionCost_Type, step.SuccessionCost_Value)))
         {
             player.Refuse<sa_item_transcend_relocate>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         (to.Transcend, from.Transcend) = (step.Succession_Level, 0);
-        player.Send(new sa_item_transcend_relocate { ResultItems = [World.Snapshot.Info(to), World.Snapshot.Info(from)] });
+        player.Send(new sa_item_transcend_relocate { ResultItems = [World.CharacterInfoBuilder.Info(to), World.CharacterInfoBuilder.Info(from)] });
         if (player.Avatar is { } avatar)
-            Stats.Renew(avatar, server.Data);
+            Stats.Update(avatar, server.Data);
     }
 
     bool IsGear(Item item) => server.Data.Find<item_data>(item.MetaId)?.Item_type == ItemType_e.EquipNormal;

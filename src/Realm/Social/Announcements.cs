@@ -22,9 +22,9 @@ public sealed class Announcements(GameServer server) : IFeature
 
     string File => Path.Combine(server.Settings.DataFolder, "notices.json");
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
-        server.Timetable.Every(s_look, Look);
+        server.Scheduler.Every(s_look, Look);
         server.Arrived += avatar => Tell(avatar.Player);
         Look();
     }
@@ -77,7 +77,7 @@ public sealed class Announcements(GameServer server) : IFeature
     /// <summary>When it runs next for somebody. A way into another zone is no reason to begin anew.</summary>
     DateTime NextFor(Character character, Announcement notice)
     {
-        StepMap<Announcement, DateTime> begun = character.Passing<Begun>().Notices;
+        RollbackDictionary<Announcement, DateTime> begun = character.Transient<Begun>().Notices;
         if (!begun.TryGetValue(notice, out DateTime first))
             begun[notice] = first = notice.From.UtcDateTime > server.Now ? notice.From.UtcDateTime : server.Now;
         TimeSpan term = TimeSpan.FromSeconds(Math.Max(1, notice.Every));
@@ -87,7 +87,7 @@ public sealed class Announcements(GameServer server) : IFeature
     /// <summary>Everybody gets it once.</summary>
     void Deliver(Character character, Announcement letter)
     {
-        if (character.Of<NoticesHad>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
+        if (character.Get<ReceivedAnnouncements>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
         {
             server.Mail.Send(character, new Letter
             {
@@ -106,6 +106,6 @@ public sealed class Announcements(GameServer server) : IFeature
 
     sealed class Begun
     {
-        public StepMap<Announcement, DateTime> Notices { get; } = [];
+        public RollbackDictionary<Announcement, DateTime> Notices { get; } = [];
     }
 }

@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using ardo_msg_chatting;
 
 namespace Ardo.Realm.Social;
@@ -11,12 +12,12 @@ public sealed class Chat(GameServer server) : IFeature
     /// <summary>Milliseconds by which a line may have been quicker on its way than the one before.</summary>
     const int Hurry = 100;
 
-    readonly StepMap<Player, Breath> m_breaths = [];
+    readonly RollbackDictionary<Player, Breath> m_breaths = [];
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_chatting>(Say);
-        server.Left += player => m_breaths.Remove(player);
+        server.Disconnected += player => m_breaths.Remove(player);
     }
 
     void Say(Player player, cq_chatting line)
@@ -35,7 +36,7 @@ public sealed class Chat(GameServer server) : IFeature
         }
         if (line.ChattingType == ChattingType_e.Recruit)
         {
-            server.Get<Matching.Matches>().Recruit(player, line);
+            server.Get<Matching.Matchmaking>().Recruit(player, line);
             return;
         }
         Character? whispered = line.ChattingType == ChattingType_e.Whisper ? Find(line.Target) : null;
@@ -54,8 +55,8 @@ public sealed class Chat(GameServer server) : IFeature
         message.Target = whispered?.Name ?? "";
         foreach (Player listener in listeners.Append(player).Distinct())
             listener.Send(message);
-        if (whispered is not null && Neighbours.Is(whispered))
-            server.Get<Neighbours>().Hear(whispered, speaker.Character, text, line.Language);
+        if (whispered is not null && BotCharacters.IsBot(whispered))
+            server.Get<BotCharacters>().AnswerWhisper(whispered, speaker.Character, text, line.Language);
     }
 
     /// <summary>A line as others get it: who speaks is what the realm knows, not what the line says.</summary>
@@ -86,21 +87,22 @@ public sealed class Chat(GameServer server) : IFeature
             return breath.Among.Allow(server.Now, Quickest);
         if (server.Now < breath.Next)
             return false;
-        breath.Next = server.Now.AddMilliseconds(server.Data.Limits.chatting_delay_time - Hurry);
+        breath.Next = server.Now.AddMilliseconds(server.Data.Config.chatting_delay_time - Hurry);
         return true;
     }
 
     Character? Find(string? name) =>
-        name is not null && server.Accounts.FindCharacter(name) is { } character && server.Get<People>().IsOnline(character) ? character : null;
+        name is not null && server.Accounts.FindCharacter(name) is { } character && server.Get<CharacterDirectory>().IsOnline(character) ? character : null;
 
     /// <summary>Null when there is nobody whom it is for; operators' and other kinds of lines reach nobody.</summary>
     IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {
         ChattingType_e.All => server.Everybody.Select(avatar => avatar.Player),
         ChattingType_e.Normal => speaker.Zone.Around(speaker).Select(a => a.Player),
-        ChattingType_e.Guild => server.Get<Guilds.GuildBook>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildBook>().Listeners(guild) : null,
+        ChattingType_e.Guild => server.Get<Guilds.GuildRegistry>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildRegistry>().Listeners(guild)
+            : null,
         ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],
-        ChattingType_e.LobbyRoom => server.Get<Dungeons.Rooms>().With(speaker.Character),
+        ChattingType_e.LobbyRoom => server.Get<Dungeons.TimeSpaceRooms>().With(speaker.Character),
         ChattingType_e.Party => server.Get<Parties>().Listeners(speaker.Character)?.Select(server.PlayerOf).OfType<Player>(),
         _ => [],
     };

@@ -10,13 +10,13 @@ public sealed class Emoticons(GameServer server) : IFeature
     // A line that is nothing but a picture stands for it by its number.
     const string Sign = ":&";
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_emoticon_list>((player, _) =>
-            player.Send(new sa_emoticon_list { Emoticon_list = [.. player.Session!.Character!.Of<OwnEmoticons>().All] }));
-        server.Gifts[RewardType_e.emoticon] = (character, picture, _) =>
+            player.Send(new sa_emoticon_list { Emoticon_list = [.. player.Session!.Character!.Get<EmoticonState>().All] }));
+        server.RewardHandlers[RewardType_e.emoticon] = (character, picture, _) =>
         {
-            if (character.Of<OwnEmoticons>().All.Add(picture))
+            if (character.Get<EmoticonState>().All.Add(picture))
                 server.PlayerOf(character)?.Send(new sn_emoticon_add { Emoticon_meta_id = picture });
         };
     }
@@ -24,5 +24,5 @@ public sealed class Emoticons(GameServer server) : IFeature
     /// <summary>Words are everybody's, and so are pictures that nobody has to earn.</summary>
     internal bool MaySay(Character character, string line) =>
         !line.StartsWith(Sign, StringComparison.Ordinal) || !int.TryParse(line.AsSpan(Sign.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
-        || server.Data.Find<emoticon_data>(id) is not { Unlock: false } || character.Of<OwnEmoticons>().All.Contains(id);
+        || server.Data.Find<emoticon_data>(id) is not { Unlock: false } || character.Get<EmoticonState>().All.Contains(id);
 }

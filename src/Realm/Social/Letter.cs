@@ -24,10 +24,10 @@ public sealed class Letter
     public List<Item> Items { get; set; } = [];
 
     /// <summary>Money and experience.</summary>
-    public List<LetterReward> Rewards { get; set; } = [];
+    public List<AssetReward> Rewards { get; set; } = [];
 
     /// <summary>Given by the post, in the ticks of the protocol.</summary>
-    [Past]
+    [PastDate]
     public long SendDate { get; set; }
 
     /// <summary>When it is gone, in the ticks of the protocol; the post gives it a month if it has none.</summary>

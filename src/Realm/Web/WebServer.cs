@@ -12,7 +12,7 @@ public sealed class WebServer : IDisposable
     /// <summary>Far more than all games of a machine need. Each visitor holds a file or two of the few that the realm may open.</summary>
     const int MaxVisitors = 64;
 
-    readonly List<Visitor> m_visitors = [];
+    readonly List<WebConnection> m_webConnections = [];
     readonly TcpListener m_listener;
     readonly string m_root;
     readonly ServerList m_servers;
@@ -28,7 +28,7 @@ public sealed class WebServer : IDisposable
         _ = m_servers.ToJson();
         m_listener = new(IPAddress.Loopback, settings.WebPort);
         m_listener.Start();
-        _ = Doorway.RunAsync(m_listener.AcceptTcpClientAsync, client => _ = ServeAsync(client), () => m_ended);
+        _ = AcceptLoop.RunAsync(m_listener.AcceptTcpClientAsync, client => _ = ServeAsync(client), () => m_ended);
     }
 
     /// <summary>Whoever neither asks nor takes anything for so long is gone.</summary>
@@ -39,8 +39,8 @@ public sealed class WebServer : IDisposable
     {
         get
         {
-            lock (m_visitors)
-                return m_visitors.Count;
+            lock (m_webConnections)
+                return m_webConnections.Count;
         }
     }
 
@@ -55,11 +55,11 @@ public sealed class WebServer : IDisposable
 
     async Task ServeAsync(TcpClient client)
     {
-        using Visitor visitor = new(client, () => Patience);
-        Admit(visitor);
+        using WebConnection webConnection = new(client, () => Patience);
+        Admit(webConnection);
         try
         {
-            while (await visitor.ReadHeadAsync() is { } head && !m_ended && await AnswerAsync(visitor, head))
+            while (await webConnection.ReadHeadAsync() is { } head && !m_ended && await AnswerAsync(webConnection, head))
             {
             }
         }
@@ -69,33 +69,33 @@ public sealed class WebServer : IDisposable
         }
         finally
         {
-            lock (m_visitors)
-                m_visitors.Remove(visitor);
+            lock (m_webConnections)
+                m_webConnections.Remove(webConnection);
         }
     }
 
     /// <summary>When all places are taken, the visitor that has been silent longest makes room. Addresses tell nothing: all games here have one.</summary>
-    void Admit(Visitor visitor)
+    void Admit(WebConnection webConnection)
     {
-        lock (m_visitors)
+        lock (m_webConnections)
         {
-            if (m_visitors.Count >= MaxVisitors && m_visitors.MinBy(other => other.HeardAt) is { } silent)
+            if (m_webConnections.Count >= MaxVisitors && m_webConnections.MinBy(other => other.HeardAt) is { } silent)
             {
-                m_visitors.Remove(silent);
+                m_webConnections.Remove(silent);
                 silent.Dispose();
             }
-            m_visitors.Add(visitor);
+            m_webConnections.Add(webConnection);
         }
     }
 
     /// <summary>Answers one request; false ends the connection.</summary>
-    async Task<bool> AnswerAsync(Visitor visitor, string head)
+    async Task<bool> AnswerAsync(WebConnection webConnection, string head)
     {
         string[] lines = head.Split("\r\n");
         string[] request = lines[0].Split(' ');
         if (request.Length != 3 || request[0] is not ("GET" or "HEAD"))
         {
-            await SendAsync(visitor, "405 Method Not Allowed", "text/plain", new MemoryStream(), false);
+            await SendAsync(webConnection, "405 Method Not Allowed", "text/plain", new MemoryStream(), false);
             return false;
         }
         bool body = request[0] == "GET";
@@ -103,16 +103,16 @@ public sealed class WebServer : IDisposable
         if (path.TrimEnd('/') == "/portal")
         {
             string list = await Task.Run(m_servers.ToJson);
-            await SendAsync(visitor, "200 OK", "application/json; charset=utf-8", new MemoryStream(Encoding.UTF8.GetBytes(list)), body);
+            await SendAsync(webConnection, "200 OK", "application/json; charset=utf-8", new MemoryStream(Encoding.UTF8.GetBytes(list)), body);
         }
         else if (Find(path) is { } file)
         {
             await using FileStream content = File.OpenRead(file);
-            await SendAsync(visitor, "200 OK", "application/octet-stream", content, body);
+            await SendAsync(webConnection, "200 OK", "application/octet-stream", content, body);
         }
         else
         {
-            await SendAsync(visitor, "404 Not Found", "text/plain", new MemoryStream("not found"u8.ToArray()), body);
+            await SendAsync(webConnection, "404 Not Found", "text/plain", new MemoryStream("not found"u8.ToArray()), body);
         }
         return !Array.Exists(lines, l => l.Equals("Connection: close", StringComparison.OrdinalIgnoreCase));
     }
@@ -127,12 +127,12 @@ public sealed class WebServer : IDisposable
         return file.StartsWith(m_root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
     }
 
-    static async Task SendAsync(Visitor visitor, string status, string type, Stream content, bool body)
+    static async Task SendAsync(WebConnection webConnection, string status, string type, Stream content, bool body)
     {
         string head = $"HTTP/1.1 {status}\r\nContent-Type: {type}\r\nContent-Length: {content.Length}\r\nCache-Control: no-store\r\n\r\n";
-        await visitor.WriteAsync(Encoding.ASCII.GetBytes(head));
+        await webConnection.WriteAsync(Encoding.ASCII.GetBytes(head));
         byte[] part = new byte[body ? Math.Min(content.Length, Parcel) : 0];
         for (int count; part.Length > 0 && (count = await content.ReadAsync(part)) > 0;)
-            await visitor.WriteAsync(part.AsMemory(0, count));
+            await webConnection.WriteAsync(part.AsMemory(0, count));
     }
 }

@@ -29,20 +29,20 @@ public sealed class Combat(GameServer server) : IFeature
         [SkillType_e.AirealCounter] = QuestCategory_e.CounterSkill, [SkillType_e.WakeUp_Attack] = QuestCategory_e.WakeUpSkill,
     };
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
-        handlers.OnOften<cq_skill_cast>(Cast);
-        handlers.OnOften<cn_skill_shot>(Shoot);
-        handlers.OnOften<cn_skill_hit>(Hit);
-        handlers.OnOften<cn_skill_pull>(Pull);
-        server.Fell += PayForBurst;
+        handlers.OnUnlimited<cq_skill_cast>(Cast);
+        handlers.OnUnlimited<cn_skill_shot>(Shoot);
+        handlers.OnUnlimited<cn_skill_hit>(Hit);
+        handlers.OnUnlimited<cn_skill_pull>(Pull);
+        server.Killed += PayForBurst;
     }
 
     /// <summary>No blow has felled what destroyed itself, and yet it was beaten.</summary>
     void PayForBurst(Unit unit, Unit by)
     {
-        if (unit is Creature { IsBursting: true } creature && (by as Avatar ?? creature.Enemy)?.Zone is { } zone)
-            zone.After(TimeSpan.Zero, () => Rewards.Share(creature, zone, server));
+        if (unit is Creature { IsSelfDestructing: true } creature && (by as Avatar ?? creature.Enemy)?.Zone is { } zone)
+            zone.After(TimeSpan.Zero, () => Rewards.GiveForKill(creature, zone, server));
     }
 
     void Cast(Player player, cq_skill_cast request)
@@ -54,8 +54,9 @@ public sealed class Combat(GameServer server) : IFeature
             return;
         }
         player.Send(new sa_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId });
-        server.Get<Fishing.Anglers>().Throw(player, server.Data.Find<skill_data>(request.SkillMetaId)!);
-        avatar.Zone.Tell(avatar, new sn_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId, Unit_pos_angle = request.Unit_pos_angle });
+        server.Get<Fishing.FishingRequests>().CastLine(player, server.Data.Find<skill_data>(request.SkillMetaId)!);
+        avatar.Zone.Broadcast(avatar, new sn_skill_cast { UnitInstantId = avatar.Id, SkillMetaId = request.SkillMetaId,
+            Unit_pos_angle = request.Unit_pos_angle });
     }
 
     internal void Shoot(Player player, cn_skill_shot message)
@@ -68,90 +69,91 @@ public sealed class Combat(GameServer server) : IFeature
         // Plain blows have no cool time, but follow each other only so fast.
         TimeSpan rest = skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames);
         // Neighbours look for all that they know in one place.
-        bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsNobody;
-        if (!avatar.Tempo.Use(skill.Meta_id, isGreat, rest, now))
+        bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsBot;
+        if (!avatar.Limits.Use(skill.Meta_id, isGreat, rest, now))
             return;
         if (s_deeds.TryGetValue(skill.SkillType, out QuestCategory_e practised))
-            server.Achieve(avatar, practised, skill.Meta_id, 1);
+            server.ReportDeed(avatar, practised, skill.Meta_id, 1);
         avatar.Interrupt();
-        Deed deed = new(skill, now, server.Data) { Target = message.Target_instant_id };
-        avatar.Begin(deed);
-        avatar.Zone.Run?.Perform(avatar, deed);
-        server.Get<Effects>().GiveToFriends(avatar, deed);
-        Calls.Help(avatar, deed, server);
+        SkillCast skillCast = new(skill, now, server.Data) { Target = message.Target_instant_id };
+        avatar.Begin(skillCast);
+        avatar.Zone.Run?.OnSkillCast(avatar, skillCast);
+        server.Get<SkillBuffs>().GiveToFriends(avatar, skillCast);
+        SkillSummons.Help(avatar, skillCast, server);
         if (SkillSlots.Of(skill.SkillType).Last > 0)
             avatar.Spirit.Ignite(avatar);
         // The action carries the character along; the realm follows as far as feet and ground allow.
-        Place dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
-        avatar.Zone.Tell(avatar, new sn_skill_shot
+        Position dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
+        avatar.Zone.Broadcast(avatar, new sn_skill_shot
         {
             Attack_instant_id = avatar.Id, Target_instant_id = message.Target_instant_id, Skill_meta_id = message.Skill_meta_id,
-            Src_x = avatar.Place.X, Src_y = avatar.Place.Y, Src_z = avatar.Place.Z, Src_angle = message.Src_angle,
+            Src_x = avatar.Position.X, Src_y = avatar.Position.Y, Src_z = avatar.Position.Z, Src_angle = message.Src_angle,
         });
         avatar.Goal = null;
-        bool follows = avatar.Place.DistanceTo(dest) <= MaxLeap && avatar.Zone.Ground?.IsClear(avatar.Place, dest) != false && avatar.MayBeAt(dest, now);
-        avatar.Place = follows ? dest : avatar.Place with { Angle = message.Src_angle };
+        bool follows = avatar.Position.DistanceTo(dest) <= MaxLeap && avatar.Zone.Ground?.IsClear(avatar.Position, dest) != false && avatar.MayBeAt(dest, now);
+        avatar.Position = follows ? dest : avatar.Position with { Angle = message.Src_angle };
     }
 
     /// <summary>The client says whom a blow met and how it looked; the realm says whether that can be, and what it did.</summary>
     internal void Hit(Player player, cn_skill_hit message)
     {
         DateTime now = server.Now;
-        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || avatar.DeedOf(message.SkillMetaId) is not { } deed
-            || deed.BlowAt(message.SkillHitIndex, now) is not { } blow || !avatar.Hits.Allow(now, MaxHitsASecond))
+        if (player.Avatar is not { IsReady: true, IsDead: false } avatar || avatar.SkillCastOf(message.SkillMetaId) is not { } skillCast
+            || skillCast.BlowAt(message.SkillHitIndex, now) is not { } blow || !avatar.Hits.Allow(now, MaxHitsASecond))
             return;
-        skill_data skill = deed.Skill;
+        skill_data skill = skillCast.Skill;
         List<HitInfo> hits = [.. (message.HitInfos ?? [])
-            .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, deed, foe)
-                && deed.Meets(message.SkillHitIndex, claim.DefenderInstantId))
+            .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, skillCast, foe)
+                && skillCast.Meets(message.SkillHitIndex, claim.DefenderInstantId))
             .Take(MaxTargets)
             .Select(claim => avatar.Zone.Find(claim.DefenderInstantId) is Creature creature
-                ? React(creature, avatar, skill, blow, claim) : Blows.On(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow, avatar.Zone.Ground))];
+                ? React(creature, avatar, skill, blow, claim)
+                : HitResolver.HitOn(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow, avatar.Zone.Ground))];
         if (hits.Count == 0)
             return;
         avatar.FoughtAt = now;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent
             ? percent / 100.0 : 1;
-        if (deed.Inspires(message.SkillHitIndex))
-            Inspire(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
+        if (skillCast.Inspires(message.SkillHitIndex))
+            AddSpirit(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
                 variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
-        share *= Plates.PlateStrength.ShareFor(skill.Meta_id, avatar.Character, server.Data) * deed.ShareOf(blow) * avatar.Spirit.Strength;
+        share *= Plates.PlateBonus.ShareFor(skill.Meta_id, avatar.Character, server.Data) * skillCast.ShareOf(blow) * avatar.Spirit.Strength;
         // Some skills only call, bind or hush.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? []
-            : Blows.Strike(avatar.Zone, avatar, avatar.Strength, skill.Meta_id, hits, server.Data, m_random, share, blow.Hit_attribute_type,
-                foe => Edges.Over(foe, avatar, skill, server.Data));
+            : HitResolver.Strike(avatar.Zone, avatar, avatar.CombatStats, skill.Meta_id, hits, server.Data, m_random, share, blow.Hit_attribute_type,
+                foe => DamageBonuses.Over(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
             if (avatar.Zone.Find(hit.DefenderInstantId) is { } struck)
                 Leave(avatar, struck, skill, blow, hit.Damage);
         foreach (Creature creature in dead.OfType<Creature>())
-            Rewards.Share(creature, avatar.Zone, server);
+            Rewards.GiveForKill(creature, avatar.Zone, server);
     }
 
     /// <summary>What is meant for somebody else wakes no great foe that sits in peace beside him.</summary>
-    static bool IsStray(Avatar avatar, Deed deed, Unit unit) =>
-        unit.Id != deed.Target && unit is Creature foe && foe is { Enemy: null, Wounds.Count: 0 } && Brain.IsGreat(foe)
-        && avatar.Zone.Find(deed.Target) is Creature;
+    static bool IsStray(Avatar avatar, SkillCast skillCast, Unit unit) =>
+        unit.Id != skillCast.Target && unit is Creature foe && foe is { Enemy: null, Wounds.Count: 0 } && MonsterAI.IsGreat(foe)
+        && avatar.Zone.Find(skillCast.Target) is Creature;
 
     /// <summary>What a blow leaves behind: bad things on the one it has met, good ones on whoever struck it.</summary>
     void Leave(Avatar by, Unit foe, skill_data skill, timeline_event blow, int damage)
     {
-        foreach (int gift in Effects.GiftsOf(blow, by))
-            server.Get<Effects>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by,
+        foreach (int gift in SkillBuffs.GiftsOf(blow, by))
+            server.Get<SkillBuffs>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by,
                 by, gift, skill, damage);
     }
 
     /// <summary>Gear and effects shorten it.</summary>
     static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar)
     {
-        int less = CoolTimes.LessFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1);
-        return TimeSpan.FromMilliseconds(CoolTimes.Of(skill, less + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
+        int less = CoolTimes.ReductionFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1);
+        return TimeSpan.FromMilliseconds(CoolTimes.Reduced(skill, less + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
     }
 
     Unit? FindFoe(Avatar avatar, int id, double reach) =>
         avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other))
             && avatar.Zone.Run?.MayStrike(avatar, foe) != false
-        && foe.Place.DistanceTo(avatar.Place) <= reach + foe.Row.Radius ? foe : null;
+        && foe.Position.DistanceTo(avatar.Position) <= reach + foe.Row.Radius ? foe : null;
 
     bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.Evades(server.Now);
 
@@ -159,14 +161,15 @@ public sealed class Combat(GameServer server) : IFeature
     void Pull(Player player, cn_skill_pull message)
     {
         DateTime now = server.Now;
-        if (player.Avatar is not { IsReady: true, IsDead: false, Deed: { } deed } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, SkillCast: { } skillCast } avatar)
             return;
         List<PulledInfo> pulled = [.. (message.PulledObjectInfo ?? []).Where(claim =>
         {
-            Place dest = new(claim.Dest_x, claim.Dest_y, claim.Dest_z);
-            return FindFoe(avatar, claim.DefenderInstantId, Reach(deed.Skill)) is Creature foe && Staggering.Moves(deed.Skill.SkillType, foe.Row.Scale)
-                && foe.Place.DistanceTo(dest) <= MaxPull && dest.DistanceTo(avatar.Place) <= Reach(deed.Skill)
-                && avatar.Zone.Ground?.IsClear(foe.Place, dest) != false && deed.Pulls(foe.Id, now);
+            Position dest = new(claim.Dest_x, claim.Dest_y, claim.Dest_z);
+            return FindFoe(avatar, claim.DefenderInstantId, Reach(skillCast.Skill)) is Creature foe
+                && StaggerRules.Moves(skillCast.Skill.SkillType, foe.Row.Scale)
+                && foe.Position.DistanceTo(dest) <= MaxPull && dest.DistanceTo(avatar.Position) <= Reach(skillCast.Skill)
+                && avatar.Zone.Ground?.IsClear(foe.Position, dest) != false && skillCast.Pulls(foe.Id, now);
         }).Take(MaxTargets)];
         if (pulled.Count == 0)
             return;
@@ -174,18 +177,18 @@ public sealed class Combat(GameServer server) : IFeature
         foreach (PulledInfo claim in pulled)
         {
             Creature foe = (Creature)avatar.Zone.Find(claim.DefenderInstantId)!;
-            avatar.Zone.Brain.Provoke(foe, avatar, now);
+            avatar.Zone.MonsterAI.Provoke(foe, avatar, now);
             foe.Stagger(now + TimeSpan.FromSeconds(wait + way));
-            foe.Place = foe.Place with { X = claim.Dest_x, Y = claim.Dest_y, Z = claim.Dest_z };
+            foe.Position = foe.Position with { X = claim.Dest_x, Y = claim.Dest_y, Z = claim.Dest_z };
         }
-        avatar.Zone.Tell(avatar, new sn_skill_pull
+        avatar.Zone.Broadcast(avatar, new sn_skill_pull
         {
             AttackerInstantId = avatar.Id, PulledObjectInfo = pulled, Time = wait, Sensitivity = 1 / Math.Max(AtOnce, way),
         });
     }
 
     /// <summary>Kindles somebody's spirit.</summary>
-    internal static void Inspire(Avatar avatar, double amount, GameData data)
+    internal static void AddSpirit(Avatar avatar, double amount, GameData data)
     {
         if (avatar.Spirit.Gain(avatar, amount))
             Refresh(avatar, data);
@@ -204,13 +207,13 @@ public sealed class Combat(GameServer server) : IFeature
     HitInfo React(Creature creature, Avatar by, skill_data skill, timeline_event blow, HitInfo claim)
     {
         DateTime now = server.Now;
-        HitInfo hit = Blows.On(creature, by, blow, by.Zone.Ground);
-        if (creature.Place.DistanceTo(new(claim.HitPosition_x, 0, claim.HitPosition_z)) <= creature.Row.Radius + 1)
+        HitInfo hit = HitResolver.HitOn(creature, by, blow, by.Zone.Ground);
+        if (creature.Position.DistanceTo(new(claim.HitPosition_x, 0, claim.HitPosition_z)) <= creature.Row.Radius + 1)
             (hit.HitPosition_x, hit.HitPosition_y, hit.HitPosition_z) = (claim.HitPosition_x, claim.HitPosition_y, claim.HitPosition_z);
-        hit.HitAnimation = Deed.CanCause(blow, claim.HitAnimation) ? claim.HitAnimation : BeAttacked_e.NONE;
-        by.Zone.Brain.Provoke(creature, by, now);
-        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsBursting || Tricks.HoldsBreath(creature, server.Data)
-            || !creature.FootingAt(now).GivesWayTo(skill))
+        hit.HitAnimation = SkillCast.CanCause(blow, claim.HitAnimation) ? claim.HitAnimation : BeAttacked_e.NONE;
+        by.Zone.MonsterAI.Provoke(creature, by, now);
+        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsSelfDestructing || MonsterWeakPoints.HoldsBreath(creature, server.Data)
+            || !creature.FootingAt(now).IsStaggeredBy(skill))
         {
             hit.HitAnimation = BeAttacked_e.NONE;
             return hit;
@@ -221,19 +224,19 @@ public sealed class Combat(GameServer server) : IFeature
         if (falls || skill.SkillType != SkillType_e.Normal || !creature.IsSteady)
             creature.Stagger(now + (falls ? s_rise + TimeSpan.FromMilliseconds(hit.Knockdown_time) : s_stagger));
         // Where the blow's own player has seen it go, if that can be.
-        Place dest = new(claim.DestPosition_x, claim.DestPosition_y, claim.DestPosition_z, creature.Place.AngleTo(by.Place));
-        if (creature.Place.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Place, dest) != false)
+        Position dest = new(claim.DestPosition_x, claim.DestPosition_y, claim.DestPosition_z, creature.Position.AngleTo(by.Position));
+        if (creature.Position.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Position, dest) != false)
             (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (dest.X, dest.Y, dest.Z);
-        creature.Place = dest with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
+        creature.Position = dest with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         return hit;
     }
 
     // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.
     // Whoever has turned into something has its skills, and nobody else has those of beasts.
     bool Has(Avatar avatar, int skill) =>
-        Bodies.Of(avatar) is > 0 and int body ? Bodies.SkillsOf(body, server.Data).Contains(skill)
+        Transformations.Of(avatar) is > 0 and int body ? Transformations.SkillsOf(body, server.Data).Contains(skill)
         : server.Data.Find<skill_data>(skill) is { } row
-        && !Bodies.IsBeastly(row)
+        && !Transformations.IsTransformationSkill(row)
         && row.LevelLimit <= avatar.Character.Level
         && (row.Weapon_type == 0 || row.Weapon_type == Weapons.InHand(avatar.Character, server.Data))
         && (SkillSlots.Of(row.SkillType).Last == 0 || avatar.Character.Skills.Exists(s => s.MetaId == skill));

@@ -7,29 +7,29 @@ namespace Ardo.Realm.World;
 /// <summary>A monster, NPC or thing that a spawner has put into a zone.</summary>
 public sealed class Creature : Unit
 {
-    public Creature(int id, unit_data row, Place place, Spawner home) : base(id, row, place, true)
+    public Creature(int id, unit_data row, Position position, Spawner home) : base(id, row, position, true)
     {
-        Home = home;
+        Spawner = home;
         if (Roams)
             Variables[SyncVar.CREATURE_SHIELD_GAUGE] = row.Guard_gauge;
     }
 
-    public Spawner Home { get; }
+    public Spawner Spawner { get; }
 
     /// <summary>What it bears and deals, if that isn't what its row says.</summary>
     public abilitygroup_meta.abilitygroup_data? Strength { get; set; }
 
     /// <summary>The character that has called it; 0 for one that came by itself.</summary>
-    public long Caller { get; set; }
+    public long SummonerId { get; set; }
 
     /// <summary>When it makes up its mind again.</summary>
     public DateTime NextThought { get; set; }
 
     /// <summary>Who has brought it so far that it destroys itself. From then on nothing else can.</summary>
-    public Unit? Undoer { get; private set; }
+    public Unit? SelfDestructCause { get; private set; }
 
     /// <summary>It does so already.</summary>
-    public bool IsBursting { get; set; }
+    public bool IsSelfDestructing { get; set; }
 
     /// <summary>Whom it fights.</summary>
     public Avatar? Enemy { get; set; }
@@ -50,7 +50,7 @@ public sealed class Creature : Unit
     public Dictionary<long, long> Wounds { get; } = [];
 
     /// <summary>The skill that it will strike with next.</summary>
-    public skill_data? Plan { get; set; }
+    public skill_data? NextSkill { get; set; }
 
     public DateTime NextAttack { get; set; }
 
@@ -95,26 +95,26 @@ public sealed class Creature : Unit
     }
 
     /// <summary>Would have fallen, and goes off instead as soon as it has drawn breath.</summary>
-    public void Undo(Unit by, DateTime now)
+    public void SelfDestruct(Unit by, DateTime now)
     {
-        if (Undoer is not null)
+        if (SelfDestructCause is not null)
             return;
-        Undoer = by;
+        SelfDestructCause = by;
         Stagger(now);
     }
 
-    public Footing FootingAt(DateTime now) =>
+    public StaggerState FootingAt(DateTime now) =>
         new(Row.Scale, now < NextThought ? Strikes : SkillType_e._BEGIN) { IsShocked = Variables.GetValueOrDefault(SyncVar.UNIT_STATE_SHOCK) > 0 };
 
     /// <summary>Loses its feet for a while, and whatever it was about to do.</summary>
     public void Stagger(DateTime until)
     {
-        if (IsBursting)
+        if (IsSelfDestructing)
             return;
         Blow++;
         Skill = 0;
         Strikes = SkillType_e._BEGIN;
-        NextThought = until > HeldUntil ? until : HeldUntil;
+        NextThought = until > StunnedUntil ? until : StunnedUntil;
         IsSteady = true;
         Goal = null;
     }

@@ -6,14 +6,14 @@ namespace Ardo.Realm.World;
 /// <summary>A place in a zone that leads to another zone.</summary>
 public sealed record Exit(trigger_data Row, activate_info Way)
 {
-    public Place Centre => new(Row.X, Row.Y, Row.Z);
+    public Position Centre => new(Row.X, Row.Y, Row.Z);
 
     public int Target => Way.Meta_id;
 
     /// <param name="beside">How far beyond its edge counts, too.</param>
-    public bool Holds(Place place, double beside = 0)
+    public bool Holds(Position position, double beside = 0)
     {
-        double x = place.X - Row.X, y = place.Y - Row.Y, z = place.Z - Row.Z;
+        double x = position.X - Row.X, y = position.Y - Row.Y, z = position.Z - Row.Z;
         double reach = Row.Radius + beside;
         return (x * x) + (y * y) + (z * z) < reach * reach;
     }
@@ -21,7 +21,7 @@ public sealed record Exit(trigger_data Row, activate_info Way)
     public static List<Exit> Of(int zone, GameData data) =>
         [.. data.Rows<trigger_data>().Values
             .Where(t => t.Zone_meta_id == zone)
-            .Select(t => (Trigger: t, Way: data.DeedOf(t)))
+            .Select(t => (Trigger: t, Way: data.ActivationOf(t)))
             .Where(e => e.Way?.Active_type == activate_meta.ActiveType_e.ZoneWarp)
             .Select(e => new Exit(e.Trigger, e.Way!))];
 }

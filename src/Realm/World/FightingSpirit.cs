@@ -45,6 +45,6 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
     void Turn(Avatar avatar, FightingSpiritStatusType_e status)
     {
         Status = status;
-        avatar.Zone.Change(avatar, (SyncVar.PC_FIGHTING_SPIRIT_STATUS, (int)status));
+        avatar.Zone.SetVariables(avatar, (SyncVar.PC_FIGHTING_SPIRIT_STATUS, (int)status));
     }
 }

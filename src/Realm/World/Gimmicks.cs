@@ -16,68 +16,68 @@ public sealed class Gimmicks(GameServer server) : IFeature
     /// <summary>The text for who comes to the same one again.</summary>
     const int SeenTo = 21874;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cn_casting_gimmick_start>(Begin);
         handlers.On<cq_warp_summon_boss_pos>((player, _) => GoToBoss(player));
         handlers.On<cq_warp_summon_boss_pos_return>((player, _) => GoBack(player));
-        server.Arrived += avatar => avatar.Zone.Summons.Meet(avatar);
+        server.Arrived += avatar => avatar.Zone.BossSummon.Meet(avatar);
         server.Arrived += GiveBack;
     }
 
     static int CostOf(gimmick_data row) => row.Popup_type == GimmickPopupType_e.SummonBoss ? row.Cost_item_count : 0;
 
     /// <summary>Whether it is ready, and the character near enough and in the possession of what it takes.</summary>
-    static bool MayUse(Avatar avatar, Casting work)
+    static bool MayUse(Avatar avatar, GimmickCasting work)
     {
         (Creature gimmick, gimmick_data row) = (work.Gimmick, work.Row);
         int held = avatar.Character.Items.Where(item => item.MetaId == row.Item_meta_condition).Sum(item => item.Count);
         return !avatar.IsDead && row.Casting_time >= 1 && gimmick.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close
-            && avatar.Place.DistanceTo(gimmick.Place) <= Math.Max(1, row.Casting_range) + ReachSlack
+            && avatar.Position.DistanceTo(gimmick.Position) <= Math.Max(1, row.Casting_range) + ReachSlack
             && (row.Item_meta_condition == 0 || held >= Math.Max(1, CostOf(row)))
             && !QuestLog.HasDone(avatar.Character, row.Quest_meta_condition)
-            && (row.Popup_type != GimmickPopupType_e.SummonBoss || avatar.Zone.Summons.Boss is null);
+            && (row.Popup_type != GimmickPopupType_e.SummonBoss || avatar.Zone.BossSummon.Boss is null);
     }
 
     static void GoToBoss(Player player)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, Zone.Summons: { Boss: not null } summons } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, Zone.BossSummon: { Boss: not null } bossSummon } avatar)
         {
             player.Refuse<sa_warp_summon_boss_pos>(ResultCode_e.TARGET_CANNOT_FOUND);
             return;
         }
         player.Send(new sa_warp_summon_boss_pos());
-        avatar.Visit(summons.Arrival);
+        avatar.Visit(bossSummon.Arrival);
     }
 
     static void GoBack(Player player)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, CameFrom: { } place } avatar)
+        if (player.Avatar is not { IsReady: true, IsDead: false, ReturnPosition: { } position } avatar)
             return;
-        avatar.CameFrom = null;
-        avatar.Warp(place);
+        avatar.ReturnPosition = null;
+        avatar.Warp(position);
     }
 
     internal void Begin(Player player, cn_casting_gimmick_start message)
     {
-        if (player.Avatar is not { IsReady: true, IsHeld: false, Casting: null } avatar
+        if (player.Avatar is not { IsReady: true, IsStunned: false, Casting: null } avatar
             || avatar.Zone.Find(message.Gimmick_instant_id) is not Creature { Row.UnitType: UnitType_e.Gimmick } gimmick
             || server.Data.Find<gimmick_data>(gimmick.Row.Unit_ex_meta_id) is not { } row)
             return;
-        Casting work = new(gimmick, row);
+        GimmickCasting work = new(gimmick, row);
         if (!MayUse(avatar, work))
             return;
         Riding.GetOff(avatar);
         avatar.Interrupt();
         (avatar.Casting, avatar.Goal) = (work, null);
-        avatar.Zone.Tell(avatar, new sn_casting_gimmick_start
+        avatar.Zone.Broadcast(avatar, new sn_casting_gimmick_start
         {
             Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id, Casting_time_ms = row.Casting_time,
         }, true);
         avatar.Zone.After(TimeSpan.FromMilliseconds(row.Casting_time), () => End(avatar, work));
     }
 
-    void End(Avatar avatar, Casting work)
+    void End(Avatar avatar, GimmickCasting work)
     {
         if (avatar.Casting != work || avatar.Player.Avatar != avatar)
             return;
@@ -89,20 +89,20 @@ public sealed class Gimmicks(GameServer server) : IFeature
         }
         (Zone zone, Creature gimmick) = (avatar.Zone, work.Gimmick);
         avatar.Casting = null;
-        server.Goods.Take(avatar.Character, work.Row.Item_meta_condition, CostOf(work.Row));
-        zone.Tell(avatar, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
-        zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
+        server.Inventory.Take(avatar.Character, work.Row.Item_meta_condition, CostOf(work.Row));
+        zone.Broadcast(avatar, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
+        zone.SetVariables(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server);
-        if (server.Get<QuestBook>().Touch(avatar, gimmick, work.Row))
-            server.Achieve(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
+        if (server.Get<QuestTracker>().Touch(avatar, gimmick, work.Row))
+            server.ReportDeed(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
         else
             avatar.Player.Send(new sn_showmessage { Msg_meta_id = SeenTo, Type = ActiveType_e.ShowMessage });
-        zone.Run?.Use(gimmick, avatar);
+        zone.Run?.OnUsed(gimmick, avatar);
         activate_info? call = server.Data.Find<activate_data>(work.Row.Activate_meta_id)?.Data?.Find(entry => entry.Active_type == ActiveType_e.SpawnerListOn);
         Price price = Price.Of(work.Row.Item_meta_condition, CostOf(work.Row));
-        bool comes = call is not null && zone.Summons.Call(call.Meta_id, avatar, () =>
+        bool comes = call is not null && zone.BossSummon.Call(call.Meta_id, avatar, () =>
         {
-            avatar.Character.Of<BossCalls>().Prices.Remove(price);
+            avatar.Character.Get<BossCalls>().Prices.Remove(price);
             Rest();
         });
         if (!comes)
@@ -110,21 +110,22 @@ public sealed class Gimmicks(GameServer server) : IFeature
             Rest();
             return;
         }
-        server.OnUndo(zone.Summons.TakeBack);
+        server.OnUndo(zone.BossSummon.TakeBack);
         if (price.Amount > 0)
-            avatar.Character.Of<BossCalls>().Prices.Add(price);
+            avatar.Character.Get<BossCalls>().Prices.Add(price);
 
         void Rest() =>
-            zone.After(TimeSpan.FromMilliseconds(work.Row.Cooltime), () => zone.Change(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
+            zone.After(TimeSpan.FromMilliseconds(work.Row.Cooltime), () =>
+                zone.SetVariables(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
     }
 
     /// <summary>Returns the price of a boss that was called before the realm last ended, and so stands nowhere any more.</summary>
     void GiveBack(Avatar avatar)
     {
-        BossCalls calls = avatar.Character.Of<BossCalls>();
-        if (calls.Prices.Count == 0 || server.Worlds.Zones.Any(zone => zone.Summons.Boss?.Caller == avatar.Character.Id))
+        BossCalls calls = avatar.Character.Get<BossCalls>();
+        if (calls.Prices.Count == 0 || server.Zones.Zones.Any(zone => zone.BossSummon.Boss?.SummonerId == avatar.Character.Id))
             return;
-        server.Get<Runs.Runs>().GiveBack(avatar, calls.Prices);
+        server.Get<Runs.RunRegistry>().GiveBack(avatar, calls.Prices);
         calls.Prices = [];
     }
 

@@ -25,23 +25,23 @@ public sealed class Ground
     public double? HeightAt(double x, double z, double near = 0) => m_mesh.HeightAt(x, z, near);
 
     /// <summary>The place on the ground, or a hand's breadth beside it when it lies on an edge; null where nobody can stand.</summary>
-    public Place? Stand(Place place)
+    public Position? Snap(Position position)
     {
         foreach ((double x, double z) in s_edges)
         {
-            if (HeightAt(place.X + x, place.Z + z, place.Y) is { } height)
-                return place with { X = place.X + x, Y = height, Z = place.Z + z };
+            if (HeightAt(position.X + x, position.Z + z, position.Y) is { } height)
+                return position with { X = position.X + x, Y = height, Z = position.Z + z };
         }
         return null;
     }
 
     /// <summary>True when one can walk there in a straight line. It looks at each half step: what a game says is never quite exact.</summary>
-    public bool IsClear(Place from, Place to)
+    public bool IsClear(Position from, Position to)
     {
         double length = from.DistanceTo(to), height = from.Y;
         for (double at = 0; at < length; at += StepLength)
         {
-            Place step = from.Towards(to, at);
+            Position step = from.Towards(to, at);
             if (HeightAt(step.X, step.Z, height) is not { } next)
                 return false;
             height = next;
@@ -50,17 +50,17 @@ public sealed class Ground
     }
 
     /// <summary>The corners of the shortest way, its ends included; none when no way leads there, or only one that is much longer than allowed.</summary>
-    public Place[] WayTo(Place from, Place to, double longest = double.PositiveInfinity)
+    public Position[] PathTo(Position from, Position to, double longest = double.PositiveInfinity)
     {
         Span<Vector3> corners = stackalloc Vector3[MostCorners];
         // Realms of one process may share their grounds, and a search keeps its notes in the surface.
         lock (m_mesh)
             corners = corners[..m_mesh.Path(Point(from), Point(to), corners, (float)longest)];
-        Place[] way = new Place[corners.Length];
+        Position[] way = new Position[corners.Length];
         for (int i = 0; i < way.Length; i++)
             way[i] = new(corners[i].X, corners[i].Y, corners[i].Z);
         return way;
     }
 
-    static Vector3 Point(Place place) => new((float)place.X, (float)place.Y, (float)place.Z);
+    static Vector3 Point(Position position) => new((float)position.X, (float)position.Y, (float)position.Z);
 }

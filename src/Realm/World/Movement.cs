@@ -7,44 +7,44 @@ public sealed class Movement(GameServer server) : IFeature
 {
     const double MaxStep = 300;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
-        handlers.OnOften<cn_zone_move_unit>(Move);
-        handlers.OnOften<cn_zone_stop_unit>((player, message) =>
+        handlers.OnUnlimited<cn_zone_move_unit>(Move);
+        handlers.OnUnlimited<cn_zone_stop_unit>((player, message) =>
             Stop(player, new(message.StopPosition_x, message.StopPosition_y, message.StopPosition_z, message.StopAngle_y)));
-        handlers.OnOften<cn_zone_push_back>((player, message) =>
+        handlers.OnUnlimited<cn_zone_push_back>((player, message) =>
             Stop(player, new(message.DestPosition_x, message.DestPosition_y, message.DestPosition_z, message.UnitAngle_y)));
-        handlers.OnOften<cn_update_ani>(Sit);
+        handlers.OnUnlimited<cn_update_ani>(Sit);
         handlers.On<cq_simple_pc_info>(Describe);
     }
 
     static void Move(Player player, cn_zone_move_unit message)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar
+        if (player.Avatar is not { IsReady: true, IsDead: false, IsStunned: false } avatar
             || Reachable(avatar, new(message.Dest_x, message.Dest_y, message.Dest_z)) is not { } goal)
             return;
         avatar.Interrupt();
-        avatar.Zone.Walk(avatar, goal with { Angle = avatar.Place.AngleTo(goal) }, avatar.Speed);
+        avatar.Zone.Walk(avatar, goal with { Angle = avatar.Position.AngleTo(goal) }, avatar.Speed);
     }
 
-    void Stop(Player player, Place place)
+    void Stop(Player player, Position position)
     {
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar)
             return;
-        if (Reachable(avatar, place) is { } here && avatar.MayBeAt(here, server.Now))
+        if (Reachable(avatar, position) is { } here && avatar.MayBeAt(here, server.Now))
             avatar.Zone.Stop(avatar, here);
         else
-            avatar.Warp(avatar.Place);
+            avatar.Warp(avatar.Position);
     }
 
     /// <summary>The place as the ground has it; null when no way leads there that its player can have gone.</summary>
-    static Place? Reachable(Avatar avatar, Place claim)
+    static Position? Reachable(Avatar avatar, Position claim)
     {
-        if (avatar.Place.DistanceTo(claim) > MaxStep)
+        if (avatar.Position.DistanceTo(claim) > MaxStep)
             return null;
         if (avatar.Zone.Ground is not { } ground)
             return claim;
-        return ground.Stand(claim) is { } place && Way.Leads(ground, avatar.Place, place) ? place : null;
+        return ground.Snap(claim) is { } position && Pathfinding.IsReachable(ground, avatar.Position, position) ? position : null;
     }
 
     static void Sit(Player player, cn_update_ani message)
@@ -53,7 +53,7 @@ public sealed class Movement(GameServer server) : IFeature
             return;
         avatar.Interrupt();
         avatar.Variables[Wire.SyncVar.PC_SIT_ANI] = message.Sit ? 1 : 0;
-        avatar.Zone.Tell(avatar, new sn_update_ani { Unit_instant_id = avatar.Id, Sit = message.Sit }, true);
+        avatar.Zone.Broadcast(avatar, new sn_update_ani { Unit_instant_id = avatar.Id, Sit = message.Sit }, true);
     }
 
     static void Describe(Player player, cq_simple_pc_info request) =>

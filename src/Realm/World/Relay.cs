@@ -9,22 +9,23 @@ public sealed class Relay(GameServer server) : IFeature
 {
     const int MaxShowsASecond = 20;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         On<cn_skill_link_shot, sn_skill_link_shot>(handlers);
         On<cn_skill_target_crash, sn_skill_target_crash>(handlers);
         On<cn_skill_hitted_wide_multishot, sn_skill_hitted_wide_multishot>(handlers);
-        handlers.OnCall<cq_emoticon>((player, request) =>
+        handlers.OnContact<cq_emoticon>((player, request) =>
         {
             if (player.Avatar is { } avatar && server.Data.Find<emoticon_data>(request.Emoticon_meta_id) is not null)
-                avatar.Zone.Tell(avatar, new sn_emoticon { Unit_instant_id = avatar.Id, Emoticon_meta_id = request.Emoticon_meta_id }, true);
+                avatar.Zone.Broadcast(avatar, new sn_emoticon { Unit_instant_id = avatar.Id, Emoticon_meta_id = request.Emoticon_meta_id }, true);
         });
     }
 
     // The notification has the fields of the report; who acts is what the realm knows.
-    void On<TReport, TNotice>(Handlers handlers) where TReport : Record, new() where TNotice : Record, new() => handlers.OnOften<TReport>((player, message) =>
+    void On<TReport, TNotice>(RequestHandlers handlers) where TReport : Record, new() where TNotice : Record, new() =>
+        handlers.OnUnlimited<TReport>((player, message) =>
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, Deed: not null } avatar || !NamesTemplates(message)
+        if (player.Avatar is not { IsReady: true, IsDead: false, SkillCast: not null } avatar || !NamesTemplates(message)
             || !avatar.Shows.Allow(server.Now, MaxShowsASecond))
             return;
         TNotice copy = new();
@@ -33,7 +34,7 @@ public sealed class Relay(GameServer server) : IFeature
             if (message.GetRecordType().Find(field.Name) is { } same)
                 copy.SetField(field.Index, field.Name.StartsWith("attacker", StringComparison.Ordinal) ? avatar.Id : message.GetField(same.Index));
         }
-        avatar.Zone.Tell(avatar, copy);
+        avatar.Zone.Broadcast(avatar, copy);
     });
 
     // Other players' games make what these texts name, so they name an effect or a projectile of the content and nothing else.

@@ -6,7 +6,7 @@ namespace Ardo.Realm.World;
 /// <summary>How fallen characters get up again: at their sanctuary, on the spot for a price, or by a friend's hand.</summary>
 public sealed class Revival(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_zone_revival>(Revive);
         handlers.On<cq_zone_req_revival>(Offer);
@@ -33,26 +33,27 @@ public sealed class Revival(GameServer server) : IFeature
             return;
         }
         // Whoever is up needs no hand any more.
-        (avatar.Hp, avatar.HandOf) = (avatar.MaxHp, null);
-        avatar.Zone.Run?.Rise(avatar);
+        (avatar.Hp, avatar.RevivalHelper) = (avatar.MaxHp, null);
+        avatar.Zone.Run?.OnRevived(avatar);
         player.Send(new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
         // A unit without hit points counts as dead, so they come first.
-        avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
+        avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
-            avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RiseAt(avatar) ?? Sanctuaries.Of(avatar, server.Data), avatar));
-        avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
+            avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RiseAt(avatar) ?? RespawnPoints.Of(avatar, server.Data), avatar));
+        avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
         // A player who pays to get up on the spot fights on.
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
-            server.Get<Quests.QuestBook>().LosePhase(avatar);
+            server.Get<Quests.QuestTracker>().LosePhase(avatar);
     }
 
     /// <summary>Puts a fallen character on its feet somewhere, without its player's doing.</summary>
-    public static void Raise(Avatar avatar, Place place)
+    public static void Raise(Avatar avatar, Position position)
     {
-        (avatar.Hp, avatar.HandOf) = (avatar.MaxHp, null);
-        avatar.Zone.Change(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
-        avatar.Warp(avatar.Zone.Beside(place, avatar));
-        avatar.Zone.Tell(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = ReviveType_e.Auto }, true);
+        (avatar.Hp, avatar.RevivalHelper) = (avatar.MaxHp, null);
+        avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
+        avatar.Warp(avatar.Zone.Beside(position, avatar));
+        avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = ReviveType_e.Auto },
+            true);
     }
 
     /// <summary>To rise on the spot takes a stone, or diamonds.</summary>
@@ -60,15 +61,15 @@ public sealed class Revival(GameServer server) : IFeature
     {
         if (TakeStone(avatar))
             return true;
-        int cost = IsInGarden(avatar) ? server.Data.Limits.revive.ReviveCost_Wyrmhold : server.Data.Limits.revive.ReviveCost;
-        return cost > 0 && server.Purse.Pay(avatar.Character, Price.Diamond(cost));
+        int cost = IsInGarden(avatar) ? server.Data.Config.revive.ReviveCost_Wyrmhold : server.Data.Config.revive.ReviveCost;
+        return cost > 0 && server.Wallet.Pay(avatar.Character, Price.Diamond(cost));
     }
 
-    bool TakeStone(Avatar avatar) => server.Goods.Take(avatar.Character, StoneFor(avatar), 1);
+    bool TakeStone(Avatar avatar) => server.Inventory.Take(avatar.Character, StoneFor(avatar), 1);
 
     /// <summary>The dungeons outside time have stones, and a price, of their own.</summary>
     internal int StoneFor(Avatar avatar) =>
-        IsInGarden(avatar) ? server.Data.Limits.revive.WyrmholdXReviveItemID : server.Data.Limits.revive.NormalReviveItemID;
+        IsInGarden(avatar) ? server.Data.Config.revive.WyrmholdXReviveItemID : server.Data.Config.revive.NormalReviveItemID;
 
     static bool IsInGarden(Avatar avatar) => avatar.Zone.Run is Dungeons.DungeonRun { Where.Kind.IsGarden: true };
 
@@ -76,7 +77,7 @@ public sealed class Revival(GameServer server) : IFeature
     internal void Offer(Player player, cq_zone_req_revival request)
     {
         if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar fallen
-            || !(player.IsNobody || helper.Seen.Contains(fallen)))
+            || !(player.IsBot || helper.Seen.Contains(fallen)))
         {
             player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
             return;
@@ -86,7 +87,7 @@ public sealed class Revival(GameServer server) : IFeature
             player.Refuse<sa_zone_req_revival>(fallen.IsDead ? ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT : ResultCode_e.ZONE_REVIVAL_PC_NOT_DEAD_STATUS);
             return;
         }
-        fallen.HandOf = helper;
+        fallen.RevivalHelper = helper;
         player.Send(new sa_zone_req_revival());
         fallen.Player.Send(new sa_zone_other_revival { Other_instant_id = helper.Id });
     }
@@ -94,20 +95,20 @@ public sealed class Revival(GameServer server) : IFeature
     /// <summary>Whoever has reached out a hand hears that it isn't wanted.</summary>
     static void Decline(Player player)
     {
-        if (player.Avatar is not { HandOf: { } helper } fallen)
+        if (player.Avatar is not { RevivalHelper: { } helper } fallen)
             return;
-        fallen.HandOf = null;
+        fallen.RevivalHelper = null;
         if (fallen.Zone.Find(helper.Id) == helper)
             helper.Player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER);
     }
 
     bool TakeHand(Avatar fallen, int id)
     {
-        Avatar? helper = fallen.HandOf;
-        fallen.HandOf = null;
+        Avatar? helper = fallen.RevivalHelper;
+        fallen.RevivalHelper = null;
         if (helper is not { IsDead: false } || helper.Id != id || fallen.Zone.Find(id) != helper || !TakeStone(helper))
             return false;
-        helper.Merits.HelpedUp++;
+        helper.Totals.HelpedUp++;
         return true;
     }
 }

@@ -1,4 +1,4 @@
-using Ardo.Realm.Mounts;
+using Ardo.Realm.Vehicles;
 using Ardo.Wire;
 using ardo_msg_area;
 using vehicle_meta;
@@ -8,14 +8,14 @@ namespace Ardo.Realm.World;
 /// <summary>Mounts.</summary>
 public sealed class Riding(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_zone_vehicle>(Ride);
     }
 
     /// <summary>Tells a character that comes into a zone what it may ride there.</summary>
     public static void Prepare(Avatar avatar, GameData data) =>
-        avatar.Set64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, MountGrowth.PresentOf(avatar.Character, data)?.Id ?? 0);
+        avatar.Set64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, VehicleGrowth.PresentOf(avatar.Character, data)?.Id ?? 0);
 
     /// <summary>Back on its own feet, for everybody who sees it.</summary>
     public static void GetOff(Avatar avatar)
@@ -27,19 +27,19 @@ public sealed class Riding(GameServer server) : IFeature
     {
         avatar.Speed = speed;
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = vehicle;
-        avatar.Zone.Tell(avatar, new sn_zone_vehicle { UnitInstanceId = avatar.Id, VehicleId = vehicle, MaxSpeed = speed * avatar.Pace }, true);
+        avatar.Zone.Broadcast(avatar, new sn_zone_vehicle { UnitInstanceId = avatar.Id, VehicleId = vehicle, MaxSpeed = speed * avatar.SpeedFactor }, true);
     }
 
     void Ride(Player player, cq_zone_vehicle request)
     {
-        if (player.Avatar is not { IsReady: true, IsDead: false, IsHeld: false } avatar
-            || (request.VehicleId != 0 && server.Get<Contests.Duels>().Fights(avatar)))
+        if (player.Avatar is not { IsReady: true, IsDead: false, IsStunned: false } avatar
+            || (request.VehicleId != 0 && server.Get<Ardo.Realm.Pvp.FieldPvp>().Fights(avatar)))
         {
             player.Refuse<sa_zone_vehicle>(ResultCode_e.VEHICLE_USE_NOT_DEAD);
             return;
         }
         vehicle_data? mount = server.Data.Find<vehicle_data>(request.VehicleId);
-        bool owned = mount is not null && avatar.Zone.Row.Vehicle && MountGrowth.PresentOf(avatar.Character, server.Data) is { } present
+        bool owned = mount is not null && avatar.Zone.Row.Vehicle && VehicleGrowth.PresentOf(avatar.Character, server.Data) is { } present
             && present.Id == request.VehicleDBid && present.MetaId == mount.Item_meta_link;
         if (request.VehicleId != 0 && !owned)
         {
@@ -47,8 +47,8 @@ public sealed class Riding(GameServer server) : IFeature
             return;
         }
         // Its speed is told in hundredths of what its rider runs, and grows with its stars.
-        double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0 * (avatar.Gained?.Share(StatType_e.VehicleMoveSpeed_Rate) ?? 1));
-        player.Send(new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed * avatar.Pace });
+        double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0 * (avatar.Bonuses?.FactorOf(StatType_e.VehicleMoveSpeed_Rate) ?? 1));
+        player.Send(new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed * avatar.SpeedFactor });
         avatar.Interrupt();
         Show(avatar, request.VehicleId, speed);
     }

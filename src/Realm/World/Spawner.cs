@@ -19,7 +19,7 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
     /// <summary>When the next ones come back.</summary>
     public List<DateTime> Returns { get; } = [];
 
-    public Place Centre => new(Row.X, Row.Y, Row.Z, Row.Angle);
+    public Position Centre => new(Row.X, Row.Y, Row.Z, Row.Angle);
 
     /// <summary>None for a row that names no unit.</summary>
     public static Spawner? Of(spawner_data? row, GameData data) =>
@@ -40,23 +40,23 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
     }
 
     /// <summary>The n-th unit's own place, else a random one within the radius where one can stand.</summary>
-    public Place Choose(int n, Ground? ground, Random random)
+    public Position Choose(int n, Ground? ground, Random random)
     {
         if (Row.Spawn_positions is { } places && n < places.Count)
-            return Place.Of(places[n]);
+            return Position.Of(places[n]);
         return Row.Radius > 0 && Count > 1 || n < 0 ? Near(ground, random) : Centre;
     }
 
-    public Place Near(Ground? ground, Random random)
+    public Position Near(Ground? ground, Random random)
     {
         for (int attempt = 0; attempt < 10; attempt++)
         {
             double angle = random.NextDouble() * 2 * Math.PI, distance = Math.Sqrt(random.NextDouble()) * Math.Max(1, Row.Radius);
-            Place place = new(Row.X + (Math.Sin(angle) * distance), Row.Y, Row.Z + (Math.Cos(angle) * distance), random.Next(360));
+            Position position = new(Row.X + (Math.Sin(angle) * distance), Row.Y, Row.Z + (Math.Cos(angle) * distance), random.Next(360));
             if (ground is null)
-                return place;
-            if (ground.HeightAt(place.X, place.Z, place.Y) is { } height)
-                return place with { Y = height };
+                return position;
+            if (ground.HeightAt(position.X, position.Z, position.Y) is { } height)
+                return position with { Y = height };
         }
         return Centre;
     }

@@ -8,31 +8,32 @@ public sealed class Talk(GameServer server) : IFeature
 {
     internal const double EarShot = 12;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_talk_npc>(Answer);
     }
 
     void Answer(Player player, cq_talk_npc request)
     {
-        if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Unit_instant_id) is not Creature npc || npc.Place.DistanceTo(avatar.Place) > EarShot)
+        if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Unit_instant_id) is not Creature npc
+            || npc.Position.DistanceTo(avatar.Position) > EarShot)
         {
             player.Refuse<sa_talk_npc_normal>(ResultCode_e.TARGET_CANNOT_FOUND);
             return;
         }
         // Whoever tells how a quest ends says nothing else before, and asks for no bow.
-        bool tells = server.Get<Quests.QuestBook>().IsToldAfter(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id);
-        if (!tells && server.Get<Quests.Greetings>().AskFor(avatar, npc))
+        bool tells = server.Get<Quests.QuestTracker>().EndsWithDialogue(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id);
+        if (!tells && server.Get<Quests.QuestGestures>().AskFor(avatar, npc))
             return;
         NpcType_e kind = server.Data.Find<npc_data>(npc.Row.Unit_ex_meta_id)?.Npc_type ?? NpcType_e.Normal;
         if (kind > NpcType_e._STORE_BEGIN)
             player.Send(new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
-        else if (server.Get<Quests.Evenings>().Wait(avatar, npc))
+        else if (server.Get<Quests.MaribelQuests>().HasOffer(avatar, npc))
             player.Send(new sa_talk_npc_open_quest());
         else if (server.Get<Commerce.EventVisits>().Greet(avatar, npc))
             player.Send(new sa_talk_npc_event { Unit_instant_id = npc.Id });
-        else if (tells || kind != NpcType_e.GuildQuestMaster || !server.Get<Guilds.GuildTasks>().Offer(player, npc))
+        else if (tells || kind != NpcType_e.GuildQuestMaster || !server.Get<Guilds.GuildQuests>().Offer(player, npc))
             player.Send(new sa_talk_npc_normal { Unit_instant_id = tells ? 0 : npc.Id });
-        server.Achieve(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id, 1);
+        server.ReportDeed(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id, 1);
     }
 }

@@ -23,21 +23,21 @@ sealed class Travel(GameServer server)
 
     GameData Data => server.Data;
 
-    public void Register(Handlers handlers) => handlers.On<cq_move_warppoint>(MoveToWarpPoint);
+    public void Register(RequestHandlers handlers) => handlers.On<cq_move_warppoint>(MoveToWarpPoint);
 
     public void CheckExits(Avatar avatar)
     {
         Exit? exit = null;
         foreach (Exit candidate in ExitsOf(avatar.Zone.Row.Meta_id))
         {
-            if (candidate.Holds(avatar.Place))
+            if (candidate.Holds(avatar.Position))
                 exit = candidate;
         }
         // Whoever arrives on an exit has to step off it first.
         avatar.MayExit |= exit is null;
-        Exit? sought = exit ?? (avatar.Sought?.Holds(avatar.Place, RunsOn) == true ? avatar.Sought : null);
-        if (sought != avatar.Sought)
-            (avatar.Sought, avatar.KnowsWhyClosed) = (sought, false);
+        Exit? sought = exit ?? (avatar.ClosedExit?.Holds(avatar.Position, RunsOn) == true ? avatar.ClosedExit : null);
+        if (sought != avatar.ClosedExit)
+            (avatar.ClosedExit, avatar.KnowsWhyClosed) = (sought, false);
         if (sought is null || !avatar.MayExit || avatar.IsDead || Data.Find<zone_data>(sought.Target) is not { } target)
             return;
         if (WhyNot(avatar, target) is { } why)
@@ -55,10 +55,10 @@ sealed class Travel(GameServer server)
     }
 
     /// <summary>A step of its own: if his way can't be saved, the world goes on all the same.</summary>
-    void Go(Avatar avatar, int zone, Place place) => server.Post(() =>
+    void Go(Avatar avatar, int zone, Position position) => server.Post(() =>
     {
         if (avatar.Player.Avatar == avatar)
-            Send(avatar, zone, place);
+            Send(avatar, zone, position);
     });
 
     /// <summary>Some zones open with the story, or for a level.</summary>
@@ -81,16 +81,16 @@ sealed class Travel(GameServer server)
     }
 
     /// <summary>Where the way says, else before the door that leads back, else the zone's start.</summary>
-    Place Arrival(Exit exit, int from, zone_data target)
+    Position Arrival(Exit exit, int from, zone_data target)
     {
         if (exit.Way.Warp_x != 0 || exit.Way.Warp_z != 0)
             return new(exit.Way.Warp_x, exit.Way.Warp_y, exit.Way.Warp_z, exit.Way.Warp_angle);
-        Place start = FirstPlace.Of(target);
+        Position start = StartPosition.Of(target);
         if (ExitsOf(target.Meta_id).Find(e => e.Target == from) is not { } door)
             return start;
-        Place place = door.Centre.Towards(start, door.Row.Radius + ArrivalDistance);
+        Position position = door.Centre.Towards(start, door.Row.Radius + ArrivalDistance);
         Ground? ground = Data.FindGround(target.Navmesh_name);
-        return ground is null ? place : ground.HeightAt(place.X, place.Z, place.Y) is { } height ? place with { Y = height } : start;
+        return ground is null ? position : ground.HeightAt(position.X, position.Z, position.Y) is { } height ? position with { Y = height } : start;
     }
 
     void MoveToWarpPoint(Player player, cq_move_warppoint request)
@@ -107,7 +107,7 @@ sealed class Travel(GameServer server)
         else if (WhyNot(avatar, zone) is { } why)
             Say(avatar, (int)why);
         else
-            Send(avatar, point.Zone_meta_id, Place.Of(position));
+            Send(avatar, point.Zone_meta_id, Position.Of(position));
     }
 
     /// <summary>Whoever belongs to a run has to give it up first: he would only come back into it. And who leaves a tale in the middle has no story.</summary>
@@ -116,37 +116,37 @@ sealed class Travel(GameServer server)
     static void Say(Avatar avatar, int text) => avatar.Player.Send(new sn_showmessage { Type = ActiveType_e.ShowMessage, Msg_meta_id = text });
 
     /// <summary>From the field into the town, and from there back to where one was.</summary>
-    public void TurnHome(Character character)
+    public void SwitchTownAndField(Character character)
     {
-        WayBack way = character.Of<WayBack>();
+        FieldReturnState way = character.Get<FieldReturnState>();
         if (Data.Find<zone_data>(character.ZoneId) is not { Prologue: false } here)
             return;
         if (here.Type == AreaType_e.Field)
         {
             (way.Zone, way.Place) = (here.Meta_id, new(character.X, character.Y, character.Z, character.Angle));
-            FirstPlace.Put(character, Data);
+            StartPosition.Put(character, Data);
         }
         else if (here.Type == AreaType_e.Town && Data.Find<zone_data>(way.Zone) is { } known)
             character.MoveTo(known.Meta_id, way.Place);
         else if (here.Type == AreaType_e.Town
             && Data.Rows<zone_data>().Values.FirstOrDefault(zone => zone is { Type: AreaType_e.Field, Prologue: false }) is { } first)
-            character.MoveTo(first.Meta_id, FirstPlace.Of(first));
+            character.MoveTo(first.Meta_id, StartPosition.Of(first));
     }
 
     /// <summary>Takes somebody to another place, in this zone or another one.</summary>
-    internal static void Send(Avatar avatar, int zone, Place place)
+    internal static void Send(Avatar avatar, int zone, Position position)
     {
         if (zone == avatar.Zone.Row.Meta_id)
         {
-            avatar.Warp(place);
+            avatar.Warp(position);
             return;
         }
         Player player = avatar.Player;
-        Worlds.Withdraw(player);
-        avatar.Character.MoveTo(zone, place);
+        ZoneManager.Withdraw(player);
+        avatar.Character.MoveTo(zone, position);
         player.Send(new sn_event_zone_change
         {
-            Zone_meta_id = zone, Pos_x = place.X, Pos_y = place.Y, Pos_z = place.Z, Pos_angle = place.Angle,
+            Zone_meta_id = zone, Pos_x = position.X, Pos_y = position.Y, Pos_z = position.Z, Pos_angle = position.Angle,
         });
     }
 }

@@ -8,32 +8,32 @@ namespace Ardo.Realm.World;
 /// <summary>Somebody or something that stands in a zone.</summary>
 /// <param name="id">The number by which games know it.</param>
 /// <param name="row">What it is.</param>
-/// <param name="place">Where it stands.</param>
+/// <param name="position">Where it stands.</param>
 /// <param name="isOfTheWorld">Nobody's character: nothing of it is saved, and nothing that happens to it is taken back.</param>
-public abstract class Unit(int id, unit_data row, Place place, bool isOfTheWorld)
+public abstract class Unit(int id, unit_data row, Position position, bool isOfTheWorld)
 {
     public int Id { get; } = id;
     public unit_data Row { get; } = row;
-    public Place Place { get; set; } = place;
+    public Position Position { get; set; } = position;
 
     /// <summary>Where it is walking; null when it stands.</summary>
-    public Place? Goal { get; set; }
+    public Position? Goal { get; set; }
 
     public double Speed { get; set; } = row.Run_speed;
 
     /// <summary>What lies on it makes of its speed.</summary>
-    public double Pace { get; set; } = 1;
+    public double SpeedFactor { get; set; } = 1;
 
     /// <summary>Frozen, dazed or shaken until then.</summary>
-    public DateTime HeldUntil { get; set; }
+    public DateTime StunnedUntil { get; set; }
 
     /// <summary>What skills have left on it.</summary>
-    public StepList<Effect> Effects { get; } = [];
+    public RollbackList<Buff> Buffs { get; } = [];
 
     /// <summary>What the client knows about it beside its place.</summary>
-    public StepMap<SyncVar, int> Variables { get; } = new()
+    public RollbackDictionary<SyncVar, int> Variables { get; } = new()
     {
-        IsOfTheWorld = isOfTheWorld,
+        IsPermanent = isOfTheWorld,
         [SyncVar.UNIT_META_ID] = row.Meta_id,
         [SyncVar.UNIT_INSTANT_ID] = id,
     };
@@ -57,10 +57,10 @@ public abstract class Unit(int id, unit_data row, Place place, bool isOfTheWorld
     public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { Roams: false });
 
     /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
-    public Action? Yields { get; set; }
+    public Action? OnDefeat { get; set; }
 
     /// <summary>Whose blows it yields to; anybody else fells it as always. Null for everybody's.</summary>
-    public Unit? YieldsTo { get; set; }
+    public Unit? DefeatedOnlyBy { get; set; }
 
     /// <summary>What all others have done to it since then.</summary>
     public int HarmByOthers { get; set; }
@@ -88,26 +88,26 @@ public abstract class Unit(int id, unit_data row, Place place, bool isOfTheWorld
     public int Sum(StatType_e stat)
     {
         int sum = 0;
-        foreach (Effect effect in Effects)
-            sum += effect[stat];
+        foreach (Buff buff in Buffs)
+            sum += buff[stat];
         return sum;
     }
 
-    public bool Has(BuffFunction_e function) => Effects.Exists(effect => effect.Row.BuffFunction == function);
+    public bool Has(BuffFunction_e function) => Buffs.Exists(buff => buff.Row.BuffFunction == function);
 
     /// <summary>The record with which it appears to somebody.</summary>
     public fade_in_info FadeIn(DateTime now)
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(Shown);
-        Place goal = Goal ?? Place;
+        Position goal = Goal ?? Position;
         return new()
         {
-            Pos_x = Place.X, Pos_y = Place.Y, Pos_z = Place.Z, Pos_angle = Place.Angle,
-            Move_speed = Speed * Pace,
+            Pos_x = Position.X, Pos_y = Position.Y, Pos_z = Position.Z, Pos_angle = Position.Angle,
+            Move_speed = Speed * SpeedFactor,
             Name = Name,
             Guild_name = GuildName,
             Alliance_name = AllianceName,
-            Buff_infos = [.. Effects.Select(effect => effect.Info(now))],
+            Buff_infos = [.. Buffs.Select(buff => buff.Info(now))],
             Team_id = TeamId,
             With_unit_id = 0,
             Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z,

@@ -24,14 +24,14 @@ public sealed partial class Zone
         creature.Goal = null;
         // Great ones stay, as long as they have something to say; in cellars everybody waits for the end.
         After(creature.Row.UnitType == UnitType_e.Boss && Run is null ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
-        if (creature.Home.Row.Respawn)
+        if (creature.Spawner.Row.Respawn)
         {
-            int seconds = m_random.Next(creature.Home.Row.Min_respawn, Math.Max(creature.Home.Row.Min_respawn, creature.Home.Row.Max_respawn) + 1);
-            creature.Home.Returns.Add(now + s_corpseTime + TimeSpan.FromSeconds(seconds));
+            int seconds = m_random.Next(creature.Spawner.Row.Min_respawn, Math.Max(creature.Spawner.Row.Min_respawn, creature.Spawner.Row.Max_respawn) + 1);
+            creature.Spawner.Returns.Add(now + s_corpseTime + TimeSpan.FromSeconds(seconds));
         }
-        Tell(creature, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
-        Summons.End(creature);
-        Calls.Dismiss(this, creature);
+        Broadcast(creature, new sn_zone_unit_dead { Unit_instant_id = creature.Id });
+        BossSummon.End(creature);
+        SkillSummons.Dismiss(this, creature);
     }
 
     static IEnumerable<spawner_data> SpawnersOf(zone_data row, GameData data) =>
@@ -57,11 +57,11 @@ public sealed partial class Zone
     }
 
     /// <summary>Puts somebody near a place who doesn't belong there and doesn't come back.</summary>
-    public Creature Put(int unit, Place place, double radius)
+    public Creature SpawnNear(int unit, Position position, double radius)
     {
         spawner_data row = new()
         {
-            Unit_meta_id = unit, Unit_count = 1, X = place.X, Y = place.Y, Z = place.Z, Angle = (short)place.Angle, Radius = (float)radius,
+            Unit_meta_id = unit, Unit_count = 1, X = position.X, Y = position.Y, Z = position.Z, Angle = (short)position.Angle, Radius = (float)radius,
         };
         return Spawn(Spawner.Of(row, m_data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
     }
@@ -79,7 +79,7 @@ public sealed partial class Zone
     }
 
     /// <summary>Brings one of its kind to where it lives, into somebody's own part of the story; none where it doesn't live.</summary>
-    public Creature? Bring(int unit, long phase)
+    public Creature? SpawnInPhase(int unit, long phase)
     {
         if (m_spawners.Find(home => home.Unit.Meta_id == unit) is not { } home)
             return null;
@@ -89,7 +89,7 @@ public sealed partial class Zone
     }
 
     /// <summary>Brings all whom a list of spawners names; they don't come back.</summary>
-    public List<Creature> Call(int list) =>
+    public List<Creature> SpawnAll(int list) =>
         [.. (m_data.Find<spawnerList_meta.spawnerList_data>(list)?.Spawners
             ?? []).Select(entry => Spawner.Of(m_data.Find<spawner_data>(entry.Spawner_meta_id), m_data)).OfType<Spawner>()
             .SelectMany(spawner => Enumerable.Range(0, spawner.Row.Unit_count).Select(i => Spawn(spawner, i)))];

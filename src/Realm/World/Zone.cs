@@ -14,7 +14,7 @@ public sealed partial class Zone
     static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250);
 
     readonly Func<int> m_nextId;
-    readonly Brain m_brain;
+    readonly MonsterAI m_monsterAI;
     readonly GameData m_data;
     readonly Random m_random = new();
     readonly Dictionary<int, Unit> m_units = [];
@@ -29,8 +29,8 @@ public sealed partial class Zone
         m_nextId = nextId;
         m_data = data;
         Ground = data.FindGround(row.Navmesh_name);
-        m_brain = new(this, data, m_random);
-        Summons = new(this, data);
+        m_monsterAI = new(this, data, m_random);
+        BossSummon = new(this, data);
         People();
     }
 
@@ -40,20 +40,20 @@ public sealed partial class Zone
     public Ground? Ground { get; }
     public IReadOnlyList<Avatar> Avatars => m_avatars;
     public IEnumerable<Creature> Creatures => m_units.Values.OfType<Creature>();
-    public Brain Brain => m_brain;
-    public Summons Summons { get; }
+    public MonsterAI MonsterAI => m_monsterAI;
+    public BossSummon BossSummon { get; }
 
     /// <summary>What it is a closed copy for; null in the open world.</summary>
     public Runs.Run? Run { get; init; }
 
     /// <summary>Told who has fallen, and by whom.</summary>
-    public Action<Unit, Unit>? Fell { get; init; }
+    public Action<Unit, Unit>? Killed { get; init; }
 
     /// <summary>Lays one of the table's effects on somebody, as the deed of somebody else.</summary>
-    public Action<Unit, Unit, int>? Lay { get; init; }
+    public Action<Unit, Unit, int>? AttachBuff { get; init; }
 
     /// <summary>Does something in a step of its own.</summary>
-    public Action<Action> Step { get; init; } = static action => action();
+    public Action<Action> RunStep { get; init; } = static action => action();
 
     /// <summary>The moment of the present step.</summary>
     public DateTime Now { get => m_now; init => m_now = value; }
@@ -61,17 +61,17 @@ public sealed partial class Zone
     public Unit? Find(int id) => m_units.GetValueOrDefault(id);
 
     /// <summary>Everybody and everything within reach of a place.</summary>
-    public IEnumerable<Unit> Near(Place place, double distance) => m_units.Values.Where(unit => unit.Place.DistanceTo(place) <= distance);
+    public IEnumerable<Unit> Near(Position position, double distance) => m_units.Values.Where(unit => unit.Position.DistanceTo(position) <= distance);
 
     public void Enter(Avatar avatar)
     {
-        avatar.Place = Beside(avatar.Place);
+        avatar.Position = Beside(avatar.Position);
         m_units.Add(avatar.Id, avatar);
         m_avatars.Add(avatar);
     }
 
     /// <summary>The place itself, or one near it when somebody stands there already.</summary>
-    internal Place Beside(Place place, Avatar? who = null)
+    internal Position Beside(Position position, Avatar? who = null)
     {
         const double Room = 0.9;
         const int Tries = 24;
@@ -79,11 +79,11 @@ public sealed partial class Zone
         {
             (double sin, double cos) = Math.SinCos(i * 2.4);
             double away = 1.2 * Math.Sqrt(i);
-            Place near = place with { X = place.X + (sin * away), Z = place.Z + (cos * away) };
-            if (!m_avatars.Exists(a => a != who && a.Place.DistanceTo(near) < Room) && (i == 0 || Ground?.IsClear(place, near) != false))
-                return near with { Y = Ground?.HeightAt(near.X, near.Z, place.Y) ?? place.Y };
+            Position near = position with { X = position.X + (sin * away), Z = position.Z + (cos * away) };
+            if (!m_avatars.Exists(a => a != who && a.Position.DistanceTo(near) < Room) && (i == 0 || Ground?.IsClear(position, near) != false))
+                return near with { Y = Ground?.HeightAt(near.X, near.Z, position.Y) ?? position.Y };
         }
-        return place;
+        return position;
     }
 
     public void Leave(Avatar avatar)
@@ -94,7 +94,7 @@ public sealed partial class Zone
     }
 
     /// <summary>Sends a message to everybody who sees the unit, and to its own player if wished.</summary>
-    public void Tell(Unit about, Record message, bool own = false)
+    public void Broadcast(Unit about, Record message, bool own = false)
     {
         foreach (Avatar avatar in m_avatars)
         {
@@ -108,35 +108,35 @@ public sealed partial class Zone
         m_avatars.Where(a => a.Seen.Contains(speaker) || (a.IsReady && a.Sees(speaker) && Distance(a, speaker) < AppearDistance));
 
     /// <summary>Sets a unit walking and tells those who see it.</summary>
-    public void Walk(Unit unit, Place goal, double speed)
+    public void Walk(Unit unit, Position goal, double speed)
     {
         unit.Goal = goal;
         unit.Speed = speed;
-        Tell(unit, new sn_zone_move_unit { UnitId = unit.Id, Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z, Speed = speed * unit.Pace });
+        Broadcast(unit, new sn_zone_move_unit { UnitId = unit.Id, Dest_x = goal.X, Dest_y = goal.Y, Dest_z = goal.Z, Speed = speed * unit.SpeedFactor });
     }
 
-    public void Stop(Unit unit, Place place)
+    public void Stop(Unit unit, Position position)
     {
         unit.Goal = null;
-        unit.Place = place;
-        Tell(unit, new sn_zone_stop_unit
+        unit.Position = position;
+        Broadcast(unit, new sn_zone_stop_unit
         {
-            UnitId = unit.Id, StopPosition_x = place.X, StopPosition_y = place.Y, StopPosition_z = place.Z, StopAngle_y = place.Angle,
+            UnitId = unit.Id, StopPosition_x = position.X, StopPosition_y = position.Y, StopPosition_z = position.Z, StopAngle_y = position.Angle,
         });
     }
 
     /// <summary>Health comes or goes without a blow, and everybody near sees how much.</summary>
-    public void Mend(Unit unit, int value)
+    public void ChangeHealth(Unit unit, int value)
     {
         int hp = Math.Clamp(unit.Hp + value, 0, unit.MaxHp);
         if (hp == unit.Hp)
             return;
-        Tell(unit, new sn_zone_mod_hp { Instant_id = unit.Id, Hp = hp, Added_value = hp - unit.Hp }, true);
-        Change(unit, (SyncVar.UNIT_HP, hp));
+        Broadcast(unit, new sn_zone_mod_hp { Instant_id = unit.Id, Hp = hp, Added_value = hp - unit.Hp }, true);
+        SetVariables(unit, (SyncVar.UNIT_HP, hp));
     }
 
     /// <summary>Changes variables of a unit and tells everybody who sees it, its own player included. What a purse holds only he hears.</summary>
-    public void Change(Unit unit, params (SyncVar Variable, int Value)[] changes)
+    public void SetVariables(Unit unit, params (SyncVar Variable, int Value)[] changes)
     {
         foreach ((SyncVar variable, int value) in changes)
             unit.Variables[variable] = value;
@@ -146,7 +146,7 @@ public sealed partial class Zone
             changes = [.. changes.Where(c => PublicVariables.Holds(c.Variable))];
         }
         if (changes.Length > 0)
-            Tell(unit, Update(unit, changes));
+            Broadcast(unit, Update(unit, changes));
     }
 
     static sn_zone_update_unit Update(Unit unit, (SyncVar Variable, int Value)[] changes)
@@ -167,13 +167,13 @@ public sealed partial class Zone
         {
             if (unit.Goal is { } goal)
             {
-                unit.Place = unit.Place.Towards(goal, unit.Speed * unit.Pace * seconds);
-                if (unit.Place.DistanceTo(goal) < 0.01)
+                unit.Position = unit.Position.Towards(goal, unit.Speed * unit.SpeedFactor * seconds);
+                if (unit.Position.DistanceTo(goal) < 0.01)
                     unit.Goal = null;
             }
             // Nobody is there to see what it does.
             if (m_avatars.Count > 0 && unit is Creature { Roams: true, IsDead: false } creature)
-                m_brain.Think(creature, now);
+                m_monsterAI.Think(creature, now);
         }
         foreach (Spawner spawner in m_spawners)
         {
@@ -201,7 +201,7 @@ public sealed partial class Zone
                 continue;
             }
             m_later.RemoveAt(i);
-            Step(action);
+            RunStep(action);
         }
     }
 
@@ -212,11 +212,11 @@ public sealed partial class Zone
             avatar.Player.Send(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = unit.Id, Remove_type = how }] });
     }
 
-    double Distance(Avatar avatar, Unit unit) => unit is Avatar && Run is { ShowsAll: true } ? 0 : unit.Place.DistanceTo(avatar.Place);
+    double Distance(Avatar avatar, Unit unit) => unit is Avatar && Run is { ShowsAll: true } ? 0 : unit.Position.DistanceTo(avatar.Position);
 
     void Look(Avatar avatar)
     {
-        if (!avatar.IsReady || avatar.Player.IsNobody)
+        if (!avatar.IsReady || avatar.Player.IsBot)
             return;
         List<Unit>? appear = null;
         List<fade_out_info>? vanish = null;
@@ -237,13 +237,13 @@ public sealed partial class Zone
             // How somebody comes into sight says nothing about his clothes and his title.
             foreach (Avatar other in appear.OfType<Avatar>())
             {
-                avatar.Player.Send(Outfit.Of(other, m_data));
+                avatar.Player.Send(EquipmentRequests.Of(other, m_data));
                 avatar.Player.Send(Progression.Titles.Seen(other));
             }
             // Whoever comes later has missed when a foe turned on somebody.
             foreach (Creature foe in avatar.Seen.OfType<Creature>()
                 .Where(foe => foe.Enemy is { } enemy && (appear.Contains(foe) || appear.Contains(enemy))))
-                avatar.Player.Send(Brain.TargetOf(foe));
+                avatar.Player.Send(MonsterAI.TargetOf(foe));
         }
         if (vanish is not null)
             avatar.Player.Send(new sn_zone_fade_out { Fade_out_infos = vanish });

@@ -40,12 +40,12 @@ public sealed class NavMesh
         if (start < 0 || goal < 0)
             return 0;
         m_corners.Clear();
-        if (Corners.IsStraight(m_surface, start, from, to))
+        if (PathFunnel.IsStraight(m_surface, start, from, to))
             m_corners.AddRange(from, to);
         else if ((m_search ??= new(m_surface)).Find(start, goal, from, to, longest) is { } way)
         {
-            Corners.Pull(m_surface, way, from, to, m_corners);
-            Corners.Skip(m_surface, m_corners);
+            PathFunnel.Pull(m_surface, way, from, to, m_corners);
+            PathFunnel.Skip(m_surface, m_corners);
         }
         if (m_corners.Count > points.Length)
             return 0;

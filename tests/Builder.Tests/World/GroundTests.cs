@@ -13,7 +13,7 @@ public sealed class GroundTests
         string file = Path.GetTempFileName();
         File.WriteAllText(file,
             "place hills size=64\n  swell high=1 scale=.07 seed=3\n  hills from=10 to=40 high=6 rough=10 seed=8\n  path line=-30,-34,-3,-4,20,30 wide=3\n");
-        var cloth = new GroundCloth(new Land(RecipeLine.Read(file)[0]), PIECE);
+        var cloth = new GroundMesh(new Terrain(ContentLine.Read(file)[0]), PIECE);
         File.Delete(file);
         for (int i = 0; i < 4; i++)
         {
@@ -30,7 +30,7 @@ public sealed class GroundTests
     {
         string file = Path.GetTempFileName();
         File.WriteAllText(file, "place hills size=64\n  path line=-30,-18,0,0,30,18 wide=2\n");
-        var land = new Land(RecipeLine.Read(file)[0]);
+        var terrain = new Terrain(ContentLine.Read(file)[0]);
         File.Delete(file);
         var (along, aside) = (Vector2.Normalize(new(30, 18)), Vector2.Normalize(new(-18, 30)));
         float[] edges = [.. Enumerable.Range(-60, 120)
@@ -41,8 +41,8 @@ public sealed class GroundTests
         float Drawn(Vector2 p)
         {
             var (x, z) = (MathF.Floor(p.X), MathF.Floor(p.Y));
-            return Land.Crisp(Vector3.Lerp(Vector3.Lerp(land.Paint(x, z), land.Paint(x + 1, z), p.X - x),
-                Vector3.Lerp(land.Paint(x, z + 1), land.Paint(x + 1, z + 1), p.X - x), p.Y - z)).X;
+            return Terrain.Crisp(Vector3.Lerp(Vector3.Lerp(terrain.Paint(x, z), terrain.Paint(x + 1, z), p.X - x),
+                Vector3.Lerp(terrain.Paint(x, z + 1), terrain.Paint(x + 1, z + 1), p.X - x), p.Y - z)).X;
         }
     }
 
@@ -53,7 +53,7 @@ public sealed class GroundTests
     {
         string file = Path.GetTempFileName();
         File.WriteAllText(file, $"place hall size=64\n  put hall 0 0\n  zone 1 Field\n    start {start} 0\n");
-        var text = PlaceText.Read(file);
+        var text = PlaceReader.Read(file);
         File.Delete(file);
         MeshBuilder mesh = new();
         mesh.Box(new(0, 6, 0), new(8, .2f, 8), low: Vector3.UnitX);
@@ -62,7 +62,7 @@ public sealed class GroundTests
             mesh.Box(new(side * 8, 3, 0), new(.3f, 3, 8));
             mesh.Box(new(0, 3, side * 8), new(8, 3, .3f));
         }
-        byte[] Middle(Thing thing) => MapPicture.Paint(new Place(text, (_, _) => thing), text)[((MapPicture.Size + 1) * MapPicture.Size / 2 * 4)..][..3];
-        Assert.Equal(floor, Middle(new("hall", mesh, mesh, mesh)).SequenceEqual(Middle(Thing.None)));
+        byte[] Middle(Prop prop) => MapPicture.Paint(new Place(text, (_, _) => prop), text)[((MapPicture.Size + 1) * MapPicture.Size / 2 * 4)..][..3];
+        Assert.Equal(floor, Middle(new("hall", mesh, mesh, mesh)).SequenceEqual(Middle(Prop.None)));
     }
 }

@@ -17,10 +17,10 @@ public sealed class PeopleTests : IDisposable
     {
         string content = ProjectFolder.Find("content");
         var files = new StepFiles(content, made);
-        var wardrobe = new Wardrobe(Path.Combine(content, "world"));
-        var clips = new ClipBook(Path.Combine(content, "world", "clips.txt"));
-        var archer = wardrobe.Classes.Single(c => c.Word(1) == "archer");
-        Parallel.ForEach(new ClassModels(files, wardrobe, clips, archer, archer.Below.Single(b => b.Word(0) == "female")).Work(), make => make());
+        var appearanceRecipes = new AppearanceRecipes(Path.Combine(content, "world"));
+        var clips = new ClipLibrary(Path.Combine(content, "world", "clips.txt"));
+        var archer = appearanceRecipes.Classes.Single(c => c.Word(1) == "archer");
+        Parallel.ForEach(new ClassModels(files, appearanceRecipes, clips, archer, archer.Children.Single(b => b.Word(0) == "female")).Work(), make => make());
 
         string folder = Path.Combine(made, "bundle/unit/pc/archer_female");
         var body = ModelRoot.Load(Path.Combine(folder, "prefabs/archer_female_inlobby.glb"));
@@ -45,14 +45,14 @@ public sealed class PeopleTests : IDisposable
     [Fact]
     public void An_archer_draws_the_string_and_lets_it_go()
     {
-        var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
-        var shot = ClipBaker.Bake(clips, clips.MovementsOf("archer").Single(m => m.Name == "attack01"), "archer");
+        var clips = new ClipLibrary(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
+        var shot = ClipBaker.Bake(clips, clips.AnimationsOf("archer").Single(m => m.Name == "attack01"), "archer");
         Assert.True(ToHand(.4f) < .02f);
         Assert.True(ToHand(.5f) > .2f);
 
         float ToHand(float second)
         {
-            var places = Moments.At(Skeleton.Bones, shot, (int)(second * 30));
+            var places = ClipSampler.At(Skeleton.Bones, shot, (int)(second * 30));
             Vector3 At(int bone) => Vector3.Transform(Skeleton.Rest(bone), places[bone]);
             return Vector3.Distance(At(Skeleton.Bowstring), At(Skeleton.RightWeapon));
         }
@@ -80,13 +80,13 @@ public sealed class PeopleTests : IDisposable
     [InlineData("archer", "sit_loop", -.12f)]
     public void A_weapon_lies_on_the_ground_and_not_in_it(string job, string clip, float deepest)
     {
-        var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
+        var clips = new ClipLibrary(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
         var weapon = WeaponOf(job);
-        var moves = ClipBaker.Bake(clips, clips.MovementsOf(job).Single(m => m.Name == clip), job, new HeldOutline(weapon));
+        var moves = ClipBaker.Bake(clips, clips.AnimationsOf(job).Single(m => m.Name == clip), job, new HeldOutline(weapon));
         for (int sample = 0; sample < moves.Samples; sample++)
         {
-            var places = Moments.At(Skeleton.Bones, moves, sample);
-            Assert.InRange(weapon.Vertices.Min(v => Moments.Moved(v, places).Y), deepest, 2);
+            var places = ClipSampler.At(Skeleton.Bones, moves, sample);
+            Assert.InRange(weapon.Vertices.Min(v => ClipSampler.Moved(v, places).Y), deepest, 2);
         }
     }
 
@@ -95,31 +95,32 @@ public sealed class PeopleTests : IDisposable
     [InlineData("hit_knockdown_loop")]
     public void A_long_skirt_lies_flat_on_the_legs_of_whoever_lies(string clip)
     {
-        var wardrobe = new Wardrobe(Path.Combine(ProjectFolder.Find("content"), "world"));
-        var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
-        var group = wardrobe.Classes.Single(c => c.Word(1) == "sorceress");
-        var robe = wardrobe.Clothes(
-            wardrobe.Person(group, group.Below.Single(b => b.Word(0) == "female")), group.Below.First(l => l.Word(0) == "clothes"), false);
-        var places = Moments.At(Skeleton.Bones, ClipBaker.Bake(clips, clips.MovementsOf("sorceress").Single(m => m.Name == clip), "sorceress"), 0);
-        float[] hem = [.. robe.Vertices.Where(v => v.Position.Y < .1f).Select(v => Moments.Moved(v, places).Y)];
+        var appearanceRecipes = new AppearanceRecipes(Path.Combine(ProjectFolder.Find("content"), "world"));
+        var clips = new ClipLibrary(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
+        var group = appearanceRecipes.Classes.Single(c => c.Word(1) == "sorceress");
+        var robe = appearanceRecipes.Clothes(
+            appearanceRecipes.Person(group, group.Children.Single(b => b.Word(0) == "female")), group.Children.First(l => l.Word(0) == "clothes"), false);
+        var places = ClipSampler.At(Skeleton.Bones, ClipBaker.Bake(clips, clips.AnimationsOf("sorceress").Single(m => m.Name == clip), "sorceress"), 0);
+        float[] hem = [.. robe.Vertices.Where(v => v.Position.Y < .1f).Select(v => ClipSampler.Moved(v, places).Y)];
         Assert.InRange(hem.Max() - hem.Min(), .1f, .5f); // .7 if it kept the shape that it has while its wearer stands
     }
 
     static MeshBuilder WeaponOf(string job)
     {
-        var wardrobe = new Wardrobe(Path.Combine(ProjectFolder.Find("content"), "world"));
-        var group = wardrobe.Classes.Single(c => c.Word(1) == job);
-        return Wardrobe.Weapon(wardrobe.Person(group, group.Below.Single(b => b.Word(0) == "male")), group.Below.First(l => l.Word(0) == "weapon"));
+        var appearanceRecipes = new AppearanceRecipes(Path.Combine(ProjectFolder.Find("content"), "world"));
+        var group = appearanceRecipes.Classes.Single(c => c.Word(1) == job);
+        return AppearanceRecipes.Weapon(appearanceRecipes.Person(group, group.Children.Single(b => b.Word(0) == "male")),
+            group.Children.First(l => l.Word(0) == "weapon"));
     }
 
     [Fact]
     public void A_cape_has_a_back_below_it_and_lies_over_the_skirt()
     {
         string content = ProjectFolder.Find("content");
-        var wardrobe = new Wardrobe(Path.Combine(content, "world"));
-        var cleric = wardrobe.Classes.Single(c => c.Word(1) == "cleric");
-        var clips = new ClipBook(Path.Combine(content, "world", "clips.txt"));
-        var models = new ClassModels(new(content, made), wardrobe, clips, cleric, cleric.Below.Single(b => b.Word(0) == "male"));
+        var appearanceRecipes = new AppearanceRecipes(Path.Combine(content, "world"));
+        var cleric = appearanceRecipes.Classes.Single(c => c.Word(1) == "cleric");
+        var clips = new ClipLibrary(Path.Combine(content, "world", "clips.txt"));
+        var models = new ClassModels(new(content, made), appearanceRecipes, clips, cleric, cleric.Children.Single(b => b.Word(0) == "male"));
         Parallel.ForEach(models.Work(), make => make());
 
         var armour = ModelRoot.Load(Path.Combine(made, "bundle/unit/pc/cleric/armour/cleric_armour_1/cleric_armour_1.glb"));
@@ -156,9 +157,9 @@ public sealed class PeopleTests : IDisposable
             new Vertex { Position = places[i], Bind = new((int)joints[i].X, (int)joints[i].Y, weights[i].X) })];
         foreach (string name in new[] { "sit_loop", "attack03", "run" })
         {
-            var clip = ClipBaker.Bake(clips, clips.MovementsOf("cleric").First(m => m.Name == name), "cleric");
+            var clip = ClipBaker.Bake(clips, clips.AnimationsOf("cleric").First(m => m.Name == name), "cleric");
             for (int sample = 0; sample < clip.Samples; sample += 3)
-                SkirtStaysBelowCape(all, Moments.At(Skeleton.Bones, clip, sample), $"{name} {sample}");
+                SkirtStaysBelowCape(all, ClipSampler.At(Skeleton.Bones, clip, sample), $"{name} {sample}");
         }
     }
 
@@ -168,7 +169,7 @@ public sealed class PeopleTests : IDisposable
         Matrix4x4.Invert(pose[Skeleton.Hips], out var upright);
         var sides = corners.Chunk(3).ToLookup(t => t[0].Bind.First is >= Skeleton.Cape1 and <= Skeleton.Cape3);
         RayTree Of(IEnumerable<Vertex[]> triangles) =>
-            new([.. triangles.SelectMany(t => t).Select(v => v with { Position = Vector3.Transform(Moments.Moved(v, pose), upright) })]);
+            new([.. triangles.SelectMany(t => t).Select(v => v with { Position = Vector3.Transform(ClipSampler.Moved(v, pose), upright) })]);
         var cape = Of(sides[true]);
         var skirt = Of(sides[false].Where(t => t.Any(v => v.Bind.First == Skeleton.SkirtBack || v.Bind.Second == Skeleton.SkirtBack)));
         for (float y = .5f; y < .85f; y += .01f)
@@ -197,11 +198,11 @@ public sealed class PeopleTests : IDisposable
     [InlineData("run_normal", 4.6f)]
     public void A_foot_on_the_ground_does_not_slide(string name, float speed)
     {
-        var clips = new ClipBook(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
-        var gait = (Gait)clips.MovementsOf("warrior").Single(m => m.Name == name);
+        var clips = new ClipLibrary(Path.Combine(ProjectFolder.Find("content"), "world", "clips.txt"));
+        var gait = (Gait)clips.AnimationsOf("warrior").Single(m => m.Name == name);
         float carried = gait.Length * gait.Carry;
-        float start = gait.PoseAt(0)[Channel.RightFoot].Z;
-        float end = gait.PoseAt(carried * .99f)[Channel.RightFoot].Z;
+        float start = gait.PoseAt(0)[PoseChannel.RightFoot].Z;
+        float end = gait.PoseAt(carried * .99f)[PoseChannel.RightFoot].Z;
         Assert.Equal(speed * carried * .99f, start - end, .001f);
     }
 }

@@ -20,7 +20,7 @@ public sealed class RecipeErrorTests : IDisposable
     public void A_thing_names_its_line(string line, string error)
     {
         m_content.Write("world/things.txt", $"// things\n{line}\n");
-        Assert.False(m_content.Build(new ThingsStep()));
+        Assert.False(m_content.Build(new PropsStep()));
         Assert.Contains($"world/things.txt(2): error: {error}", m_content.Log.Replace('\\', '/'));
     }
 
@@ -33,7 +33,7 @@ public sealed class RecipeErrorTests : IDisposable
     public void A_clip_names_the_line_of_its_pose(string line, int number, string error)
     {
         string file = m_content.Write("world/clips.txt", $"stance stand\n  hip 0 0\nclip standing_idle01 1 stand\n{line}\n");
-        var fault = Assert.Throws<ContentError>(() => new ClipBook(file).MovementsOf("townsman"));
+        var fault = Assert.Throws<ContentError>(() => new ClipLibrary(file).AnimationsOf("townsman"));
         Assert.StartsWith($"{file}({number}): error: {error}", fault.ToString());
     }
 
@@ -43,7 +43,7 @@ public sealed class RecipeErrorTests : IDisposable
     public void A_place_names_its_line(string line, string error)
     {
         string file = m_content.Write("world/places/glade.txt", $"place glade size=64\n  {line}\n");
-        var fault = Assert.Throws<ContentError>(() => new Land(RecipeLine.Read(file)[0]));
+        var fault = Assert.Throws<ContentError>(() => new Terrain(ContentLine.Read(file)[0]));
         Assert.StartsWith($"{file}(2): error: {error}", fault.ToString());
     }
 }

@@ -20,29 +20,29 @@ public sealed class ZoneTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    (Place Place, RecipeLine Text, WalkMesh Ground, Footing Footing) Read(string zone = "", string land = Land)
+    (Place Place, ContentLine Text, WalkMesh Ground, WalkClearance Footing) Read(string zone = "", string land = Land)
     {
         string file = Path.Combine(folder, "banks.txt");
         File.WriteAllText(file, land + "\n" + zone);
         string thing = Path.Combine(folder, "wall.txt");
         File.WriteAllText(thing, "thing wall wall seed=6 long=7 high=2.6\nthing lamp_post lamppost");
-        var text = RecipeLine.Read(file)[0];
-        var place = new Place(text, (name, _) => new Workshop().Make(RecipeLine.Read(thing).Single(line => line.Word(1) == name)));
-        var footing = new Footing(place);
-        return (place, text, new(place.Land, footing, new(0, 0, -11)), footing);
+        var text = ContentLine.Read(file)[0];
+        var place = new Place(text, (name, _) => new PropBuilder().Make(ContentLine.Read(thing).Single(line => line.Word(1) == name)));
+        var walkClearance = new WalkClearance(place);
+        return (place, text, new(place.Land, walkClearance, new(0, 0, -11)), walkClearance);
     }
 
     [Fact]
     public void One_walks_over_the_bridge_but_not_through_water_and_walls()
     {
-        var (place, _, ground, footing) = Read();
+        var (place, _, ground, walkClearance) = Read();
         Assert.Null(ground.HeightAt(10, 0));
         Assert.Null(ground.HeightAt(0, -16));
         Assert.Null(ground.HeightAt(2.4f, 0)); // the parapet
         Assert.NotNull(ground.HeightAt(0, 12)); // beyond the bridge
         Assert.Equal(place.Land.Floor(0, 0), ground.HeightAt(0, 0)!.Value, .08f);
 
-        var waypoints = Waypoint.Spread(place.Land, footing, ground);
+        var waypoints = Waypoint.Spread(place.Land, walkClearance, ground);
         Assert.All(waypoints, w => Assert.All(w.Links, link => Assert.Contains(w.Id, waypoints.Single(o => o.Id == link).Links)));
     }
 
@@ -114,7 +114,7 @@ public sealed class ZoneTests : IDisposable
                 exit 5 12 radius=2 to=21401001
             """);
         var files = new StepFiles(ProjectFolder.Find("content"), folder);
-        var units = new UnitBook(files);
+        var units = new UnitIds(files);
         new ZoneRows(Zone.In(place, text, ground), units, new(files)).Write(files);
 
         var zones = TableFile.Read(Path.Combine(folder, "tables/places@zone.txt"));
@@ -133,8 +133,9 @@ public sealed class ZoneTests : IDisposable
               area 5 5 40 40 hour=night
               weather rain hour=night
             """);
-        var night = new Hour(RecipeLine.Read(Path.Combine(ProjectFolder.Find("content"), "world/hours.txt")).Single(l => l.Word(1) == "night"), 0);
-        using var written = JsonDocument.Parse(new Surroundings(place, text, _ => night, _ => "").Write(new StepFiles(ProjectFolder.Find("content"), folder)));
+        var night = new TimeOfDay(ContentLine.Read(Path.Combine(ProjectFolder.Find("content"), "world/hours.txt")).Single(l => l.Word(1) == "night"), 0);
+        using var written = JsonDocument.Parse(new ZoneEnvironments(place, text, _ => night, _ =>
+            "").Write(new StepFiles(ProjectFolder.Find("content"), folder)));
         var areas = written.RootElement.GetProperty("m_listEnvironmentData").EnumerateArray().ToArray();
         for (float x = -23; x < 24; x += 4.7f)
         {
@@ -154,7 +155,7 @@ public sealed class ZoneTests : IDisposable
     [Fact]
     public void A_low_sun_throws_shadows_of_its_own()
     {
-        var (pixels, size) = LightMap.Bake(Read().Place, Numbers.Direction(180, 42), Numbers.Direction(180, 17));
+        var (pixels, size) = LightMap.Bake(Read().Place, ShapeMath.Direction(180, 42), ShapeMath.Direction(180, 17));
         (bool High, bool Low) LitBehindWall(float metres)
         {
             int at = ((int)((24 + 16 - metres) * 8) * size + size / 2) * 4;
@@ -167,8 +168,8 @@ public sealed class ZoneTests : IDisposable
     public void Nobody_starts_in_the_river()
     {
         var (place, text, ground, _) = Read("  zone 1 Field\n    start 10 0");
-        var zone = new Zone(1, text.Below[^1], place, ground);
-        var error = Assert.Throws<ContentError>(() => zone.Reached(zone.Start, 1));
+        var zone = new Zone(1, text.Children[^1], place, ground);
+        var error = Assert.Throws<ContentError>(() => zone.WalkablePoint(zone.Start, 1));
         Assert.Contains("10 0", error.Message);
     }
 }

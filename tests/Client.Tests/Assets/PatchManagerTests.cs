@@ -16,7 +16,7 @@ public sealed class PatchManagerTests : GameHost, IDisposable
 
     public PatchManagerTests()
     {
-        Settings.Server = m_server.Address;
+        LaunchSettings.Server = m_server.Address;
         foreach (string name in (string[])[A, B])
         {
             m_server.Add(name);
@@ -33,7 +33,7 @@ public sealed class PatchManagerTests : GameHost, IDisposable
 
     void IDisposable.Dispose()
     {
-        Settings.Server = "";
+        LaunchSettings.Server = "";
         m_server.Dispose();
         Dispose();
     }

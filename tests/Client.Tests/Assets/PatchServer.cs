@@ -12,7 +12,7 @@ sealed class PatchServer : IDisposable
 
     public PatchServer()
     {
-        m_listener = LocalWeb.Listen(out string address);
+        m_listener = LocalWebServers.Listen(out string address);
         Address = address;
         _ = Serve();
     }

@@ -237,7 +237,7 @@ public class AutoFightTests : PlayerHost
         MetaTable.Instance.Get<spawnerList_data>(1)!.Spawners.Add(new() { Spawner_meta_id = 3 });
         World.SetZoneMetaData(FIELD);
         World.WorldList.Add(new() { Zone_infos = [new() { Zone_meta_link = FIELD }] });
-        Assert.Equal(prey, AutoHaunts.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
+        Assert.Equal(prey, AutoHuntingGrounds.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
     }
 
     /// <summary>Else the game would lead him out of what he has just begun.</summary>
@@ -246,9 +246,9 @@ public class AutoFightTests : PlayerHost
     {
         Pc.p_Transform.Position = new(-5, 0, 0);
         Tell(waits: false);
-        Auto.GrowFor(QUEST);
+        Auto.LevelUpFor(QUEST);
         Auto.BeginStory(QUEST);
-        Auto.LeadOn(QUEST);
+        Auto.ContinueQuests(QUEST);
         Assert.True(Auto.IsAutoQuest(QUEST));
     }
 

@@ -17,12 +17,12 @@ public class AutoPlanTests : PlayerHost
         spawner_data place = new() { Meta_id = 7, X = 15, Z = 15 };
         IconInfo row = new("Boar", "", 7, new(15, 0, 15)) { Spawner = place };
         Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
-        Auto.Hold();
-        Assert.Equal((false, eAUTO_WAIT.Hands, true), (Auto.IsAuto, Auto.Waits, ZoneActionItem.IsGoal(row)));
+        Auto.WaitForPlayer();
+        Assert.Equal((false, eAUTO_WAIT.Hands, true), (Auto.IsAuto, Auto.WaitReason, ZoneActionItem.IsGoal(row)));
         Assert.Equal(new(15, 0, 15), Auto.GetGoalPosition(eAUTO_TYPE.SpawnerMove));
         Auto.EndAuto();
         Pass(3);
-        Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.Waits, ZoneActionItem.IsGoal(row)));
+        Assert.Equal((false, eAUTO_WAIT.None, false), (Auto.IsAuto, Auto.WaitReason, ZoneActionItem.IsGoal(row)));
     }
 
     [Fact]
@@ -42,8 +42,8 @@ public class AutoPlanTests : PlayerHost
         List<string> said = [];
         MsgBoxUI.ShowTwoButtonMessage("", "Leave now?", () => said.Add("yes"), () => said.Add("no"));
         MsgBoxUI.Show("The mill", "It is shut.");
-        AutoWindows windows = new();
-        for (int i = 0; i < 400 && !windows.CloseLeft(areHis: false); i++)
+        IdleWindowCloser windows = new();
+        for (int i = 0; i < 400 && !windows.CloseAbandoned(areHis: false); i++)
         {
             Step(0.1f);
             windows.Update();
@@ -67,27 +67,27 @@ public class AutoPlanTests : PlayerHost
     [Fact]
     public void WhoFallsForTwoQuestsLeavesBothUntilHeHasGrown()
     {
-        AutoDelay delay = new();
-        foreach (int quest in (int[])[1, 2]) Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => delay.Fall(quest)).ToArray());
-        Assert.True(delay.Holds(1) && delay.Holds(2));
+        AutoQuestDelay delay = new();
+        foreach (int quest in (int[])[1, 2]) Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => delay.CountDeath(quest)).ToArray());
+        Assert.True(delay.IsDelayed(1) && delay.IsDelayed(2));
         UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL]++;
-        Assert.False(delay.Holds(1) || delay.Holds(2));
+        Assert.False(delay.IsDelayed(1) || delay.IsDelayed(2));
     }
 
     /// <summary>Else he falls at the same place all night, and never grows.</summary>
     [Fact]
     public void WhoKeepsFallingLooksForWeakerFoesUntilHeHasOutgrownThem()
     {
-        AutoDelay delay = new();
+        AutoQuestDelay delay = new();
         UnitManager.Instance!.PC!.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 21;
         for (int fall = 0; fall < 3; fall++)
         {
-            Assert.Equal(21, delay.Match);
-            delay.Fall(0, foes: 24);
+            Assert.Equal(21, delay.MaxMonsterLevel);
+            delay.CountDeath(0, foes: 24);
         }
-        Assert.Equal(14, delay.Match);
+        Assert.Equal(14, delay.MaxMonsterLevel);
         UnitManager.Instance.PC.p_UnitData[Wire.SyncVar.UNIT_LEVEL] = 25;
-        Assert.Equal(18, delay.Match);
+        Assert.Equal(18, delay.MaxMonsterLevel);
     }
 
     static void LayGround()

@@ -8,7 +8,7 @@ public class OptionAutomateTests : GameHost
     [Theory]
     [InlineData(Developer.GAME_MODE.LIVE, false)]
     [InlineData(Developer.GAME_MODE.NORMAL, true)]
-    public void FivePressesShowThem(Developer.GAME_MODE mode, bool offered)
+    public void FiveClicksRevealTheDeveloperSwitches(Developer.GAME_MODE mode, bool offered)
     {
         Main.Instance!.DEV.GameMode = mode;
         UIHide.AutoMachine.Instance.SetAuto(UIHide.AutoMachineType.Reward, isAuto: true);

@@ -5,10 +5,10 @@ public class GuideShapesTests
     [Fact]
     public void ShapesCloseAndReachTheirEdges()
     {
-        Mesh disc = GuideShapes.Disc(3, 36);
+        Mesh disc = SkillGuideMeshes.Disc(3, 36);
         Assert.Equal((38, 36 * 3), (disc.Vertices.Length, disc.Triangles.Length));
         Assert.Equal(0, Vector3.Distance(disc.Vertices[1], disc.Vertices[^1]), 0.001f);
-        Mesh ring = GuideShapes.Doughnut(24, 1, 2);
+        Mesh ring = SkillGuideMeshes.Doughnut(24, 1, 2);
         Assert.Equal((50, 48 * 3), (ring.Vertices.Length, ring.Triangles.Length));
     }
 
@@ -18,7 +18,7 @@ public class GuideShapesTests
     [InlineData(350, 10, 5)]
     public void ASectorEndsExactlyAtItsAngle(float start, float end, int rim)
     {
-        Mesh sector = GuideShapes.Sector(start, end, 2);
+        Mesh sector = SkillGuideMeshes.Sector(start, end, 2);
         Assert.Equal(rim + 1, sector.Vertices.Length);
         float last = float.RadiansToDegrees(MathF.Atan2(sector.Vertices[^1].X, sector.Vertices[^1].Z));
         Assert.Equal(end, last, 0.01f);

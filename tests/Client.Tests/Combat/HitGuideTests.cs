@@ -5,7 +5,7 @@ public class HitGuideTests() : GameHost(patched: true)
     [Fact]
     public void AWarningOnTheGroundIsGoneWhenTheBlowLands()
     {
-        HitGuides.ShowCrashCircleGuide(3, new(1, 0, 2), 36, 1, action_meta.GuideType_e.Special);
+        SkillGuides.ShowCrashCircleGuide(3, new(1, 0, 2), 36, 1, action_meta.GuideType_e.Special);
         SkillGuideEffect guide = Node.Find<SkillGuideEffect>()!;
         Assert.Equal(38, guide.Node.Get<MeshRenderer>()!.Mesh!.Vertices.Length);
         Pass(0.5f);
@@ -17,8 +17,8 @@ public class HitGuideTests() : GameHost(patched: true)
     [Fact]
     public void AMarkerShowsAVolumeForASecond()
     {
-        HitGuides.ShowDebugColliderSphere(1.5f, new(1, 2, 3));
-        HitGuides.ShowDebugColliderCube(new(1, 2, 4), Quaternion.Identity, Vector3.Zero);
+        SkillGuides.ShowDebugColliderSphere(1.5f, new(1, 2, 3));
+        SkillGuides.ShowDebugColliderCube(new(1, 2, 4), Quaternion.Identity, Vector3.Zero);
         Node ball = Node.Find("debughitsphere")!, box = Node.Find("debughitcube")!;
         Assert.True(LogicFunc.isEqualVectors(new(2.5f, 3.5f, 4.5f), ball.GetRealBounds().Max, 0.001f));
         Assert.Equal(new(0.5f, 1, 2), box.GetRealBounds().Max);

@@ -22,7 +22,7 @@ public sealed class HitShapesTests : TestHost
         UnitData.SetUnitMeta(foe, new unit_data { Meta_id = 1, Radius = 0.5 });
         foe.Initialize(new fade_in_info());
         Node attacker = new("attacker");
-        bool Meets(timeline_event blow) => HitShapes.Meets(blow, attacker, foe);
+        bool Meets(timeline_event blow) => HitDetection.Hits(blow, attacker, foe);
         timeline_event Sector(int from, int to) => new()
         {
             Event_type = TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = from, Range_attack_end_angle = to, Range_attack_end_dist = 3,

@@ -176,7 +176,7 @@ public class HudTests : PlayerHost
     [InlineData("The beacon on the hill has been burning since yesterday, and nobody knows why",
         "The beacon on the hill has been burning since|yesterday, and nobody knows why")]
     [InlineData("Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa😀😀", "Aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa😀|😀")]
-    public void LongLinesAreSaidInPiecesThatEndBetweenWords(string text, string pieces) => Assert.Equal(pieces.Split('|'), ChatPieces.Of(text));
+    public void LongLinesAreSaidInPiecesThatEndBetweenWords(string text, string pieces) => Assert.Equal(pieces.Split('|'), ChatSplitter.Of(text));
 
     [Theory]
     [InlineData("/Ann hi there", "Ann", "hi there")]
@@ -187,7 +187,7 @@ public class HudTests : PlayerHost
     [InlineData("/Bert /shrug fine", "Bert", "/shrug fine")]
     [InlineData("/Bert it's 7/8 full", "Bert", "it's 7/8 full", "/Bert ")]
     public void ANameInFrontMakesALineAWhisper(string text, string target, string words, string begun = "") =>
-        Assert.Equal((target, words), ChatPieces.Address(text, begun));
+        Assert.Equal((target, words), ChatSplitter.Address(text, begun));
 
     [Theory]
     [InlineData(60, false)]
@@ -272,9 +272,9 @@ public class HudTests : PlayerHost
 
     /// <summary>A picture hides what others ask, so nobody takes one while people are looked for.</summary>
     [Theory]
-    [InlineData(RunSearch.eStep.PartyIsAsked, true)]
-    [InlineData(RunSearch.eStep.Runs, false)]
-    public void PicturesWaitForASearch(RunSearch.eStep step, bool opens)
+    [InlineData(RunRequest.eStep.PartyIsAsked, true)]
+    [InlineData(RunRequest.eStep.Runs, false)]
+    public void PicturesWaitForASearch(RunRequest.eStep step, bool opens)
     {
         DataManager.Instance.Access<Party>().Search = new(5) { Step = step };
         m_ui.m_bottomInfo.m_btnUIOff.Clicked.Invoke();
@@ -403,7 +403,7 @@ public class HudTests : PlayerHost
     [InlineData("LeftShift", "Shift")]
     [InlineData("RightControl", "Ctrl")]
     [InlineData("Space", "Space")]
-    public void KeysAreNamedAsTheyArePrinted(string key, string caption) => Assert.Equal(caption, HudKey.Caption(key));
+    public void KeysAreNamedAsTheyArePrinted(string key, string caption) => Assert.Equal(caption, KeyPrompt.Caption(key));
 
     [Fact]
     public void WhatBeginsIsCountedDownAndThenLetsThePlayerGo()

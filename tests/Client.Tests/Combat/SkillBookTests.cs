@@ -59,7 +59,7 @@ public sealed class SkillBookTests : PlayerHost
     }
 
     [Fact]
-    public void ThanksStandAtTheLastRowThatTheyHaveReached()
+    public void BuffLevelBeyondTheTableUsesItsLastRow()
     {
         buff_data thanks = new() { Level_data_list = [new() { Level = 1, Condition_value = 100 }, new() { Level = 2, Condition_value = 300 }] };
         Assert.Equal((300, 300), (BuffManager.GetBuffLevelData(thanks, 2)!.Condition_value, BuffManager.GetBuffLevelData(thanks, 7)!.Condition_value));

@@ -27,7 +27,7 @@ public sealed class GachaResultTests : GameHost
     {
         int opened = 0;
         UIManager.Instance!.Open(eUI_TYPE.GachaResult,
-            new BoxesParam([new() { Reward_type = RewardType_e.gold, Value = 5 }], Things(count - 1), nRemain: 0, () => opened++));
+            new BoxRewardsParam([new() { Reward_type = RewardType_e.gold, Value = 5 }], Things(count - 1), nRemain: 0, () => opened++));
         foreach (int page in pages)
         {
             Assert.Equal(page, Cards);

@@ -27,10 +27,10 @@ public sealed partial class ZoneTests
             Record[] rows = ShopRows();
             game.Data.With(rows);
             MetaTable.Instance.With(rows);
-            game.Purse.Earn(game.Accounts.FindCharacter("Rowan")!, money_type_e.gold, 100);
+            game.Wallet.Earn(game.Accounts.FindCharacter("Rowan")!, money_type_e.gold, 100);
         });
         Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == 100);
-        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_category_e.useitem_etc));
+        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_category_e.useitem_etc));
         StoreBaseLayer shelf = UIManager.Instance!.Get<SimpleStoreUI>(eUI_TYPE.StoreCommon)!.m_baseLayer;
         Meet(() => shelf.Data.Count == 3);
 
@@ -51,7 +51,7 @@ public sealed partial class ZoneTests
         box.SetAmount(99);
         Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
         // At either end the button for the next number is grey, and says so.
-        Assert.Equal((true, false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled, box.m_btnMore.Why != ""));
+        Assert.Equal((true, false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled, box.m_btnMore.DisabledReason != ""));
         box.SetAmount(1);
         Assert.Equal((false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled));
         // A press that comes with the box isn't meant for it.

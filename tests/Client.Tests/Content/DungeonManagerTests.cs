@@ -60,7 +60,7 @@ public sealed class DungeonManagerTests : GameHost
         Assert.Equal(["start"], m_heard);
         // Until the server has let him go he is still there.
         Assert.NotNull(Run.DungeonMeta);
-        Answers.Take(new sa_zone_leave());
+        FakeServerMessages.Take(new sa_zone_leave());
         Assert.Equal((null, default), (Run.DungeonMeta, Manager.DungeonState));
         Tell(Event_Zone_Step_e.Started);
         Assert.Equal(["start"], m_heard);

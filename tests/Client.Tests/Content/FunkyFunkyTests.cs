@@ -16,14 +16,14 @@ public sealed class FunkyFunkyTests
     [InlineData("llrrl", "llll", good, bad)]
     [InlineData("lr", "", great, bad)]
     public void Arrows_and_beat_count_together(string wanted, string entered, MiniPointType_e timing, MiniPointType_e result) =>
-        Assert.Equal(result, FunkyFunkyRules.Judge(wanted, entered, timing));
+        Assert.Equal(result, FunkyFunkyScoring.Judge(wanted, entered, timing));
 
     [Fact]
     public void Equals_keep_their_order_and_points_tell_how_it_went()
     {
-        Assert.Equal([3, 1, 2], FunkyFunkyRules.Rank([Info(1, 6), Info(2, 6), Info(3, 10)]).Select(info => info.Unit_id));
+        Assert.Equal([3, 1, 2], FunkyFunkyScoring.Rank([Info(1, 6), Info(2, 6), Info(3, 10)]).Select(info => info.Unit_id));
         minipoint[] points = [new() { Point_type = great, Point_num = 10 }, new() { Point_type = good, Point_num = 6 }];
-        Assert.Equal([great, good, bad, bad], new[] { 10, 6, 0, 7 }.Select(increase => FunkyFunkyRules.PointTypeOf(increase, points)));
+        Assert.Equal([great, good, bad, bad], new[] { 10, 6, 0, 7 }.Select(increase => FunkyFunkyScoring.PointTypeOf(increase, points)));
 
         static minigame_player_rank_info Info(int unit, int points) => new() { Unit_id = unit, Point = points };
     }

@@ -26,7 +26,7 @@ public sealed class MatchTests : GameHost
     public void Who_is_refused_looks_for_nobody_any_more(ResultCode_e code)
     {
         Party party = DataManager.Instance.Access<Party>();
-        party.Search = new(5) { Step = RunSearch.eStep.Runs };
+        party.Search = new(5) { Step = RunRequest.eStep.Runs };
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_dungeon_select, [], (ushort)code));
         Assert.Equal((false, 0), (MatchingManager.Instance!.IsMatching, party.ZoneMetaId));
     }

@@ -45,7 +45,7 @@ public sealed class RunEntryTests : GameHost
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_matching_register, [], (ushort)ResultCode_e.MATCHING_REGISTER));
         Assert.Null(Party.Search);
         // What runs already isn't ended by a second wish.
-        Party.Search = new(NEST) { Step = RunSearch.eStep.Runs };
+        Party.Search = new(NEST) { Step = RunRequest.eStep.Runs };
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_dungeon_select, [], (ushort)ResultCode_e.NOT_DUNGEON));
         Assert.NotNull(Party.Search);
     }
@@ -54,19 +54,19 @@ public sealed class RunEntryTests : GameHost
     public void The_player_goes_in_with_what_he_chose_whichever_window_is_open()
     {
         Party.Search = new(NEST) { UseTicket = true };
-        Answers.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = NEST, Party_match_member_count = 1 });
-        Answers.Take(new sn_matching_state { Teamstate = MatchingTeamState_e.MatchWait, Members = [new() { Name = "Ann" }] });
+        FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = NEST, Party_match_member_count = 1 });
+        FakeServerMessages.Take(new sn_matching_state { Teamstate = MatchingTeamState_e.MatchWait, Members = [new() { Name = "Ann" }] });
         Assert.Null(Run.DungeonMeta);
-        Answers.Take(new sn_matching_gamestart { Zone_meta_id = NEST, Zonechannel_id = 3 });
+        FakeServerMessages.Take(new sn_matching_gamestart { Zone_meta_id = NEST, Zonechannel_id = 3 });
         Assert.Equal((1, NEST, true, null), (Run.DungeonMeta!.Meta_id, Run.DungeonStepMeta!.Meta_id, Run.UseTicket, Party.Search));
     }
 
     [Fact]
     public void Whoever_is_taken_along_hears_the_place_but_goes_nowhere_by_himself()
     {
-        Answers.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = NEST, Party_match_member_count = 2 });
-        Assert.Equal(RunSearch.eStep.Told, Party.Search!.Step);
-        Answers.Take(new sa_dungeon_select { Type = StartDungeonType_e.ZoneEnter, Zone_meta_id = ALONE, Zonechannel_id = 3 });
+        FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = NEST, Party_match_member_count = 2 });
+        Assert.Equal(RunRequest.eStep.Told, Party.Search!.Step);
+        FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.ZoneEnter, Zone_meta_id = ALONE, Zonechannel_id = 3 });
         Assert.Equal((NEST, null), (Party.ZoneMetaId, Run.DungeonMeta));
     }
 

@@ -28,8 +28,8 @@ public class LookupTests : GameHost
         Assert.Equal(default, GameDataFunc.ToMoneyType(RewardType_e.honor_coin));
         Assert.Equal("", GameDataFunc.GetGardenSpriteName(DungeonType_e.Hell));
         Assert.Equal(5, CollectionBook.ConvertCollectionType(0));
-        Assert.Equal(default, CostumeRows.GetCostumeEquipIndex(EquipType_e.Necklace));
-        Assert.Equal(EquipType_e.Weapon, CostumeRows.GetCostumeEquipPosition(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2));
+        Assert.Equal(default, CostumeLookups.GetCostumeEquipIndex(EquipType_e.Necklace));
+        Assert.Equal(EquipType_e.Weapon, CostumeLookups.GetCostumeEquipPosition(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2));
         Assert.Equal(DisplayUIType_e.SystemOption, UIManager.GetDisplayTypeForGoods(UIManager.ConvertMenuTypeToUIType(DisplayUIType_e.Option)));
         Assert.Equal("메뉴", UIManager.GetMenuTitle(eUI_TYPE.MsgBox));
         Assert.Equal((6999, 9998), (ItemManager.GetTypeOrder(ItemType_e.UsePotion, 0), ItemManager.GetTypeOrder(ItemType_e.EquipNormal, EquipType_e.Helmet)));
@@ -58,10 +58,10 @@ public class LookupTests : GameHost
     public void ACostumeHasThePlaceOfItsLastItem()
     {
         costume_meta.costume_data costume = new() { Item_meta_weapon_id2 = 5, Item_meta_wing_id = 6 };
-        Assert.Equal(EquipType_e.Wing, CostumeRows.GetCostumeEquipPositionType(costume));
-        Assert.Equal(5, CostumeRows.GetCostumeItemMetaId(costume, EquipType_e.Weapon));
-        Assert.Equal(0, CostumeRows.GetCostumeItemMetaId(costume, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1));
-        Assert.Equal(EquipType_e.Helmet, CostumeRows.GetCostumeEquipPositionType(new()));
+        Assert.Equal(EquipType_e.Wing, CostumeLookups.GetCostumeEquipPositionType(costume));
+        Assert.Equal(5, CostumeLookups.GetCostumeItemMetaId(costume, EquipType_e.Weapon));
+        Assert.Equal(0, CostumeLookups.GetCostumeItemMetaId(costume, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1));
+        Assert.Equal(EquipType_e.Helmet, CostumeLookups.GetCostumeEquipPositionType(new()));
     }
 
     [Fact]

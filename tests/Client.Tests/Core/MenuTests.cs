@@ -5,12 +5,12 @@ using Ardo.Data;
 using Ardo.Guilds;
 using Ardo.Items;
 using Ardo.Menus;
-using Ardo.Mounts;
 using Ardo.Options;
 using Ardo.People;
 using Ardo.Progression;
 using Ardo.Quests;
 using Ardo.Ui;
+using Ardo.Vehicles;
 using ardo_define_guild;
 using dungeon_meta;
 using zone_meta;
@@ -43,7 +43,7 @@ public class MenuTests : GameHost
         Opens(Menu.Vehicle_gacha, eUI_TYPE.Vehicle, new VehicleUI.VehicleParam((VehicleUI.eMENU)2));
         Opens(Menu.StorePet, eUI_TYPE.Pet, new PetUI.PetParam((PetUI.eMainTab)2));
         Opens(Menu.StoreSupplies, eUI_TYPE.Store, new StoreParam(3, 53112001));
-        Opens(Menu.StoreEvent, eUI_TYPE.StoreCommon, new ShopParam((store_meta.store_category_e)16));
+        Opens(Menu.StoreEvent, eUI_TYPE.StoreCommon, new StoreCommonParam((store_meta.store_category_e)16));
         Opens(Menu.SlateCarving, eUI_TYPE.Plate, new PlateUI.PlateParam((PlateUI.ePHASE)2));
         Opens(Menu.PeriodQuest, eUI_TYPE.Mission, new CombineMissionUI.CombineMissionParam((CombineMissionUI.eTAB)1));
         Opens(Menu.Quest_daily, eUI_TYPE.QuestJournal, new QuestJournalParam(0, (ardo_define.QuestType_e)10));
@@ -97,10 +97,10 @@ public class MenuTests : GameHost
             new zone_data { Meta_id = 0, Type = ardo_define.AreaType_e.Dungeon },
             new zone_data { Meta_id = 7, Type = ardo_define.AreaType_e.TownUnder });
         if (begun is "search" or "match")
-            DataManager.Instance.Access<Party>().Search = new(0) { Step = begun == "search" ? RunSearch.eStep.Runs : RunSearch.eStep.PartyIsAsked };
+            DataManager.Instance.Access<Party>().Search = new(0) { Step = begun == "search" ? RunRequest.eStep.Runs : RunRequest.eStep.PartyIsAsked };
         if (begun == "underground") DataManager.Instance.Access<Data.World>().SetZoneMetaData(7);
         if (begun == "room") RoomManager.Instance.roomInfo = new();
-        Assert.Equal((opens, asks), (MenuGate.CanOpenUI(window), Ui.IsOpenUI(eUI_TYPE.MsgBox)));
+        Assert.Equal((opens, asks), (MatchingMenuGuard.CanOpenUI(window), Ui.IsOpenUI(eUI_TYPE.MsgBox)));
     }
 
     [Fact]
@@ -111,9 +111,9 @@ public class MenuTests : GameHost
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyInvite("Anna", 8, 0, 10, null, () => rejected.Add("party")));
         RequestBoxUI.OpenRequestWindow(new RequestBoxUI.PartyTimeSpace("Anna", 8, 0, 10, null, () => rejected.Add("garden")));
         Assert.Equal(["party"], rejected);
-        Assert.False(MenuGate.CanOpenUI(eUI_TYPE.DungeonUI));
+        Assert.False(MatchingMenuGuard.CanOpenUI(eUI_TYPE.DungeonUI));
         Assert.Equal(["party", "garden"], rejected);
-        Assert.True(MenuGate.CanOpenUI(eUI_TYPE.DungeonUI));
+        Assert.True(MatchingMenuGuard.CanOpenUI(eUI_TYPE.DungeonUI));
     }
 
     /// <summary>With the dungeon chosen, if the quest names one; not for a player whose bag is full.</summary>

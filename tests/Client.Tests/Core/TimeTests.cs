@@ -57,7 +57,7 @@ public class TimeTests : GameHost
     [InlineData(135, "2:15")]
     [InlineData(3735, "1:02:15")]
     [InlineData(90_000, "25:00:00")]
-    public void AClockLeavesNothingOut(int seconds, string text) => Assert.Equal(text, Say.Clock(seconds));
+    public void AClockLeavesNothingOut(int seconds, string text) => Assert.Equal(text, UiFormat.Clock(seconds));
 
     [Theory]
     [InlineData(86_400, "1 d")]
@@ -69,7 +69,7 @@ public class TimeTests : GameHost
     public void AWholeTimeLeavesOutWhatSaysNothing(int seconds, string text)
     {
         TestBundles.Texts("23531\t{0} s\t23532\t{0} m {1}\t23533\t{0} h {1}\t23534\t{0} d\t20103\t{0} h\t23519\t{0} min\t");
-        Assert.Equal(text, Say.Length(TimeSpan.FromSeconds(seconds)));
+        Assert.Equal(text, UiFormat.Duration(TimeSpan.FromSeconds(seconds)));
     }
 
     [Theory]

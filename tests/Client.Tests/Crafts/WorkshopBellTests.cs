@@ -21,7 +21,7 @@ public sealed class WorkshopBellTests : GameHost
         MetaTable.Instance.With(new recipe_data { Meta_id = BREAD, Meta_name = "Bread" });
         DataManager.Instance.Access<Making>().Set([Order(1, 0), Order(2, 2)], 2, 2, []);
         // The first one was done before the last gate.
-        new Node("bell").Add<WorkshopBell>();
+        new Node("bell").Add<MakingDoneNotice>();
         Pass(1.5f);
         Assert.Equal(0, Told);
         Pass(2);

@@ -26,7 +26,7 @@ public sealed partial class ZoneTests
             game.Data.With(rows);
             MetaTable.Instance.With(rows);
             rowan = game.Accounts.FindCharacter("Rowan")!;
-            game.Goods.Give(rowan, CRUMB, 5);
+            game.Inventory.Give(rowan, CRUMB, 5);
         });
         DataManager.Instance.Access<Making>().UpdateMakingLevelData();
         Network.cq_making_list(ardo_msg_inventory.making_type_e.making);
@@ -42,7 +42,7 @@ public sealed partial class ZoneTests
         Tap(recipe.m_btnMake);
         recipe.m_btnMake.OnClick();
         Meet(() => !UIManager.Instance.IsWaiting() && window.m_lbNowMakingCount.Text == "1/2" && Recipes.Held(CRUMB) == 3);
-        game.Do(() => game.Goods.Take(rowan, CRUMB, 2));
+        game.Do(() => game.Inventory.Take(rowan, CRUMB, 2));
         Meet(() => Recipes.Held(CRUMB) == 1);
 
         // Now too little is left, and the button says so instead of asking the realm.

@@ -49,7 +49,7 @@ public class AbilityTests : GameHost
     }
 
     [Fact]
-    public void AWayLeadsOnlyIntoItsZone()
+    public void WarpPositionIsFoundOnlyForItsTargetZone()
     {
         Tables.With(
             new activate_data { Meta_id = 3, Data = [new() { Active_type = activate_meta.ActiveType_e.ZoneWarp, Meta_id = 20 }] },

@@ -121,7 +121,7 @@ public class AccountTests : GameHost
         other.SetStat(SyncVar.PC_EXP1, 1);
         other.SetStat(SyncVar.PC_EXP1 + 1, -1);
         Assert.Equal(0x1_FFFF_FFFF, other.GetSyncVarData64(SyncVar.PC_EXP1));
-        Answers.Take(new sa_zone_other_character_info2 { CharacterInfo = new() { Name = "Rowan" } });
+        FakeServerMessages.Take(new sa_zone_other_character_info2 { CharacterInfo = new() { Name = "Rowan" } });
         Assert.Equal(("Rowan", 0), (other.GetCharUnitName(), other.GetData64(SyncVar.PC_EXP1)));
     }
 }

@@ -35,7 +35,7 @@ public class BadgeRuleTests : GameHost
     [InlineData(1, 2, true)]
     [InlineData(2, 2, false)]
     [InlineData(3, 4, false)]
-    public void ADayThatWaitsHasADot(int received, int receivable, bool shown)
+    public void UnclaimedAttendanceDayHasABadge(int received, int receivable, bool shown)
     {
         Tables.With(Enumerable.Range(1, 3).Select(id => new attendance_data { Meta_id = id, AttendanceType = (int)AttendanceType_e.AttendanceMonth }));
         Badges.AddBadgePacket(eBadgeType.AccessItem, new sa_attendance_list
@@ -59,7 +59,7 @@ public class BadgeRuleTests : GameHost
             },
             new recipe_data { Meta_id = 2, Type = recipe_type_e.equip, Unlock = false },
             new recipe_data { Meta_id = 3, Type = recipe_type_e.equip, Unlock = true, Making_level = 2 });
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.PC_GOLD2] = gold };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.PC_GOLD2] = gold };
         Own((10, new() { Meta_id = 5, Item_type = ItemType_e.EtcAdjurvants }, ore, 0));
         DataManager.Instance.Access<Making>().AddBookMark(1);
         Badges.UpdateBadge(eBadgeType.SmithyItem);
@@ -115,7 +115,7 @@ public class BadgeRuleTests : GameHost
     public void WhatFeedsAPotentialHasADot(int level, ItemType_e thing, bool shown)
     {
         Tables.With(new potential_meta.potential_data { Meta_id = 1, Type = EquipType_e.Shoes, Level_data_list = [new(), new()] });
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = level };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.UNIT_LEVEL] = level };
         Own((10, new() { Meta_id = 5, Item_type = thing }, 1, 0));
         Badges.UpdateBadge(eBadgeType.PotentialItem);
         Assert.Equal(shown ? [1L] : [], Badges.GetBadgeIds(eBadgeType.PotentialShoesItem));

@@ -42,7 +42,7 @@ public class CollectionBookTests : GameHost
             {
                 Meta_id = 61, Category = bookcategory_e.Equipment, Type = collectionType_e.Set, Job = JobType_e.Archer, Setitem_list = [BOW],
             });
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 1 };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.UNIT_LEVEL] = 1 };
         m_Book = DataManager.Instance.Access<CollectionBook>();
     }
 
@@ -146,7 +146,7 @@ public class CollectionBookTests : GameHost
     public void WhatIsPutOnLosesItsDot()
     {
         m_Items.InsertElement(new() { Item_db_id = 7, Item_meta_id = HELMET, Item_count = 1 }, bNew: true);
-        Answers.Take(new ardo_msg_inventory.sa_items_equip { Equipinfos = new() { Item_db_ids = new() { [3] = 7 } } });
+        FakeServerMessages.Take(new ardo_msg_inventory.sa_items_equip { Equipinfos = new() { Item_db_ids = new() { [3] = 7 } } });
         Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuCollectionBook));
     }
 
@@ -154,7 +154,7 @@ public class CollectionBookTests : GameHost
     public void AStepThatIsTakenIsNoLongerOpen()
     {
         m_Book.SetAddedItem(SWORD);
-        Answers.Take(new ardo_msg_area.sa_conduct_reward { Conduct_type = ConductReward_e.Fish, Conduct_meta_id = 10, Step = 1 });
+        FakeServerMessages.Take(new ardo_msg_area.sa_conduct_reward { Conduct_type = ConductReward_e.Fish, Conduct_meta_id = 10, Step = 1 });
         CollectionBook.CollectionReward reward = m_Book.GetItemDataByType(bookcategory_e.Equipment, 0)!.collectionReward;
         Assert.False(reward.IsReward());
         Assert.Equal([1, 0, 0, 0, 0], reward.ListRewardStep);

@@ -12,7 +12,7 @@ public class CoolTimeTests() : GameHost(patched: true)
     public void EachKindOfSkillHasItsOwnCoolDown(SkillType_e type, float full)
     {
         MetaTable.Instance.With(new skill_data { Meta_id = 1, SkillType = type, CoolTime = 1500 });
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 2500, [SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE] = 5000 };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.UNIT_SKILLCOOLDOWN_RATE] = 2500, [SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE] = 5000 };
         float left = 9, whole = 9;
         Assert.False(CoolTime.GetCoolTime(CoolTime.eTYPE.Skill, 1, ref left, ref whole));
         Assert.Equal(0, left);
@@ -25,7 +25,7 @@ public class CoolTimeTests() : GameHost(patched: true)
     [Theory]
     [InlineData(7, true)]
     [InlineData(8, false)]
-    public void WhoComesBackFromTheLobbyAtOnceGoesOnWaiting(long next, bool waits)
+    public void CoolDownSurvivesTheLobbyForTheSameCharacterOnly(long next, bool waits)
     {
         Account account = DataManager.Instance.Access<Account>();
         account.SetCharacterDbID(7);

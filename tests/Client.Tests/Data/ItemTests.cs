@@ -37,7 +37,7 @@ public class ItemTests : GameHost
         tables.With(
             new weapon_data { Meta_id = 1, Weapon_type = WeaponType_e.Longsword },
             new character_data { Meta_id = 1, JobType = JobType_e.Warrior });
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 10, [SyncVar.PC_MAX_INVENTORY_ITEM] = 5 };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.UNIT_LEVEL] = 10, [SyncVar.PC_MAX_INVENTORY_ITEM] = 5 };
         Item.AddEvent_ChangeAction((id, change) => m_Changes.Add((id, change)));
         m_Equip.SetItem(new equipInfos());
     }
@@ -109,7 +109,7 @@ public class ItemTests : GameHost
         bag.UpdateEquipBox([1, 2, 3]);
         Assert.True(bag.IsBestEquip);
         Assert.Equal(2, InventoryManager.GetInvenCount());
-        ((PlayerUnit)DataManager.Instance.Player!)[SyncVar.UNIT_LEVEL] = 60;
+        ((FakePlayerUnit)DataManager.Instance.Player!)[SyncVar.UNIT_LEVEL] = 60;
         bag.UpdateNoneEquipableBox();
         Assert.False(bag.IsBestEquip);
     }

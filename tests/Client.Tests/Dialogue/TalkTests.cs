@@ -153,7 +153,7 @@ public class TalkTests : PlayerHost
             Meta_id = 1, Npc_unit_meta_id = FOLK, Reward_meta_id = 1, Start_date = "2000-01-01 00:00", End_date = "2100-01-01 00:00",
         });
         LocalText.Translate = id => id < s_Texts.Length ? s_Texts[id] : "A present!";
-        Answers.Take(new sa_talk_npc_event { Unit_instant_id = FOLK_ID });
+        FakeServerMessages.Take(new sa_talk_npc_event { Unit_instant_id = FOLK_ID });
         Pass(2);
         Talks.SetDialog([OTHERS], 0, null, 0, 0);
         Window!.OnClickSkip();

@@ -37,7 +37,7 @@ public sealed class CostumeTests : GameHost
     [Fact]
     public void A_trunk_shows_the_rates_of_its_table_out_of_a_hundred()
     {
-        List<ChanceLine> lines = ChanceLine.Of(new()
+        List<GachaRate> lines = GachaRate.Of(new()
         {
             Rewards = [new() { Costume_meta_id = HAT, Rate = 3 }, new() { Costume_meta_id = COAT, Rate = 1 },
                 new() { Costume_meta_id = WINGS, Rate = 5, Character_meta_id = 7 }],

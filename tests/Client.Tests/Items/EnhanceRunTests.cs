@@ -30,7 +30,7 @@ public sealed class EnhanceRunTests : GameHost
     [Fact]
     public void AGoodAnswerIsShownWithWhatWasBeforeAndEndsOnce()
     {
-        EnhanceRun? shown = null;
+        EnhanceAttempt? shown = null;
         Assert.True(Begin(run => shown = run));
         Assert.False(Begin(_ => m_Seen.Add("twice")));
         Step();
@@ -41,7 +41,7 @@ public sealed class EnhanceRunTests : GameHost
         shown.End();
         shown.End();
         Assert.Equal(["over"], m_Seen);
-        Assert.False(EnhanceRun.IsRunning);
+        Assert.False(EnhanceAttempt.IsRunning);
     }
 
     [Theory]
@@ -56,10 +56,10 @@ public sealed class EnhanceRunTests : GameHost
         Step();
         Step();
         Assert.Equal(["over"], m_Seen);
-        Assert.False(EnhanceRun.IsRunning);
+        Assert.False(EnhanceAttempt.IsRunning);
     }
 
-    bool Begin(Action<EnhanceRun> show) => EnhanceRun.Begin<Message.SmeltingShowEnhanceResult>(
+    bool Begin(Action<EnhanceAttempt> show) => EnhanceAttempt.Begin<Message.SmeltingShowEnhanceResult>(
         m_Page, Id_e.sa_item_enhance, () => NetworkManager.Instance!.cq_item_enhance(1, 2, 0), thing: 1, materials: [2], show, () => m_Seen.Add("over"));
 
     static void Answer(ResultCode_e result)

@@ -21,10 +21,10 @@ public class GearRowTests() : GameHost(patched: true)
         MetaTable.Instance.With(new[] { 1, 2 }.Select(id => new item_data { Meta_id = id, Extra_type = Extra_Type_e.Weapon_meta_id, Extra_value = id }));
         MetaTable.Instance.With(new character_data { Meta_id = 7, Weapon_type1 = WeaponType_e.Longsword, Weapon_type2 = WeaponType_e.Dagger });
         Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1,
-            CostumeRows.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id = 1 }, 7));
+            CostumeLookups.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id = 1 }, 7));
         Assert.Equal(costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2,
-            CostumeRows.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id2 = 2 }, 7));
-        Assert.Equal(costume_equip_index_e.COSTUME_WING_INDEX, CostumeRows.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_wing_id = 2 }, 7));
+            CostumeLookups.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_weapon_id2 = 2 }, 7));
+        Assert.Equal(costume_equip_index_e.COSTUME_WING_INDEX, CostumeLookups.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_wing_id = 2 }, 7));
     }
 
     /// <summary>Each step adds a twentieth, and nothing of it is cut off.</summary>

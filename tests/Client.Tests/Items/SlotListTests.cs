@@ -44,7 +44,7 @@ public sealed class SlotListTests : GameHost
         Gain(HERB, HELMET, JEWEL, SWORD, HELMET, KEEPSAKE, JEWEL);
         Step();
         Assert.Equal([6, 2, 5, 4, 3, 7, 1], m_List.Ids);
-        m_List.Shows = item => item.MetaId == HELMET;
+        m_List.Filter = item => item.MetaId == HELMET;
         m_List.Refresh();
         Step();
         Assert.Equal([2, 5], m_List.Ids);
@@ -78,14 +78,14 @@ public sealed class SlotListTests : GameHost
         DataManager.Instance.Access<Equip>().SetItem(new ardo_msg_inventory.equipInfos());
         Gain([.. Enumerable.Range(0, 2000).Select(i => 1 + (i % 5))]);
         m_List.Fill();
-        Assert.InRange(Effort.Work(m_List.Fill), 0, 50);
+        Assert.InRange(CostMeter.Work(m_List.Fill), 0, 50);
 
         ScrollView view = m_List.m_slots.Node.Get<ScrollView>()!;
         Frames(40);
         long still = Frames(0), moving = Frames(40);
         Assert.InRange(moving - still, long.MinValue, 5_000);
 
-        long Frames(float way) => Effort.Memory(() =>
+        long Frames(float way) => CostMeter.Memory(() =>
         {
             for (int i = 0; i < 100; i++)
             {

@@ -44,7 +44,7 @@ public sealed class SmeltingTests : GameHost
     public void ReinforcingEndsWellOrNotAndTheBenchShowsIt(int level, eUI_TYPE expected, string from, string to)
     {
         Dare(10);
-        Assert.True(EnhanceRun.IsRunning);
+        Assert.True(EnhanceAttempt.IsRunning);
         Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, level) });
         ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(expected)!;
         Assert.False(result.m_stage.m_after.Active);
@@ -56,7 +56,7 @@ public sealed class SmeltingTests : GameHost
         Pass(0.5f);
         result.Back();
         Step();
-        Assert.False(EnhanceRun.IsRunning);
+        Assert.False(EnhanceAttempt.IsRunning);
         Assert.False(UIManager.Instance.IsOpenUI(expected));
         Assert.Equal($"+{level}", m_Window.m_bench.m_from.Text);
     }
@@ -74,20 +74,20 @@ public sealed class SmeltingTests : GameHost
     }
 
     [Fact]
-    public void WhatComesBetweenLeavesNothingOpen()
+    public void InterruptedEnhancementShowsNoResult()
     {
         Dare(10);
         Answer(Id_e.sa_item_enhance, new sa_item_enhance(), ResultCode_e.ITEM_ENHANCE);
         Step();
         Step();
-        Assert.False(EnhanceRun.IsRunning);
+        Assert.False(EnhanceAttempt.IsRunning);
         UIManager.Instance!.Close(eUI_TYPE.MsgBox, bImmediate: true, bDestroy: false);
 
         // The window closes before the answer, which then changes the sword and shows nothing.
         Yes();
-        Assert.True(EnhanceRun.IsRunning);
+        Assert.True(EnhanceAttempt.IsRunning);
         UIManager.Instance.Close(eUI_TYPE.Smelting, bImmediate: true, bDestroy: false);
-        Assert.False(EnhanceRun.IsRunning);
+        Assert.False(EnhanceAttempt.IsRunning);
         Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, 7) });
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.ItemUpgradeSuccess));
         Assert.True(ItemManager.GetElement(10, out Item.Element sword));
@@ -95,7 +95,7 @@ public sealed class SmeltingTests : GameHost
     }
 
     [Fact]
-    public void StepsGoFromOneToTheOther()
+    public void SuccessionMovesTheReinforcementToTheOtherItem()
     {
         m_Window.ChangePhase(SmeltingUI.ePHASE.Successive);
         Dare(10, 11);
@@ -120,7 +120,7 @@ public sealed class SmeltingTests : GameHost
 
     /// <summary>The last step is no reason to ask for a piece that lies there.</summary>
     [Fact]
-    public void APieceAtItsHeightStaysAndSaysSo()
+    public void FullyReinforcedItemStaysOnTheBenchAndSaysWhy()
     {
         Dare(10);
         Answer(Id_e.sa_item_enhance, new sa_item_enhance { ResultItem = Thing(10, SWORD, 8) });
@@ -134,7 +134,7 @@ public sealed class SmeltingTests : GameHost
 
     /// <summary>What lies on the bench stays there while loot comes in.</summary>
     [Fact]
-    public void LootDisturbsNobody()
+    public void NewLootLeavesTheBenchAsItIs()
     {
         Press(10);
         DataManager.Instance.Access<Item>().InsertElement(Thing(12, SWORD, 0), bNew: false);
@@ -155,14 +155,14 @@ public sealed class SmeltingTests : GameHost
     }
 
     /// <summary>Looks at the end of a try and goes back.</summary>
-    SparkRing Seen(eUI_TYPE type)
+    ChanceWheel Seen(eUI_TYPE type)
     {
         ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(type)!;
         Pass(2);
         Assert.True(result.m_stage.m_after.Active);
         result.m_stage.Pressed.Invoke();
         Step();
-        Assert.False(EnhanceRun.IsRunning);
+        Assert.False(EnhanceAttempt.IsRunning);
         return result.m_stage;
     }
 
@@ -182,7 +182,7 @@ public sealed class SmeltingTests : GameHost
     {
         // Nobody listens, so each request breaks the line anew.
         NetworkManager.Instance!.p_ConnectError = 0;
-        m_Window.m_bench.Dared.Invoke();
+        m_Window.m_bench.Confirmed.Invoke();
         // Only the first stroke asks.
         UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.OnClickConfirm();
         Step();

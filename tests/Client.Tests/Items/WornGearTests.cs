@@ -36,18 +36,18 @@ public sealed class WornGearTests : GameHost
     [Fact]
     public void OfTwoWeaponsOnlyTheStrongerOneCounts()
     {
-        Assert.Equal((true, false, false), (WornGear.Rests(Find(WEAK_WORN)), WornGear.Rests(Find(STRONG_WORN)), WornGear.Rests(Find(IN_BAG))));
+        Assert.Equal((true, false, false), (EquippedItems.Rests(Find(WEAK_WORN)), EquippedItems.Rests(Find(STRONG_WORN)), EquippedItems.Rests(Find(IN_BAG))));
         Assert.Equal(0, InventoryManager.GetReinforcePower());
         // Reinforced twice it is the stronger one, and its steps count.
         ItemManager.Change(WEAK_WORN, static (ref item) => item.ReinforceLevel = 2);
-        Assert.Equal((false, 60), (WornGear.Rests(Find(WEAK_WORN)), InventoryManager.GetReinforcePower()));
+        Assert.Equal((false, 60), (EquippedItems.Rests(Find(WEAK_WORN)), InventoryManager.GetReinforcePower()));
     }
 
     /// <summary>What is locked keeps its steps, and a jewel goes only where none lies.</summary>
     [Theory]
     [InlineData(false, 110)]
     [InlineData(true, 100)]
-    public void StepsOfALockedPieceAreNotPromised(bool locked, int power)
+    public void LockedItemPassesNoReinforcementOn(bool locked, int power)
     {
         ItemManager.Change(WEAK_WORN, (ref item) => item.Lock = locked);
         Assert.Equal((!locked, power), (Succession.Helps(Find(WEAK_WORN), Find(IN_BAG)), Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true)));

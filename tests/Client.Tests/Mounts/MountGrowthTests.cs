@@ -1,3 +1,4 @@
+using Ardo.Vehicles;
 using Ardo.World;
 using ardo_define;
 using vehicle_meta;

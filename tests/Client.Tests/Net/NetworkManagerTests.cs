@@ -146,7 +146,7 @@ public class NetworkManagerTests : GameHost
     }
 
     [Fact]
-    public void ATicketCountsForOneZone()
+    public void DoubleRewardTicketIsSentForOneZoneOnly()
     {
         Connect();
         DataManager.Instance.Access<Dungeon>().UseTicket = true;

@@ -138,7 +138,7 @@ public sealed class ReconnectTests : GameHost
     public void ARealmThatComesBackElsewhereIsFound()
     {
         using ScriptedServer next = new();
-        using HttpListener portal = LocalWeb.Listen(out string address);
+        using HttpListener portal = LocalWebServers.Listen(out string address);
         _ = Task.Run(async () =>
         {
             HttpListenerContext request = await portal.GetContextAsync();
@@ -148,7 +148,7 @@ public sealed class ReconnectTests : GameHost
         Change(eSCENE_TYPE.Lobby);
         Connect();
         DataManager.Instance.Access<Data.Account>().LastConnection.ConnectServerInfo = new() { ServerSeq = 3 };
-        Settings.Server = address;
+        LaunchSettings.Server = address;
         try
         {
             m_Server.Dispose();
@@ -159,7 +159,7 @@ public sealed class ReconnectTests : GameHost
         }
         finally
         {
-            Settings.Server = "";
+            LaunchSettings.Server = "";
         }
     }
 

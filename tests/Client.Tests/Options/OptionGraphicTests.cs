@@ -86,23 +86,23 @@ public class OptionGraphicTests : GameHost
     public void TheMachineDecidesUntilItsPlayerChooses()
     {
         Preferences.Delete(SystemOption.GRAPHICS_KEY);
-        FirstLevel.Keep(hasGraphicsCard: true);
+        AutoGraphicsLevel.Initialize(hasGraphicsCard: true);
         Kept.Initialize();
-        Assert.Equal((QualityOptions[4], FirstLevel.FRAMES), (Model.Option, Clock.FrameRate));
-        FirstLevel.Take(3, held: 4);
+        Assert.Equal((QualityOptions[4], AutoGraphicsLevel.FRAMES), (Model.Option, Clock.FrameRate));
+        AutoGraphicsLevel.Apply(3, held: 4);
         Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Open();
         Close(); // who only looks has chosen nothing
-        FirstLevel.Take(2, held: 4);
+        AutoGraphicsLevel.Apply(2, held: 4);
         Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Open().m_shadowDisplayToggleGroup.Check(1);
         Close(); // nor has who wants fewer shadows
-        FirstLevel.Take(1, held: 4);
+        AutoGraphicsLevel.Apply(1, held: 4);
         Assert.Equal((QualityOptions[1] | WORLD_PROP_ALPHA_BLEND_ENABLE, OPTION_STATE.eMyOn), (Model.Option, Kept.UseShadow));
         Open().m_presetToggleGroup.Check(3);
         Close();
-        FirstLevel.Take(1, held: 4);
-        FirstLevel.Keep(hasGraphicsCard: true);
+        AutoGraphicsLevel.Apply(1, held: 4);
+        AutoGraphicsLevel.Initialize(hasGraphicsCard: true);
         Kept.Initialize();
         Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
     }

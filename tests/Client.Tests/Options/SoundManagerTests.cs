@@ -95,9 +95,9 @@ public class SoundManagerTests : GameHost
         fire.SetData(new() { m_name = "fire", m_position = new(10, 0, 0), m_envAudioSourceData = new() { m_volume = 0.5f, m_loop = true, m_maxDistance = 8 } });
         AudioSource source = fire.Node.Get<AudioSource>()!;
         source.Clip = Clip("fire");
-        fire.Hear(Vector3.Zero);
+        fire.UpdateListener(Vector3.Zero);
         Assert.False(fire.IsPlaying);
-        fire.Hear(new(2, 0, 0));
+        fire.UpdateListener(new(2, 0, 0));
         Assert.True(source.Playing, "its border belongs to it");
         Assert.Equal(Sounds.GetVolume(OptionDevice.eSOUND_TYPE.eEffect), source.Volume);
 
@@ -111,10 +111,10 @@ public class SoundManagerTests : GameHost
         Pass(1.2f);
         Assert.Equal(0.5, source.Volume, 0.01);
 
-        fire.Hear(new(30, 0, 0));
+        fire.UpdateListener(new(30, 0, 0));
         Assert.False(source.Playing);
         Sounds.StopOtherSound();
-        fire.Hear(new(10, 0, 0));
+        fire.UpdateListener(new(10, 0, 0));
         Assert.False(fire.IsPlaying);
     }
 

@@ -37,7 +37,7 @@ public class SpecializationTests : GameHost
         }));
         new Node("Main").Add<Main>().Enabled = false;
         Main.Instance!.p_Milestone = Milestone.M12;
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = 19 };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.UNIT_LEVEL] = 19 };
         m_Manager = new Node("Specialization").Add<SpecializationManager>();
     }
 
@@ -50,7 +50,7 @@ public class SpecializationTests : GameHost
     [InlineData(7, 19, false)]
     public void AStepWaitsForLevelAndTime(int light, int level, bool waits)
     {
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.UNIT_LEVEL] = level };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.UNIT_LEVEL] = level };
         Assert.Equal(waits, SpecializationManager.IsMaxEnhanceLevel(light, out _));
     }
 

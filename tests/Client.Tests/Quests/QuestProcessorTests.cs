@@ -103,9 +103,9 @@ public class QuestProcessorTests : PlayerHost
         {
             Assert.Equal((QuestJournalUI.eQuestState.Acceptable, false, true),
                 (Shown(), QuestManager.IsProgress(quest), QuestHandler.IsNpcQuestUnitAcceptAble(202)));
-            Answers.Take(new sn_quest_start { QuestId = quest, QuestInfo = Info(quest) });
+            FakeServerMessages.Take(new sn_quest_start { QuestId = quest, QuestInfo = Info(quest) });
             Assert.Equal(QuestJournalUI.eQuestState.InProgress, Shown());
-            Answers.Take(new sa_quest_giveup { Quest_meta_id = quest });
+            FakeServerMessages.Take(new sa_quest_giveup { Quest_meta_id = quest });
         }
     }
 
@@ -114,10 +114,10 @@ public class QuestProcessorTests : PlayerHost
     {
         Quests.SetQuestList([Info(ERRAND)], [], [], []);
         Quest.QuestElement quest = DataManager.Instance.Access<Quest>().GetQuestInfo(ERRAND)!;
-        Answers.Take(new sn_quest_leave_warning { QuestId = ERRAND });
+        FakeServerMessages.Take(new sn_quest_leave_warning { QuestId = ERRAND });
         Pass(0.2f);
         Assert.InRange(quest.CancelTimer - TimeManager.ServerTicks, TimeSpan.TicksPerSecond * 9, TimeSpan.TicksPerSecond * 10);
-        Answers.Take(new sn_quest_update { QuestInfo = Info(ERRAND) });
+        FakeServerMessages.Take(new sn_quest_update { QuestInfo = Info(ERRAND) });
         Assert.Equal(0, quest.CancelTimer);
     }
 
@@ -172,7 +172,7 @@ public class QuestProcessorTests : PlayerHost
         ui.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(ERRAND, QuestType_e.Npc));
         Quests.SetNew(Info(ERRAND), 0, bWaitLevelUp: false);
         Pass(1);
-        if (left) Answers.Take(new sa_quest_giveup { Quest_meta_id = ERRAND });
+        if (left) FakeServerMessages.Take(new sa_quest_giveup { Quest_meta_id = ERRAND });
         ui.UICloseAllMenu();
         bool announced = false;
         for (int i = 0; i < 40 && !announced; i++)
@@ -237,7 +237,7 @@ public class QuestProcessorTests : PlayerHost
         quest_data row = MetaTable.Instance.Get<quest_data>(STORY)!;
         (row.Retry_type, row.Min_level) = (RetryType_e.Retry_and_popup, 5);
         Pc.p_UnitData[SyncVar.UNIT_LEVEL] = level;
-        Answers.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
+        FakeServerMessages.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
         Assert.Equal(asks, UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestMainAsk));
     }
 
@@ -254,18 +254,18 @@ public class QuestProcessorTests : PlayerHost
 
         bool IsAsked()
         {
-            Answers.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
+            FakeServerMessages.Take(new sn_quest_show_popup { Quest_meta_id = STORY });
             return UIManager.Instance!.IsOpenUI(eUI_TYPE.QuestMainAsk);
         }
     }
 
     [Fact]
-    public void WhatBreaksOutIsKnownUntilItIsOver()
+    public void OutbreakQuestIsActiveUntilItsResult()
     {
-        Answers.Take(new ardo_msg_event.sn_outbreak_outbreak { Quest_meta_id = DAILY, Remain_time = 90_000 });
+        FakeServerMessages.Take(new ardo_msg_event.sn_outbreak_outbreak { Quest_meta_id = DAILY, Remain_time = 90_000 });
         Assert.Equal((true, DAILY), (QuestManager.IsOutBreakQuset, QuestManager.OutBreakQuestMetaId));
         Assert.InRange(QuestManager.Instance.OutBreakQuestRemainTime, 89, 90);
-        Answers.Take(new ardo_msg_event.sn_outbreak_result { Quest_meta_id = DAILY, Is_complete = true });
+        FakeServerMessages.Take(new ardo_msg_event.sn_outbreak_result { Quest_meta_id = DAILY, Is_complete = true });
         Assert.False(QuestManager.IsOutBreakQuset);
     }
 
@@ -275,7 +275,7 @@ public class QuestProcessorTests : PlayerHost
     {
         MetaTable.Instance.With(new quest_data { Meta_id = 7, Order = 7, Type = QuestType_e.Outbreak, Zone_meta_id = FIELD });
         Quests.SetNew(Info(7), 0, bWaitLevelUp: false);
-        Answers.Take(new ardo_msg_event.sn_outbreak_result { Quest_meta_id = 7, Is_complete = true });
+        FakeServerMessages.Take(new ardo_msg_event.sn_outbreak_result { Quest_meta_id = 7, Is_complete = true });
         Pass(1);
         Assert.True(IsShown());
         UIManager.Instance!.Close(eUI_TYPE.QuestOutBreakReward);
@@ -301,7 +301,7 @@ public class QuestProcessorTests : PlayerHost
             Objective_count1 = 2, Objective_list1 = [.. chests.Select(chest => new QuestObjective { Objective_meta_id = chest })],
         });
         MetaTable.Instance.With(chests.Select(chest => new unit_data { Meta_id = chest, UnitType = UnitType_e.Gimmick }));
-        Answers.Take(new sn_zone_fade_in
+        FakeServerMessages.Take(new sn_zone_fade_in
         {
             Fade_in_units = [.. chests.Select(chest =>
             {
@@ -316,7 +316,7 @@ public class QuestProcessorTests : PlayerHost
         ui.Close(eUI_TYPE.InGameNotice);
         Pass(2);
         Assert.False(ui.IsOpenUI(eUI_TYPE.InGameNotice));
-        Answers.Take(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = chests[0] }] });
+        FakeServerMessages.Take(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = chests[0] }] });
         Until(() => ui.IsOpenUI(eUI_TYPE.InGameNotice), atMost: 2);
     }
 
@@ -343,7 +343,7 @@ public class QuestProcessorTests : PlayerHost
         for (int i = 0; i < 8 && !Offers(); i++)
         {
             Pass(1);
-            Answers.Take(new sa_store_product_list { Product_list = [new() { Instance_id = 1, Storeproduct_meta_id = 5, Buy_limit_count = left }] });
+            FakeServerMessages.Take(new sa_store_product_list { Product_list = [new() { Instance_id = 1, Storeproduct_meta_id = 5, Buy_limit_count = left }] });
             Step();
         }
         Assert.Equal(left > 0, Offers());

@@ -30,7 +30,7 @@ public sealed class ChatTests() : GameHost(patched: true)
         {
             for (int i = 0; i < 100; i++) view.MoveRelative(new(0, i % 2 == 0 ? 1 : -1, 0));
         }
-        Assert.Equal(0, Effort.Memory(Scroll));
+        Assert.Equal(0, CostMeter.Memory(Scroll));
     }
 
     [Fact]
@@ -67,10 +67,10 @@ public sealed class ChatTests() : GameHost(patched: true)
     }
 
     [Fact]
-    public void WhereThePlayerHasNoSayTheTabSaysWhy()
+    public void DisabledChatTabSaysWhy()
     {
         ChatUI window = (ChatUI)UIManager.Instance!.Open(eUI_TYPE.ChatUI)!;
-        string Why(ChatUI.eCATEGORY category) => window.m_Categories.GetToggle((int)category)!.Why;
+        string Why(ChatUI.eCATEGORY category) => window.m_Categories.GetToggle((int)category)!.DisabledReason;
         Assert.NotEqual("", Why(ChatUI.eCATEGORY.Party));
         Assert.NotEqual("", Why(ChatUI.eCATEGORY.Guild));
         Assert.Equal("", Why(ChatUI.eCATEGORY.Normal));

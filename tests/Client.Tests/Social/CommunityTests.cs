@@ -20,14 +20,14 @@ public sealed class CommunityTests() : GameHost(patched: true)
     [Fact]
     public void WishesOfBothDirectionsComeInOneList()
     {
-        Answers.Take(new sa_social_list
+        FakeServerMessages.Take(new sa_social_list
         {
             Relationship = social_relationship.both_invitation, Recv_invitation_count = 2, Social_list = [.. People("Ann", "Ben", "Cat", "Dan")],
         });
         Assert.Equal([1, 2], Ids(social_relationship.recv_invitation));
         Assert.Equal([3, 4], Ids(social_relationship.send_invitation));
         Assert.Equal([1, 2], BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem));
-        Answers.Take(new sa_social_list { Relationship = social_relationship.both_invitation });
+        FakeServerMessages.Take(new sa_social_list { Relationship = social_relationship.both_invitation });
         Assert.Equal(2, Friends[social_relationship.recv_invitation].Count);
 
         // Whoever has asked may be asked; whoever was asked already may not.
@@ -35,8 +35,8 @@ public sealed class CommunityTests() : GameHost(patched: true)
         Assert.True(CommunityManager.Instance.IsApplicable("Ben"));
         Assert.False(CommunityManager.Instance.IsApplicable("Cat"));
         CommunityManager.Instance.SendAcceptFriend(1);
-        Answers.Take(new sa_accept_social { Target_pc_db_id = 1 });
-        Answers.Take(new sn_notify_add_social { Target_pc_db_id = 2, Is_cancel = true });
+        FakeServerMessages.Take(new sa_accept_social { Target_pc_db_id = 1 });
+        FakeServerMessages.Take(new sn_notify_add_social { Target_pc_db_id = 2, Is_cancel = true });
         Assert.Equal([2], Ids(social_relationship.recv_invitation));
         Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem));
     }
@@ -75,7 +75,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
         InGameNoticeUI.ShowFeedbackMessage("before");
         UIManager ui = UIManager.Instance!;
         FriendUI menu = ui.Open<FriendUI, UIEmptyParam>(eUI_TYPE.FriendMain, default)!;
-        Answers.Take(new sa_add_social { Target_pc_db_id = 1, Target_pc_name = "Ann" });
+        FakeServerMessages.Take(new sa_add_social { Target_pc_db_id = 1, Target_pc_name = "Ann" });
         Assert.True(ui.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.GetDepth() > menu.GetDepth());
     }
 
@@ -84,9 +84,9 @@ public sealed class CommunityTests() : GameHost(patched: true)
     public void TwoWhoAskEachOtherReadThatTheyAreFriends()
     {
         new Node("Main").Add<Main>().Enabled = false;
-        Answers.Take(new sn_notify_add_social { Target_pc_db_id = 5, Target_name = "Eve" });
+        FakeServerMessages.Take(new sn_notify_add_social { Target_pc_db_id = 5, Target_name = "Eve" });
         Pass(8);
-        Answers.Take(new sa_add_social { Target_pc_db_id = 5, Target_pc_name = "Eve" });
+        FakeServerMessages.Take(new sa_add_social { Target_pc_db_id = 5, Target_pc_name = "Eve" });
         Pass(0.5f);
         Assert.Equal(["83011"], UIManager.Instance!.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.Node.GetAll<InGameNoticeBase>(below: true)
             .Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text));
@@ -94,7 +94,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
 
     /// <summary>Where one has been answered, the next one stands at once.</summary>
     [Fact]
-    public void APressTwiceByHabitAnswersOne()
+    public void DoubleClickAnswersOnlyOneRequest()
     {
         Queue<string> wishes = new(["Ann", "Ben", "Cat"]);
         List<string> answered = [];

@@ -24,21 +24,21 @@ public sealed class PartyTests : GameHost
     [Fact]
     public void AListShowsWhoIsAskedAndWhoHasSaidNo()
     {
-        Answers.Take(new sn_party_update
+        FakeServerMessages.Take(new sn_party_update
         {
             Info = new() { Party_instance_id = 7, Members = [Member(1, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited)] },
         });
         Assert.Equal((1, Party.eMEMBER_STATE.Wait), (Party.PartyMemberCount, Party.GetPartyMemberState(2)));
         PartyInviteUI window = UIManager.Instance!.Open<PartyInviteUI, PartyInviteParam>(eUI_TYPE.PartyInvite, new(false))!;
-        Answers.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 2, Name = "Ben" }, new() { Pc_db_id = 3, Name = "Cat" }] });
+        FakeServerMessages.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 2, Name = "Ben" }, new() { Pc_db_id = 3, Name = "Cat" }] });
         Assert.Equal([true, false], window.m_currentLayer.m_Grid.Data.Select(person => person.Note.Length > 0));
-        Answers.Take(new sa_party_invite_response { Accept = false, Response_pc_db_id = 3, Response_pc_name = "Cat" });
+        FakeServerMessages.Take(new sa_party_invite_response { Accept = false, Response_pc_db_id = 3, Response_pc_name = "Cat" });
         Assert.All(window.m_currentLayer.m_Grid.Data, person => Assert.NotEmpty(person.Note));
 
         // What comes for a tab that nobody looks at any more is of no use.
         Step();
         window.m_currentLayer.m_Tab.Check((int)PartyInviteBaseLayer.eCATEGORY.Friend);
-        Answers.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 4, Name = "Dan" }] });
+        FakeServerMessages.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 4, Name = "Dan" }] });
         Assert.Empty(window.m_currentLayer.m_Grid.Data);
     }
 
@@ -48,20 +48,21 @@ public sealed class PartyTests : GameHost
         MetaTable.Instance.With(new zone_data { Meta_id = 5, Type = AreaType_e.Field });
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(5);
         long own = DataManager.Instance.Access<Data.Account>().CharacterDbID;
-        Answers.Take(News(
+        FakeServerMessages.Take(News(
             Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Invited), Member(3, party_member_grade_e.Invited),
             Member(4, party_member_grade_e.Invited)));
         Assert.Equal([], Said());
-        Answers.Take(News(
+        FakeServerMessages.Take(News(
             Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(3, party_member_grade_e.Invited),
             Member(4, party_member_grade_e.Invited)));
         Assert.Equal(["83141"], Said());
-        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal), Member(4, party_member_grade_e.Invited)));
+        FakeServerMessages.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal),
+            Member(4, party_member_grade_e.Invited)));
         Assert.Equal(["83143"], Said());
-        Answers.Take(new sa_party_invite_response { Accept = false, Response_pc_db_id = 4, Response_pc_name = "4" });
-        Answers.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal)));
+        FakeServerMessages.Take(new sa_party_invite_response { Accept = false, Response_pc_db_id = 4, Response_pc_name = "4" });
+        FakeServerMessages.Take(News(Member(own, party_member_grade_e.Master), Member(2, party_member_grade_e.Normal)));
         Assert.Equal(["900953160"], Said());
-        Answers.Take(News(Member(own, party_member_grade_e.Master)));
+        FakeServerMessages.Take(News(Member(own, party_member_grade_e.Master)));
         Assert.Equal(["83142"], Said());
 
         static sn_party_update News(params party_member_info[] members) => new() { Info = new() { Party_instance_id = 7, Members = [.. members] } };
@@ -79,11 +80,11 @@ public sealed class PartyTests : GameHost
     [Fact]
     public void OnlyWhatIsToldOfAMemberChanges()
     {
-        Answers.Take(new sn_party_update { Info = new() { Party_instance_id = 7, Members = [Member(1, party_member_grade_e.Master)] } });
-        Answers.Take(new sn_party_member_update { Pc_db_id = 1, Hp = 12 });
-        Answers.Take(new sn_party_member_update { Pc_db_id = 99, Hp = 1 });
+        FakeServerMessages.Take(new sn_party_update { Info = new() { Party_instance_id = 7, Members = [Member(1, party_member_grade_e.Master)] } });
+        FakeServerMessages.Take(new sn_party_member_update { Pc_db_id = 1, Hp = 12 });
+        FakeServerMessages.Take(new sn_party_member_update { Pc_db_id = 99, Hp = 1 });
         Assert.Equal((12, 100), (Party.GetPartyMember(1)!.HP, Party.GetPartyMember(1)!.MaxHP));
-        Answers.Take(new sn_party_update { Info = new(), Reason = party_remove_member_reason.remove });
+        FakeServerMessages.Take(new sn_party_update { Info = new(), Reason = party_remove_member_reason.remove });
         Assert.Equal((false, 0), (Party.IsParty, Party.Members.Count));
     }
 
@@ -94,19 +95,19 @@ public sealed class PartyTests : GameHost
         MatchingManager search = MatchingManager.Instance!;
         sn_matching_state waits = new() { Teamstate = MatchingTeamState_e.MatchWait, Members = [new() { Name = "Ann" }] };
         // Nobody has chosen a place, so it is somebody else's search.
-        Answers.Take(waits);
+        FakeServerMessages.Take(waits);
         Assert.False(search.IsMatching);
-        Party.Search = new(5) { Step = RunSearch.eStep.PartyIsAsked };
+        Party.Search = new(5) { Step = RunRequest.eStep.PartyIsAsked };
         Assert.True(search.IsWating);
-        Answers.Take(waits);
+        FakeServerMessages.Take(waits);
         Assert.Equal((true, false, true), (search.IsMatching, search.IsWating, UIManager.Instance!.IsOpenUI(eUI_TYPE.DungeonMatching)));
         // The servers forget whoever loses the line.
         ((Net.IReconnected)search).OnReconnectComplete();
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
         Party.Search = new(5);
-        Answers.Take(waits);
-        MatchingManager.Cancel(RunSearch.eEnd.GivenUp);
-        Answers.Take(new sa_matching_cancel());
+        FakeServerMessages.Take(waits);
+        MatchingManager.Cancel(RunRequest.eEnd.GivenUp);
+        FakeServerMessages.Take(new sa_matching_cancel());
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
     }
 

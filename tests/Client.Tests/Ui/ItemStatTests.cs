@@ -55,7 +55,7 @@ public sealed class ItemStatTests : GameHost
     [Fact]
     public void ACharactersLinesFollowItsValues()
     {
-        PlayerUnit player = new() { [Wire.SyncVar.UNIT_ATTACKPOWER] = 84 };
+        FakePlayerUnit player = new() { [Wire.SyncVar.UNIT_ATTACKPOWER] = 84 };
         DataManager.Instance.Player = player;
         CharacterStatList list = Template("character_stats").Get<CharacterStatList>()!;
         Label attack = list.Node.GetBelow<CharacterStatLabel>()!.m_valueLabel!;

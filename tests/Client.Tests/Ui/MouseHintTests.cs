@@ -3,7 +3,7 @@ namespace Ardo.Ui;
 /// <summary>What the resting mouse is told.</summary>
 public sealed class MouseHintTests() : GameHost(patched: true)
 {
-    static MouseHint Hint => EveryLive<MouseHint>().Single();
+    static MouseTooltip Hint => EveryLive<MouseTooltip>().Single();
 
     static string Told => Hint.m_sprBack.Active ? Hint.m_lbHelp.Text : "";
 
@@ -15,15 +15,15 @@ public sealed class MouseHintTests() : GameHost(patched: true)
         Button button = box.Node.GetAll<Button>(below: true).First(each => each.SpriteName.Length > 0);
         Rest();
         Assert.Equal("", Told);
-        button.Why = "It is night.";
+        button.DisabledReason = "It is night.";
         Rest();
         Assert.Equal("It is night.", Told);
-        button.Why = "";
+        button.DisabledReason = "";
         Step();
         Assert.Equal("", Told);
 
         ScreenSize = new(900, 700);
-        button.Why = "It is night.";
+        button.DisabledReason = "It is night.";
         button.Node.Position = Hint.Node.Parent!.ToWorld(new(Canvas.Width / 2, 0, 0));
         Rest();
         Assert.Equal("It is night.", Told);

@@ -19,7 +19,7 @@ public sealed class MsgBoxTests : GameHost
         {
             Meta_id = 1, Type = money_type_e.gold, Icon_sprite = "coin", Icon_texture = "coin", Icon_spritedisable = "",
         });
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.PC_GOLD1] = 1, [SyncVar.PC_GOLD2] = 5, [SyncVar.PC_DIAMOND] = 30 };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.PC_GOLD1] = 1, [SyncVar.PC_GOLD2] = 5, [SyncVar.PC_DIAMOND] = 30 };
     }
 
     [Fact]

@@ -75,13 +75,13 @@ public sealed class RevivalTests : GameHost
         Ui.Open<MsgBoxUI_ExitColosseum, MsgBoxUI_ExitColosseum.Param>(eUI_TYPE.ExitColosseum, new("", "", 0))!.m_btnExit.OnClick();
         Assert.True(Ui.IsWaiting() && !Ui.IsOpenUI(eUI_TYPE.ExitColosseum));
         Assert.NotNull(DataManager.Instance.Access<Dungeon>().DungeonStepMeta);
-        Answers.Take(new sa_zone_leave());
+        FakeServerMessages.Take(new sa_zone_leave());
         Assert.Null(DataManager.Instance.Access<Dungeon>().DungeonStepMeta);
     }
 
     static MsgBoxUI_Revival Fall(int zone, int left)
     {
-        DataManager.Instance.Player = new PlayerUnit { [SyncVar.PC_DUNGEON_REVIVE_CNT] = left };
+        DataManager.Instance.Player = new FakePlayerUnit { [SyncVar.PC_DUNGEON_REVIVE_CNT] = left };
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(zone);
         return Ui.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(null, null))!;
     }

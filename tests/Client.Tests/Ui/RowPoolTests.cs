@@ -57,7 +57,7 @@ public sealed class RowPoolTests : TestHost
         long still = Frames(0), moving = Frames(40);
         Assert.InRange(moving - still, long.MinValue, 200);
 
-        long Frames(float way) => Effort.Memory(() =>
+        long Frames(float way) => CostMeter.Memory(() =>
         {
             m_shown.Clear();
             m_shown.EnsureCapacity(1000);

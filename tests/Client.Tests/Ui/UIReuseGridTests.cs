@@ -120,7 +120,7 @@ public sealed class UIReuseGridTests : TestHost
         Bound.Capacity = 10000;
         List<UiBatch> batches = new(100);
         Frames(250);
-        Assert.InRange(Effort.Memory(() => Frames(100)), 0, 100);
+        Assert.InRange(CostMeter.Memory(() => Frames(100)), 0, 100);
         Assert.Equal(6, m_grid.MaxCellCount);
 
         void Frames(int count)

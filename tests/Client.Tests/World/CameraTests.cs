@@ -112,7 +112,7 @@ public class CameraTests : PlayerHost
     [Theory]
     [InlineData(AreaType_e.Field, -1, -0.7)]
     [InlineData(AreaType_e.Colosseum, -0.6, 0.2)]
-    public void WhoIsPushedToTheStandsSeesWhoIsBeforeHim(AreaType_e area, double steepest, double flattest)
+    public void CameraStaysFlatBeforeAWallInTheColosseum(AreaType_e area, double steepest, double flattest)
     {
         DataManager.Instance.Access<Data.World>().ZoneMetaData!.Type = area;
         Wall(new(0, 2, -0.9f), new(20, 4, 1));
@@ -271,7 +271,7 @@ public class CameraTests : PlayerHost
         Eye.BeginNpcTalk(npc, null, null, bCameraMove: true, bHideUI: false);
         Pass(1.1f);
         Assert.InRange(Vector3.Distance(EyePlace, npc.Position), 3, 6);
-        Assert.InRange(Vector3.Dot(Eye.CamObj.Forward, Space.Unit(npc.Position + (Vector3.UnitY * 0.9f) - EyePlace)), 0.999f, 1.001f);
+        Assert.InRange(Vector3.Dot(Eye.CamObj.Forward, SpaceMath.Normalize(npc.Position + (Vector3.UnitY * 0.9f) - EyePlace)), 0.999f, 1.001f);
         Eye.EndNpcTalk();
         Pass(1.1f);
 

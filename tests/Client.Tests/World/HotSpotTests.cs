@@ -17,14 +17,14 @@ public class HotSpotTests : PlayerHost
         ConfigManager.Instance.config.hotspot.list = ConfigManager.Instance.config.bath.list = [new() { stay_time_sec = 60 }, new() { stay_time_sec = 120 }];
         long since = TimeManager.ServerTicks - (TimeSpan.TicksPerSecond * 90);
         HotSpotManager spot = HotSpotManager.Instance;
-        Answers.Take(new sn_enter_hotspot { Hotspot_meta_id = SPRING, Enter_time = since });
-        Answers.Take(new sn_spa_update { Trigger_meta_id = POOL, Buff_meta_id = SALT, Spa_duration = 600_000 });
-        Answers.Take(new sn_enter_spa { Trigger_meta_id = POOL, Buff_meta_id = SALT, Enter_time = since });
+        FakeServerMessages.Take(new sn_enter_hotspot { Hotspot_meta_id = SPRING, Enter_time = since });
+        FakeServerMessages.Take(new sn_spa_update { Trigger_meta_id = POOL, Buff_meta_id = SALT, Spa_duration = 600_000 });
+        FakeServerMessages.Take(new sn_enter_spa { Trigger_meta_id = POOL, Buff_meta_id = SALT, Enter_time = since });
         foreach (TimeStepInfo? stay in new[] { spot.GetHotSpotTimeStepInfo(), spot.GetBathSpaTimeStepInfo() })
             Assert.Equal((1, 1, 0.5f), (stay!.Step, stay.Told, stay.Value));
         // The next pool is another bath.
-        Answers.Take(new sn_spa_update { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Spa_duration = 600_000 });
-        Answers.Take(new sn_enter_spa { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Enter_time = TimeManager.ServerTicks });
+        FakeServerMessages.Take(new sn_spa_update { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Spa_duration = 600_000 });
+        FakeServerMessages.Take(new sn_enter_spa { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Enter_time = TimeManager.ServerTicks });
         Assert.Equal(0, spot.GetBathSpaTimeStepInfo()!.Step);
         spot.Release();
     }
@@ -36,7 +36,7 @@ public class HotSpotTests : PlayerHost
         World.ZoneMetaData!.Vehicle = true;
         DataManager.Instance.Access<Vehicle>().EquipVehicleItemDbid = 1;
         Assert.True(AutoPCLogic.IsVechicleAble(Pc));
-        Answers.Take(new sn_enter_hotspot { Hotspot_meta_id = SPRING });
+        FakeServerMessages.Take(new sn_enter_hotspot { Hotspot_meta_id = SPRING });
         Assert.False(AutoPCLogic.IsVechicleAble(Pc));
         HotSpotManager.Instance.LeaveHotSpot();
         Assert.True(AutoPCLogic.IsVechicleAble(Pc));

@@ -246,7 +246,7 @@ public class InputTests : PlayerHost
     public void AClickIsForWhoeverLiesUnderThePointer()
     {
         UnitController meant = Come(FOLK, new(2, 0, 8));
-        Vector3 eye = EyePlace, way = Space.Unit((meant.p_Transform.Position - eye) with { Y = 0 }), aside = new(way.Z, 0, -way.X);
+        Vector3 eye = EyePlace, way = SpaceMath.Normalize((meant.p_Transform.Position - eye) with { Y = 0 }), aside = new(way.Z, 0, -way.X);
         m_boar.p_Transform.Position = (meant.p_Transform.Position - (way * 2)) + (aside * 0.6f);
         Step();
         Assert.Equal([meant, m_boar], UnderPointer());
@@ -284,8 +284,8 @@ public class InputTests : PlayerHost
         Pass(0.5f);
         for (int i = 0; i < 45; i++)
         {
-            Vector3 way = Space.Unit((m_boar.p_Transform.Position - Pc.p_Transform.Position) with { Y = 0 });
-            Vector3 run = Vector3.Transform(way, Space.Euler(0, aside, 0));
+            Vector3 way = SpaceMath.Normalize((m_boar.p_Transform.Position - Pc.p_Transform.Position) with { Y = 0 });
+            Vector3 run = Vector3.Transform(way, SpaceMath.Euler(0, aside, 0));
             Pc.LookAt(run, atOnce: true);
             Pc.p_UnitAgent.MoveAlong(run, 5);
             Step(1 / 30f);

@@ -10,7 +10,7 @@ public class PhotoTests : PlayerHost
 
     public PhotoTests() => m_ui = (PictureUI)UIManager.Instance!.Open(eUI_TYPE.Picture)!;
 
-    static PhotoLook Look => Eye.PostProcess()!.Photo;
+    static PhotoFilter Look => Eye.PostProcess()!.Photo;
 
     [Fact]
     public void SliderButtonsAndWheelMoveTheViewTogether()

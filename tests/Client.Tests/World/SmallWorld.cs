@@ -33,7 +33,7 @@ sealed class SmallWorld : IDisposable
         SynchronizationContext.SetSynchronizationContext(game);
         Clock.Settle = Realm.Settle;
         PackGround();
-        Heath.Pack();
+        TestFieldMap.Pack();
     }
 
     public TestClock Clock { get; } = new();
@@ -67,7 +67,7 @@ sealed class SmallWorld : IDisposable
 
     static zone_meta.zone_data Zone(int id, AreaType_e type) => new()
     {
-        Meta_id = id, Name = id == FIELD ? Heath.NAME : "nowhere", Chunks = (short)(id == FIELD ? 3 : 0), Map_attribute_name = "attribute", Type = type,
+        Meta_id = id, Name = id == FIELD ? TestFieldMap.NAME : "nowhere", Chunks = (short)(id == FIELD ? 3 : 0), Map_attribute_name = "attribute", Type = type,
         Navmesh_name = "square", StartPosition = new() { X = 1, Z = 2 }, SpawnerList_meta_id = id, CamInfo = new(),
         BoundInfo = new() { Lt = new() { X = -EDGE, Z = EDGE }, Rb = new() { X = EDGE, Z = -EDGE } },
     };

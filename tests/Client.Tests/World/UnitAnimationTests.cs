@@ -2,7 +2,7 @@ using action_meta;
 
 namespace Ardo.World;
 
-public class UnitAnimationTests : LooksHost
+public class UnitAnimationTests : UnitLookHost
 {
     const int BLOWS = 1, ROUND = 2;
 

@@ -4,7 +4,7 @@ using Ardo.Options;
 namespace Ardo.World;
 
 /// <summary>A bright area in the west and a dim one from x = 20 on, which rain darkens; the ground lies in shade west of x = 0.</summary>
-public class UnitLightTests : LooksHost
+public class UnitLightTests : UnitLookHost
 {
     const int RAIN = 5;
 

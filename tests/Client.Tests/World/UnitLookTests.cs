@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-public class UnitLookTests : LooksHost
+public class UnitLookTests : UnitLookHost
 {
     const int FROST = 1, CHILL = 2;
 

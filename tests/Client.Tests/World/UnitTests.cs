@@ -163,8 +163,8 @@ public class UnitTests : GameHost
     public void NobodyStandsInWhatIsInTheWayAndWalksEndAStepBeforePeople(int kind, bool talks)
     {
         UnitController rock = Come(20, kind);
-        Assert.Equal(talks, m_units.RoomAt(rock.p_Transform.Position) > 1);
-        Assert.Equal(0, m_units.RoomAt(rock.p_Transform.Position + new Vector3(3, 0, 0)));
+        Assert.Equal(talks, m_units.StopDistanceAt(rock.p_Transform.Position) > 1);
+        Assert.Equal(0, m_units.StopDistanceAt(rock.p_Transform.Position + new Vector3(3, 0, 0)));
         Vector3 foot = rock.p_Transform.Position;
         Vector3 free = m_units.CheckObstacleCollider(Pc, foot + new Vector3(0.5f, 0, 0), out bool met);
         Assert.True(met);
@@ -203,10 +203,10 @@ public class UnitTests : GameHost
             Event_type = action_meta.TimeLineEventType_e.EventCrashForSector, Range_attack_start_angle = 330, Range_attack_end_angle = 30,
             Range_attack_end_dist = 5,
         };
-        Assert.True(BlowShape.Meets(blow, 1, 4, 0));
-        Assert.True(BlowShape.Meets(blow, -1, 4, 0));
-        Assert.False(BlowShape.Meets(blow, 4, 1, 0));
-        Assert.False(BlowShape.Meets(blow, 0, 5.5, 0.3));
+        Assert.True(HitArea.Covers(blow, 1, 4, 0));
+        Assert.True(HitArea.Covers(blow, -1, 4, 0));
+        Assert.False(HitArea.Covers(blow, 4, 1, 0));
+        Assert.False(HitArea.Covers(blow, 0, 5.5, 0.3));
     }
 
     static skill_data Skill(int id, SkillType_e type) => new()

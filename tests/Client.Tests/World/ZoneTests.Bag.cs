@@ -49,7 +49,7 @@ public sealed partial class ZoneTests
         {
             game.Data.With(things);
             Ardo.Realm.Accounts.Character rowan = game.Accounts.FindCharacter("Rowan")!;
-            foreach ((int thing, int count) in (ReadOnlySpan<(int, int)>)[(CAP, 1), (HELMET, 1), (HERB, 12)]) game.Goods.Give(rowan, thing, count);
+            foreach ((int thing, int count) in (ReadOnlySpan<(int, int)>)[(CAP, 1), (HELMET, 1), (HERB, 12)]) game.Inventory.Give(rowan, thing, count);
         });
         Meet(() => InventoryManager.GetInventoryItemCount(HERB) == 12);
         Tap(InGameInfoUI.Current!.Node.GetAll<QuickMenuItem>(below: true).Single(item => item.m_Type == DisplayUIType_e.Inventory).m_Button);
@@ -75,7 +75,7 @@ public sealed partial class ZoneTests
         Tap(bag.m_lbMulti.Node.GetAbove<Button>()!);
         Assert.NotEqual(several, bag.m_lbMulti.Text);
         Press("Escape");
-        Assert.Equal((several, ""), (bag.m_lbMulti.Text, bag.m_btnEquipBest.Why));
+        Assert.Equal((several, ""), (bag.m_lbMulti.Text, bag.m_btnEquipBest.DisabledReason));
 
         bag.m_Tab.Check(3, bUseEvent: true);
         Step();
@@ -120,7 +120,7 @@ public sealed partial class ZoneTests
         Item items = DataManager.Instance.Access<Item>();
         for (int i = 0; i < 2000; i++)
             items.InsertElement(new ItemInfo { Item_db_id = 90_000 + i, Item_meta_id = CAP + (i % 20), Item_count = 1 }, bNew: false);
-        double work = Effort.Work(() =>
+        double work = CostMeter.Work(() =>
         {
             UIManager.Instance!.Open<InventoryUI, InventoryUI.ePHASE>(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
             Step();

@@ -71,7 +71,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
     }
 
     [Fact]
-    public void WhoseHelperThinksBetterOfItIsAskedForHimself()
+    public void RevivalPromptReturnsWhenTheHelperGivesUp()
     {
         using TestClient lin = Visit("linlin", "Linnea");
         Meet(() => Sees("Linnea") is not null);
@@ -79,7 +79,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         game.Do(() =>
         {
             Ardo.Realm.World.Avatar own = game.PlayerOf(game.Accounts.FindCharacter("Rowan")!)!.Avatar!;
-            Ardo.Realm.World.Blows.Harm(own.Zone, own, own, 1_000_000);
+            Ardo.Realm.World.HitResolver.Damage(own.Zone, own, own, 1_000_000);
         });
         // A hand that comes at once isn't pushed away by what everybody is asked.
         Meet(() => Pc.p_UnitState.IsDead());
@@ -134,7 +134,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
     }
 
     [Fact]
-    public void WhoPlaysNextIsAskedByTheSamePeople()
+    public void PartyInvitationOptionReachesTheRealm()
     {
         DataManager.Instance.Access<SystemOption>().SetSystemOptionFromServer(new() { Party_invitation = Invitation_e.None });
         OptionGame.TellServer();
@@ -142,7 +142,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Meet(() =>
         {
             Invitation_e party = default;
-            game.Do(() => party = game.Accounts.FindCharacter("Rowan")!.Of<Manners>().Party);
+            game.Do(() => party = game.Accounts.FindCharacter("Rowan")!.Get<InvitationSettings>().Party);
             return party == Invitation_e.None;
         });
     }
@@ -258,14 +258,14 @@ public sealed partial class ZoneTests : GameHost, IDisposable
     public void WhatStandsNearComesAndGoesWithThePlayer()
     {
         GoToField();
-        Assert.Equal(WorldPropObject.WorldPropState.Idle, Tree(Heath.NEAR)!.m_currentState);
-        Assert.NotNull(Tree(Heath.MIDDLE));
-        Assert.Null(Tree(Heath.FAR));
-        Assert.Null(Tree(Heath.BEYOND));
+        Assert.Equal(WorldPropObject.WorldPropState.Idle, Tree(TestFieldMap.NEAR)!.m_currentState);
+        Assert.NotNull(Tree(TestFieldMap.MIDDLE));
+        Assert.Null(Tree(TestFieldMap.FAR));
+        Assert.Null(Tree(TestFieldMap.BEYOND));
 
         Pc.p_Transform.Position = new(35, 0, 0);
         Pass(0.5f);
-        WorldPropObject far = Tree(Heath.FAR)!;
+        WorldPropObject far = Tree(TestFieldMap.FAR)!;
         Assert.Equal(WorldPropObject.WorldPropState.FadeIn, far.m_currentState);
         Pass(2.5f);
         Assert.Equal(WorldPropObject.WorldPropState.Idle, far.m_currentState);
@@ -273,7 +273,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Pass(1);
         Assert.Equal(WorldPropObject.WorldPropState.FadeOut, far.m_currentState);
         Pass(3);
-        Assert.Null(Tree(Heath.FAR));
+        Assert.Null(Tree(TestFieldMap.FAR));
 
         // The piece behind the missing one keeps its own objects.
         Assert.Equal((2, false), (MapHandler.Instance.ChunkCount, MapHandler.Instance.IsActiveChunk(1)));
@@ -281,14 +281,14 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Pc.p_Transform.Position = new(390, 0, 0);
         Pass(0.5f);
         Assert.Equal((false, true), (MapHandler.Instance.IsActiveChunk(0), MapHandler.Instance.IsActiveChunk(1)));
-        Assert.NotNull(Tree(Heath.EASTERN));
+        Assert.NotNull(Tree(TestFieldMap.EASTERN));
     }
 
     [Fact]
     public void ATreeBeforeTheCameraIsSeenThrough()
     {
         GoToField();
-        WorldPropObject tree = Tree(Heath.NEAR)!;
+        WorldPropObject tree = Tree(TestFieldMap.NEAR)!;
         CameraHandler.Instance!.Clear();
         GraphicsQualityOption.Instance.ChangeOption((long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);
         Pc.p_Transform.Position = new(9, 0, 0);

@@ -84,7 +84,7 @@ public class CameraTests : TestHost
     public void FarThingsAreDrawnSimpler()
     {
         var renderer = Stand("house", new(0, 0, 5));
-        renderer.FarMeshes = [new Mesh { Name = "middle" }, new Mesh { Name = "far" }];
+        renderer.LodMeshes = [new Mesh { Name = "middle" }, new Mesh { Name = "far" }];
         string At(float distance)
         {
             renderer.Node.Position = new(0, 0, distance);
@@ -99,14 +99,14 @@ public class CameraTests : TestHost
     public void AStillPictureKeepsItsDetailsWhenTheMachineGrowsSlow()
     {
         var renderer = Stand("house", new(0, 0, 20));
-        renderer.FarMeshes = [new Mesh { Name = "middle" }];
+        renderer.LodMeshes = [new Mesh { Name = "middle" }];
         var view = new CameraView(m_camera);
         string With(float scale, float distance, int frames = 1)
         {
-            App.System<Stage>().DetailScale = scale;
+            App.System<RenderScene>().LodScale = scale;
             renderer.Node.Position = new(0, 0, distance);
             for (int i = 0; i < frames; i++)
-                view.Fill(App.System<Stage>());
+                view.Fill(App.System<RenderScene>());
             return view.Items[0].Mesh!.Name;
         }
 
@@ -119,14 +119,14 @@ public class CameraTests : TestHost
     [Fact]
     public void OnASlowMachineTheHeroAndTheNearestKeepTheirFullFormAndNobodyIsHalfSimplified()
     {
-        App.System<Stage>().DetailScale = 1.6f;
+        App.System<RenderScene>().LodScale = 1.6f;
         m_camera.Subject = Person("hero", 9);
         string[] names = ["a", "b", "c", "d", "e", "f"];
         foreach (string name in names)
             Person(name, 6.2f + names.IndexOf(name) * .4f);
         var view = new CameraView(m_camera);
-        view.Fill(App.System<Stage>());
-        view.Fill(App.System<Stage>());
+        view.Fill(App.System<RenderScene>());
+        view.Fill(App.System<RenderScene>());
 
         var shown = view.Items.ToArray().GroupBy(item => item.Renderer.Node.Root.Name).ToDictionary(
             body => body.Key, body => body.Select(item => item.Mesh!.Name).Distinct().ToArray());
@@ -146,7 +146,7 @@ public class CameraTests : TestHost
                     Name = "near", Vertices = [new(-.2f, height, 0), new(0, height + .4f, 0), new(.2f, height, 0)], Triangles = [0, 1, 2],
                     BindPoses = [Matrix4x4.CreateTranslation(0, -1.95f, 0)],
                 };
-                part.FarMeshes = [new Mesh { Name = "middle" }, new Mesh { Name = "far" }];
+                part.LodMeshes = [new Mesh { Name = "middle" }, new Mesh { Name = "far" }];
                 part.Bones = [bone];
                 part.SharedMaterial = new Material("character");
             }
@@ -165,7 +165,7 @@ public class CameraTests : TestHost
     CameraView View()
     {
         var view = new CameraView(m_camera);
-        view.Fill(App.System<Stage>());
+        view.Fill(App.System<RenderScene>());
         return view;
     }
 

@@ -36,7 +36,7 @@ public sealed class CombinedRendererTests : TestHost
     Mesh[] Drawn()
     {
         var view = new CameraView(m_camera);
-        view.Fill(App.System<Stage>());
+        view.Fill(App.System<RenderScene>());
         return [.. view.Items.ToArray().Select(item => item.Mesh!)];
     }
 
@@ -44,7 +44,7 @@ public sealed class CombinedRendererTests : TestHost
     {
         static Mesh Version(string name) => new() { Name = name, Vertices = [Vector3.Zero, Vector3.UnitY, Vector3.UnitX], Triangles = [0, 1, 2] };
         var tree = new Node("tree") { Position = place }.Add<MeshRenderer>();
-        (tree.Mesh, tree.FarMeshes, tree.Enabled) = (Version("near"), [Version("middle"), Version("far")], false);
+        (tree.Mesh, tree.LodMeshes, tree.Enabled) = (Version("near"), [Version("middle"), Version("far")], false);
         return tree;
     }
 }

@@ -27,7 +27,7 @@ public sealed class FigureShadowTests : TestHost
 
     static Mesh ShadowOf(Mesh[] parts)
     {
-        FigureShadow shadow = new();
+        CharacterShadow shadow = new();
         Node bone = new("bone");
         foreach (Mesh part in parts)
         {

@@ -19,7 +19,7 @@ public class ModelTests : TestHost
         var renderer = door.Get<MeshRenderer>()!;
         Assert.Equal(new Vector3(0, 1, -1), renderer.Mesh!.Vertices[1]);
         Assert.Equal([0, 2, 1], renderer.Mesh.Triangles);
-        Assert.Equal("door__1", Assert.Single(renderer.FarMeshes).Name);
+        Assert.Equal("door__1", Assert.Single(renderer.LodMeshes).Name);
         Assert.DoesNotContain(node.Children, child => child.Name == "door__1");
         Assert.Equal("leaves", renderer.SharedMaterial.Shader);
     }

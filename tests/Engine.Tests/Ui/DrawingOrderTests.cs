@@ -79,7 +79,7 @@ public sealed class DrawingOrderTests : TestHost
     {
         Node popup = new("popup", m_window.Parent);
         popup.Add<Panel>().Depth = 3;
-        popup.Add<OpenMotion>();
+        popup.Add<WindowTransition>();
         TextureWidget picture = Picture("picture", m_second, popup);
         Picture("below", m_first);
         Pass(0.3f);

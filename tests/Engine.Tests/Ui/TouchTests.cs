@@ -74,7 +74,7 @@ public sealed class TouchTests : TestHost
     }
 
     [Fact]
-    public void WhoeverPressesOnInHasteHasStillNotLooked()
+    public void RepeatedTapsAfterAWindowClosedAreIgnored()
     {
         Ear window = Touchable("window"), below = Touchable("below");
         below.Depth = -1;
@@ -108,7 +108,7 @@ public sealed class TouchTests : TestHost
 
     /// <summary>A skill that is ready again, or the step that takes the place of another, is struck at once; not through a window just closed.</summary>
     [Fact]
-    public void WhatIsStruckInPlayIsNeverNew()
+    public void SteadyButtonsTakeTapsAtOnce()
     {
         Ear skill = Touchable("skill"), other = Touchable("other"), window = Touchable("window");
         window.Depth = 5;
@@ -282,21 +282,21 @@ public sealed class TouchTests : TestHost
         button.Node.Add<TouchArea>();
         button.Clicked.Add(() => s_heard.Add("clicked"));
         Button.Refused.Add(why => s_heard.Add(why));
-        button.Why = "You are alone.";
+        button.DisabledReason = "You are alone.";
         Assert.False(button.isEnabled);
         Tap(button);
         Expect("You are alone.");
         Assert.Equal(Button.State.Disabled, button.CurrentState);
-        button.Why = "";
+        button.DisabledReason = "";
         Assert.True(button.isEnabled);
         Tap(button);
         Expect("clicked");
         // Whoever only switches it needs to know nothing of reasons.
-        button.Why = "It is night.";
+        button.DisabledReason = "It is night.";
         button.isEnabled = true;
         Tap(button);
         Expect("clicked");
-        button.Why = "It is night.";
+        button.DisabledReason = "It is night.";
         button.isEnabled = false;
         Tap(button);
         Expect();
@@ -308,11 +308,11 @@ public sealed class TouchTests : TestHost
         Toggle toggle = new Node("toggle", m_window).Add<Toggle>();
         toggle.Node.Add<TouchArea>();
         Button.Refused.Add(why => s_heard.Add(why));
-        toggle.Why = "You are alone.";
+        toggle.DisabledReason = "You are alone.";
         Tap(toggle);
         Expect("You are alone.");
         Assert.False(toggle.Value);
-        toggle.Why = "";
+        toggle.DisabledReason = "";
         Tap(toggle);
         Expect();
         Assert.True(toggle.Value);

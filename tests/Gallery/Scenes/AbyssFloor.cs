@@ -9,7 +9,7 @@ public sealed class AbyssFloor() : CellarScene("abyss")
     protected override void People(Node world)
     {
         Foes.Foe("plumber", world, Round(12, 9.2f, -12.2f), 6, "skill01", 1.98f / 5.4f);
-        Warn(world, GuideShapes.Doughnut(48, 7.9f, 13.2f), new(0, -11.96f, 0));
+        Warn(world, SkillGuideMeshes.Doughnut(48, 7.9f, 13.2f), new(0, -11.96f, 0));
         Hero(JobType_e.Warrior, false, 1, world, Round(262, 3.2f, -12), 170, "idle01", .3f);
         Hero(JobType_e.Archer, true, 1, world, Round(216, 6.3f, -12), 190, "run", .1f);
         Hero(JobType_e.Cleric, false, 1, world, Round(156, 6.4f, -12), 160, "run", .3f);

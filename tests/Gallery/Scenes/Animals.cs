@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>Who lives in the places without belonging to anybody: in one row, and the goose in all her moods before them.</summary>
-public sealed class Animals : Figures
+public sealed class Animals : FigureScene
 {
     protected override void Fill(Node world)
     {

@@ -17,7 +17,7 @@ public sealed class CellarDone() : CellarScene("abyss")
             [(JobType_e.Warrior, false, "standing_idle01", .3f), (JobType_e.Sorceress, true, "standing_idle01", 1.2f),
                 (JobType_e.Cleric, true, "standing_idle01", .8f), (JobType_e.Archer, false, "standing_idle01", .1f)];
         for (int i = 0; i < party.Length; i++) Hero(party[i].Job, party[i].Female, 1, stage, Places[i], 180 + Places[i].X * -4, party[i].Clip, party[i].At);
-        Vector3 At(float x, float y, float z) => stage.Position + Vector3.Transform(new(x, y, z), Space.Euler(0, Turn, 0));
+        Vector3 At(float x, float y, float z) => stage.Position + Vector3.Transform(new(x, y, z), SpaceMath.Euler(0, Turn, 0));
         Look(world, At(-1.1f, 1.8f, 7.8f), At(.1f, 2.35f, 0), 48);
     }
 }

@@ -1,7 +1,7 @@
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The five classes in their first clothes: the men with their first weapons, the women with their second.</summary>
-public sealed class Classes : Figures
+public sealed class Classes : FigureScene
 {
     protected override void Fill(Node world)
     {

@@ -1,7 +1,7 @@
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>A row for each figure, in which it stands, walks, runs, winds up, strikes, is hit, falls and lies.</summary>
-public abstract class ClipSheet : Figures
+public abstract class ClipSheet : FigureScene
 {
     protected virtual (string Clip, float Part)[] Moments =>
     [

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The pets on the town's square, round somebody whom they know.</summary>
-public sealed class Companions : Figures
+public sealed class Companions : FigureScene
 {
     protected override void Fill(Node world)
     {

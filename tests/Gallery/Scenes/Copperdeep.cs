@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The street of workshops at noon, as one comes down it.</summary>
-public class Copperdeep : Figures
+public class Copperdeep : FigureScene
 {
     public override float Seconds => 5;
 

@@ -34,8 +34,8 @@ public sealed class CutScenes(string scene, float moment) : Scene
         made.Name = nameof(CutScenes);
         PlayerView? hero = PlayerView.GetPlayerView(null, Node.Find("hero"), null);
         hero?.Set(GrowthSamples.Somebody());
-        CutSceneSet.BuildAll(made);
-        made.GetBelow<Camera>()!.Mask = Layers.Mask(CutSceneSet.LAYER);
+        CutSceneLocation.BuildAll(made);
+        made.GetBelow<Camera>()!.Mask = Layers.Mask(CutSceneLocation.LAYER);
         TimelinePlayer player = made.GetBelow<TimelinePlayer>()!;
         player.Outputs.First(track => track.Name == "Player Animation Track").Target = hero?.p_objModel;
         player.Play();

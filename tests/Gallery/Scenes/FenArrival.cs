@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>By day one arrives over the plank walk.</summary>
-public sealed class FenArrival() : Hours("fen", "fen_day")
+public sealed class FenArrival() : PlaceScene("fen", "fen_day")
 {
     protected override void People(Node world)
     {

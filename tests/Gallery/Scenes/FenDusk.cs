@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>In the evening the sun goes down behind the drowned beacon.</summary>
-public sealed class FenDusk() : Hours("fen", "fen_dusk")
+public sealed class FenDusk() : PlaceScene("fen", "fen_dusk")
 {
     protected override void People(Node world)
     {

@@ -1,7 +1,7 @@
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The first row, which applauds whoever comes over the walk.</summary>
-public sealed class FenFrogs() : Hours("fen", "fen_day")
+public sealed class FenFrogs() : PlaceScene("fen", "fen_day")
 {
     public override float Seconds => 1.125f;
 

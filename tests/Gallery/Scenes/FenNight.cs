@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>At night there are more lights than anybody lit.</summary>
-public sealed class FenNight() : Hours("fen", "fen_night")
+public sealed class FenNight() : PlaceScene("fen", "fen_night")
 {
     protected override void People(Node world)
     {

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>A line is out behind the smokehouse.</summary>
-public sealed class FishingFen() : Hours("fen", "fen_day")
+public sealed class FishingFen() : PlaceScene("fen", "fen_day")
 {
     protected override void People(Node world)
     {

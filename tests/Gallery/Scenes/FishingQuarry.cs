@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>By the pool below the Great Lantern, while the fish rise.</summary>
-public sealed class FishingQuarry() : Hours("copperdeep", "noon")
+public sealed class FishingQuarry() : PlaceScene("copperdeep", "noon")
 {
     public override float Seconds => 1.3f;
 

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>In the river below the bridge of the town.</summary>
-public sealed class FishingTown() : Hours("lanternhill", "day")
+public sealed class FishingTown() : PlaceScene("lanternhill", "day")
 {
     protected override void People(Node world)
     {

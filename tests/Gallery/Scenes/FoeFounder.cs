@@ -16,7 +16,7 @@ public sealed class FoeFounder : FoeScene
         Look(world, At(-1.7f, 2.1f, -9.8f), At(.1f, 3.1f, 1), 56);
         Foes.Foe("founder", world, At(.4f, 0, 2), Turn + 8, "skill01", 1.98f / 5.4f);
         Prop("barrel", world, At(-3.6f, 0, -3.0f), default);
-        Warn(world, GuideShapes.Doughnut(40, 1.5f, 11), At(-3.3f, .06f, -3.4f));
+        Warn(world, SkillGuideMeshes.Doughnut(40, 1.5f, 11), At(-3.3f, .06f, -3.4f));
         Hero(JobType_e.Warrior, false, 1, world, At(.6f, 0, -4.9f), Turn + 262, "run", .1f);
         Hero(JobType_e.Cleric, true, 1, world, At(-2.6f, 0, -4.0f), Turn + 170, "idle01", .2f);
         Hero(JobType_e.Sorceress, true, 1, world, At(3.3f, 0, -3.0f), Turn + 250, "run", .3f);
@@ -28,5 +28,5 @@ public sealed class FoeFounder : FoeScene
             "rate 9\nloop\nlife 1.4 2.2\nspeed .9 1.4\nspread 14\nfrom .2\nsize .5 > 1.3\ncolor 6A5A70A0 > 8A7A8800\ndim");
     }
 
-    static Vector3 At(float x, float y, float z) => Vector3.Transform(new(x, y, z), Space.Euler(0, Turn, 0));
+    static Vector3 At(float x, float y, float z) => Vector3.Transform(new(x, y, z), SpaceMath.Euler(0, Turn, 0));
 }

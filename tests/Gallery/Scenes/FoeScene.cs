@@ -4,7 +4,7 @@ using Ardo.Combat;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>A great foe in the moment before its strongest blow, with those who had better move.</summary>
-public abstract class FoeScene : Figures
+public abstract class FoeScene : FigureScene
 {
     public override float Seconds => 2;
 

@@ -12,7 +12,7 @@ public abstract class FoeSheet : Scene
         Read(Name, ui);
     }
 
-    sealed class Poses : Figures
+    sealed class Poses : FigureScene
     {
         readonly FoeSheet m_sheet;
 

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The foes of the fen and of Copperdeep in a row, with somebody for size.</summary>
-public sealed class Foes : Figures
+public sealed class Foes : FigureScene
 {
     protected override void Fill(Node world)
     {

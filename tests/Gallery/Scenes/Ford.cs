@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>People who wade through the meadow's river.</summary>
-public sealed class Ford : Figures
+public sealed class Ford : FigureScene
 {
     protected override void Fill(Node world)
     {

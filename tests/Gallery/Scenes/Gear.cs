@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>People in what the classes wear beyond their first clothes, and in what fits every class.</summary>
-public abstract class Gear : Figures
+public abstract class Gear : FigureScene
 {
     /// <summary>A class in the gear of a band, whose parts share one number, with its first or its second weapon.</summary>
     public static Node Dressed(JobType_e job, bool female, int number, Node world, Vector3 place, float yaw, bool second = false)

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>What the creation page offers on heads: a row for each class, four of a man's, then four of a woman's.</summary>
-public sealed class Heads : Figures
+public sealed class Heads : FigureScene
 {
     const int Choices = 4;
 

@@ -1,7 +1,7 @@
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>What people hold, wear on their backs and sit on; before them what they use, whole and used.</summary>
-public sealed class Implements : Figures
+public sealed class Implements : FigureScene
 {
     protected override void Fill(Node world)
     {

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>A row for each mount: it rests, walks, runs, and does what it does when it has stood for a while.</summary>
-public sealed class MountClips : Figures
+public sealed class MountClips : FigureScene
 {
     static readonly (string Name, string Kind, JobType_e Job, (string Clip, float Seconds)[] Moments)[] s_mounts =
     [

@@ -1,7 +1,7 @@
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>A row for each pet: it rests, walks, runs, shows its two gestures, plays and sleeps.</summary>
-public sealed class PetClips : Figures
+public sealed class PetClips : FigureScene
 {
     static readonly (string Name, float Size, (string Clip, float Seconds)[] Moments)[] s_pets =
     [

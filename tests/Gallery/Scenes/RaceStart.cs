@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>Four of eight on the quay, a moment after the third lantern went out.</summary>
-public sealed class RaceStart() : Hours("race", "day")
+public sealed class RaceStart() : PlaceScene("race", "day")
 {
     protected override void People(Node world)
     {

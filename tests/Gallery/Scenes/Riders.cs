@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>Every class on every mount; the bench takes two.</summary>
-public sealed class Riders : Figures
+public sealed class Riders : FigureScene
 {
     static readonly string[] s_mounts = ["retired_tusker", "stilt_heron", "bench_tortoise"];
 

@@ -1,7 +1,7 @@
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>Each class strikes with its second weapon; behind them the same ones draw it.</summary>
-public sealed class SecondWeapons : Figures
+public sealed class SecondWeapons : FigureScene
 {
     static readonly (string Clip, float Time)[] s_blows =
         [("attack01", .27f), ("attack01", .42f), ("attack01", .36f), ("attack03", .33f), ("cast01", .44f)];

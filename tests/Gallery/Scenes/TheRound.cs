@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>A duel by lamplight, from where one comes in.</summary>
-public sealed class TheRound() : Hours("round", "night")
+public sealed class TheRound() : PlaceScene("round", "night")
 {
     protected override void People(Node world)
     {

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The warm water beyond the bridge, with two people in it.</summary>
-public sealed class TownBath() : Hours("lanternhill", "day")
+public sealed class TownBath() : PlaceScene("lanternhill", "day")
 {
     protected override void People(Node world)
     {

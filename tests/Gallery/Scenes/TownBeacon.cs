@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The last beacon on the hill behind the upper houses, from which every lamp of the town was lit.</summary>
-public sealed class TownBeacon() : Hours("lanternhill", "night")
+public sealed class TownBeacon() : PlaceScene("lanternhill", "night")
 {
     protected override void People(Node world)
     {

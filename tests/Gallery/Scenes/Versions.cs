@@ -1,7 +1,7 @@
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>What people, beasts and things look like from near to far, each version beside the one before.</summary>
-public sealed class Versions : Figures
+public sealed class Versions : FigureScene
 {
     const int MOST = 4;
 
@@ -17,9 +17,9 @@ public sealed class Versions : Figures
             Node unit = Unit(s_units[kind], world, new((kind - 1.5f) * 4.6f + (version - 1.5f) * 1.1f, -.6f, -24 + version), 20, "idle01");
             foreach (MeshRenderer part in unit.GetAll<MeshRenderer>(below: true))
             {
-                if (part.FarMeshes.Count == 0) continue;
-                if (version > 0) part.Mesh = part.FarMeshes[Math.Min(version, part.FarMeshes.Count) - 1];
-                part.FarMeshes = [];
+                if (part.LodMeshes.Count == 0) continue;
+                if (version > 0) part.Mesh = part.LodMeshes[Math.Min(version, part.LodMeshes.Count) - 1];
+                part.LodMeshes = [];
             }
         }
     }

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>Two flags that somebody holds in the war for the islets, and the light in which they stand.</summary>
-public sealed class WarFlags() : Hours("war_islets", "fen_dusk")
+public sealed class WarFlags() : PlaceScene("war_islets", "fen_dusk")
 {
     protected override void People(Node world)
     {

@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The war for the islets as the red side sees it when it begins.</summary>
-public sealed class WarIslets() : Hours("war_islets", "fen_dusk")
+public sealed class WarIslets() : PlaceScene("war_islets", "fen_dusk")
 {
     protected override void People(Node world)
     {

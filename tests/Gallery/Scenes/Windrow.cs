@@ -3,7 +3,7 @@ using ardo_define;
 namespace Ardo.Gallery.Scenes;
 
 /// <summary>The beacon in the colour of those who hold it, from the camp of those who would like to.</summary>
-public sealed class Windrow() : Hours("windrow", "sunset")
+public sealed class Windrow() : PlaceScene("windrow", "sunset")
 {
     protected override void People(Node world)
     {

@@ -16,7 +16,7 @@ static class BagSamples
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
     [
         ("Bag", (ui, _) => Show(ui)),
-        ("Bag.Use", (ui, _) =>
+        ("ItemRequests.Use", (ui, _) =>
         {
             Show(ui);
             ui.Get<InventoryUI>(eUI_TYPE.Inventory)!.m_Tab.Check(3, bUseEvent: true);

@@ -57,14 +57,14 @@ static class FriendSamples
                     Character_meta_id = Kinds[i].Meta_id, Send_time = Clock.UtcNow.Ticks,
                 });
             UIToggleGroup lists = ui.Get<ChatUI>(eUI_TYPE.ChatUI)!.m_Categories;
-            lists.GetToggle((int)ChatUI.eCATEGORY.Recruit)!.Why = "";
+            lists.GetToggle((int)ChatUI.eCATEGORY.Recruit)!.DisabledReason = "";
             lists.ForceCheck((int)ChatUI.eCATEGORY.Recruit);
         }),
         ("Chat.Alone", (ui, _) =>
         {
             Say(ui, whisper: false);
             ChatUI chat = ui.Get<ChatUI>(eUI_TYPE.ChatUI)!;
-            chat.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Party)!.Why = "";
+            chat.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Party)!.DisabledReason = "";
             DataManager.Instance.Access<ChatDrafts>()[new(ChattingType_e.Party)] = "The key is under the mat.";
             chat.m_Categories.ForceCheck((int)ChatUI.eCATEGORY.Party);
             MessageSender.Instance.PartyGameBoardCount();

@@ -259,16 +259,16 @@ static class GuildSamples
                 },
             ], 2);
         }),
-        ("CreateGuild", (ui, _) => Found(ui, CreateHouseUI.ePOPUP_TYPE.Create)),
+        ("CreateGuild", (ui, _) => Found(ui, CreateGuildBaseUI.ePOPUP_TYPE.Create)),
         ("CreateGuild.Rules", (ui, _) =>
         {
             Join();
-            Found(ui, CreateHouseUI.ePOPUP_TYPE.Admin);
+            Found(ui, CreateGuildBaseUI.ePOPUP_TYPE.Admin);
         }),
         ("CreateAlliance", (ui, _) =>
         {
             Join();
-            ui.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Create));
+            ui.Open<CreateAllianceUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateGuildBaseUI.ePOPUP_TYPE.Create));
         }),
         ("GuildInfoPopup", (ui, _) =>
         {
@@ -560,7 +560,7 @@ static class GuildSamples
         MessageSender.Instance.GuildWarUpdateScore(142, 117, 4, 5);
     });
 
-    static void Found(UIManager ui, CreateHouseUI.ePOPUP_TYPE type) => ui.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(type));
+    static void Found(UIManager ui, CreateGuildBaseUI.ePOPUP_TYPE type) => ui.Open<CreateGuildUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateGuild, new(type));
 
     static void Give(UIManager ui, int given)
     {

@@ -19,11 +19,11 @@ static class HudSamples
             ui.Open(eUI_TYPE.InGameInfo);
             ((UIBase2D)ui.GetUI(eUI_TYPE.InGameInfo)!).Node.GetBelow<HUDItemSet>()!.OnDetailView(0);
         }),
-        ("MouseHint", (ui, _) =>
+        ("MouseTooltip", (ui, _) =>
         {
             Button button = MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, "Into the cellar?", "All four of you go."))!.Node.GetAll<Button>(below: true)[^1];
-            button.Why = "Somebody of your party is still on the way. Wait until everybody stands at the door.";
-            MouseHint hint = ui.Node.GetBelow<MouseHint>()!;
+            button.DisabledReason = "Somebody of your party is still on the way. Wait until everybody stands at the door.";
+            MouseTooltip hint = ui.Node.GetBelow<MouseTooltip>()!;
             hint.Enabled = false;
             hint.Tell(button.Node);
         }),

@@ -26,12 +26,12 @@ static class LoadingSamples
     /// <summary>As it stands before the servers answer; here they never will.</summary>
     static PatchDownloadUI Patch(UIManager ui)
     {
-        Task<bool> found = Settings.Found;
-        Settings.Found = new TaskCompletionSource<bool>().Task;
+        Task<bool> found = LaunchSettings.Found;
+        LaunchSettings.Found = new TaskCompletionSource<bool>().Task;
         ui.Open(eUI_TYPE.PatchDownload);
         PatchDownloadUI window = ui.Get<PatchDownloadUI>(eUI_TYPE.PatchDownload)!;
         window.StopRoutines();
-        Settings.Found = found;
+        LaunchSettings.Found = found;
         return window;
     }
 
@@ -43,7 +43,7 @@ static class LoadingSamples
         ui.Open(eUI_TYPE.Loading);
         LoadingUI window = ui.Get<LoadingUI>(eUI_TYPE.Loading)!;
         window.m_objLoadingModel!.Active = true;
-        loading_data row = LoadingRows.First(ConditionType_e.ZONE_MOVE, _ => true)!;
+        loading_data row = LoadingLookups.First(ConditionType_e.ZONE_MOVE, _ => true)!;
         (window.m_lbCategory!.Text, window.m_lbTitle!.Text, window.m_lbDescription!.Text) = (row.Category, row.Title, row.Description);
         window.m_texLoading!.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(row.BackgroundPath);
         float half = Canvas.Height / 2;

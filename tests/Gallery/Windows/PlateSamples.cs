@@ -57,7 +57,7 @@ static class PlateSamples
     static void Compose(UIManager ui)
     {
         PlateUI window = Show(ui, new(PlateUI.ePHASE.Compose));
-        EnhanceRun.Begin<Message.PlateComposeResult>(window, 0, () => MessageSender.Instance.PlateComposeResult(MISSPELT), 0,
+        EnhanceAttempt.Begin<Message.PlateComposeResult>(window, 0, () => MessageSender.Instance.PlateComposeResult(MISSPELT), 0,
             [FIRST + 4, FIRST + 9, FIRST + 11], run => ui.Open<PlateComposeResultUI, PlateComposeResultUI.Param>(
             eUI_TYPE.PlateComposeResult, new(run, MetaTable.Instance.Get<item_data>(MISSPELT)!)), window.Show);
     }
@@ -66,7 +66,7 @@ static class PlateSamples
     {
         PlateUI window = Show(ui, new(PlateUI.ePHASE.Carving));
         List<plateslotoption_data> reel = [.. ((int[])[1, 2, 6, 4, 3]).Select(id => MetaTable.Instance.Get<plateslotoption_data>(id)!)];
-        EnhanceRun.Begin<Message.PlateShowResult>(window, 0, MessageSender.Instance.PlateShowResult, FIRST, [],
+        EnhanceAttempt.Begin<Message.PlateShowResult>(window, 0, MessageSender.Instance.PlateShowResult, FIRST, [],
             run => ui.Open<PlateUI_Carving_popup, PlateUI_Carving_popup.Param>(
             eUI_TYPE.PlateCarving, new(run, EquipType_e.PlateSlot1, first ? null : reel[3], reel)), window.Show);
     }

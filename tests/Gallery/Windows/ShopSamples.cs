@@ -52,12 +52,12 @@ static class ShopSamples
         ("GachaResult.Ten", (_, _) => Draws(10)),
         ("GachaResult.Boxes",
             (ui, _) =>
-                ui.Open(eUI_TYPE.GachaResult, new BoxesParam([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14), 3, () => { }))),
+                ui.Open(eUI_TYPE.GachaResult, new BoxRewardsParam([new() { Reward_type = RewardType_e.gold, Value = 500 }], Things(14), 3, () => { }))),
     ];
 
     static void Keeper(store_category_e category, Func<int, bool>? shows = null)
     {
-        UIManager.Instance!.Open(eUI_TYPE.StoreCommon, new ShopParam(category));
+        UIManager.Instance!.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(category));
         Sell(category, shows);
     }
 

@@ -51,7 +51,7 @@ static class SmeltingSamples
     static void End(UIManager ui, int gained, bool skip = true)
     {
         SmeltingUI page = Open(ui, SmeltingUI.ePHASE.Upgrade, SWORD);
-        EnhanceRun.Begin<Message.SmeltingShowEnhanceResult>(
+        EnhanceAttempt.Begin<Message.SmeltingShowEnhanceResult>(
             page, Id_e.sa_item_enhance, Answer, SWORD, [], run => SmeltingUI_Upgrade.ShowResult(run, chance: 60), () => { });
         if (skip) ui.Get<ItemUpgradeResultUI>(gained > 0 ? eUI_TYPE.ItemUpgradeSuccess : eUI_TYPE.ItemUpgradeFail)!.Back();
 
@@ -64,7 +64,7 @@ static class SmeltingSamples
 
     static void Fail(UIManager ui)
     {
-        EnhanceRun.Begin<Message.SmeltingTranscendence>(Open(ui, SmeltingUI.ePHASE.Transcend, SWORD), Id_e.sa_item_transcend,
+        EnhanceAttempt.Begin<Message.SmeltingTranscendence>(Open(ui, SmeltingUI.ePHASE.Transcend, SWORD), Id_e.sa_item_transcend,
             MessageSender.Instance.SmeltingTranscendence, SWORD, [], run => SmeltingUI_Beyond.ShowResult(run, chance: 50, failures: 5), () => { });
         ui.Get<ItemUpgradeResultUI>(eUI_TYPE.ItemTranscendResult)!.Back();
     }

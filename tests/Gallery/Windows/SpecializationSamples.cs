@@ -50,7 +50,7 @@ static class SpecializationSamples
             Hire(stage);
             ui.Open(eUI_TYPE.InGameInfo);
         }),
-        ("Helpers.Places", (ui, stage) =>
+        ("Deployments.Places", (ui, stage) =>
         {
             Show(ui, stage, DisplayUIType_e.Specialization_Enhance);
             ui.Open<SpecializationEnhancePopup, UIEmptyParam>(eUI_TYPE.SpecializationEnhancePopup, default);

@@ -41,7 +41,7 @@ sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
         manager.RemoveAll(bComplete: true);
         manager.hideWaitImage(UIManager.eLoadingType.UI, forced: true);
         manager.m_IngameDebug!.Active = false;
-        if (manager.Node.GetBelow<MouseHint>() is { Enabled: false } hint)
+        if (manager.Node.GetBelow<MouseTooltip>() is { Enabled: false } hint)
         {
             hint.Tell(null);
             hint.Enabled = true;

@@ -3,16 +3,16 @@ namespace Ardo.Builder.World;
 /// <summary>Kerbs round a basin in the floor, one for each of its radii; with a sign in the middle that says where to stand, or where not to.</summary>
 public static class Basin
 {
-    public static void Build(MeshBuilder mesh, RecipeLine line)
+    public static void Build(MeshBuilder mesh, ContentLine line)
     {
-        var dress = Dressing.Read(line);
-        var dice = new Dice(4);
+        var dress = CellarColors.Read(line);
+        var seededRandom = new SeededRandom(4);
         foreach (float radius in line.Numbers("radii"))
         {
             int count = (int)(radius * 3.1f);
             for (int i = 0; i < count; i++)
             {
-                var color = i % 6 == 0 ? dress.Metal : dress.Stone(.75f + dice.Range(-.12f, .18f));
+                var color = i % 6 == 0 ? dress.Metal : dress.Stone(.75f + seededRandom.Range(-.12f, .18f));
                 Vector3[] End(float degrees)
                 {
                     var d = Direction(degrees, 0);
@@ -20,18 +20,18 @@ public static class Basin
                         d * (radius + .56f) + new Vector3(0, .10f, 0), d * (radius + .62f) - new Vector3(0, .5f, 0)];
                 }
                 var (a, b) = (End((i + .02f) * 360 / count), End((i + .98f) * 360 / count));
-                int part = mesh.Here;
+                int part = mesh.VertexCount;
                 for (int k = 0; k < 3; k++)
                     mesh.Quad(a[k], b[k], b[k + 1], a[k + 1], color * (k == 1 ? 1.05f : .7f));
                 var middle = Average([.. a, .. b]) - new Vector3(0, .6f, 0);
-                mesh.Face(part, p => p - middle);
+                mesh.FaceTowards(part, p => p - middle);
             }
         }
         mesh.Smooth(0, 24);
         if (!line.Has("star"))
             return;
         // the makers' diamond, inlaid in metal
-        int star = mesh.Here;
+        int star = mesh.VertexCount;
         float reach = line.Number("star");
         for (int i = 0; i < 8; i++)
         {
@@ -42,7 +42,7 @@ public static class Basin
             mesh.Triangle(up, left + up, tip + up, color * .82f);
             mesh.Triangle(up, tip + up, right + up, color);
         }
-        mesh.Face(star, Vector3.UnitY);
+        mesh.FaceTowards(star, Vector3.UnitY);
         mesh.Each(star, (ref Vertex v) => v.Normal = Vector3.UnitY);
     }
 }

@@ -8,20 +8,20 @@ namespace Ardo.Builder.World;
 public sealed class CellarWall
 {
     readonly MeshBuilder mesh;
-    readonly RecipeLine line;
-    readonly Dressing dress;
-    readonly Dice dice;
+    readonly ContentLine line;
+    readonly CellarColors dress;
+    readonly SeededRandom seededRandom;
     readonly float half, foot, high, bend, floor;
 
-    CellarWall(MeshBuilder mesh, RecipeLine line)
+    CellarWall(MeshBuilder mesh, ContentLine line)
     {
-        (this.mesh, this.line, dress) = (mesh, line, Dressing.Read(line));
-        dice = new((int)line.Number("seed", 1));
+        (this.mesh, this.line, dress) = (mesh, line, CellarColors.Read(line));
+        seededRandom = new((int)line.Number("seed", 1));
         (half, foot, high) = (line.Number("wide", 8) / 2, line.Number("foot", -1), line.Number("high", 9));
         (bend, floor) = (line.Number("bend", 0), line.Number("floor", 0));
     }
 
-    public static void Build(MeshBuilder mesh, RecipeLine line)
+    public static void Build(MeshBuilder mesh, ContentLine line)
     {
         var wall = new CellarWall(mesh, line);
         wall.Stones();
@@ -43,16 +43,16 @@ public sealed class CellarWall
 
     void Stones()
     {
-        Masonry.Courses(mesh, dice, dress, -half, half, foot, _ => high, 0, line.Has("thin") ? Masonry.Thin : 1.5f, 2.1f, 3.1f, Tone);
+        Masonry.Courses(mesh, seededRandom, dress, -half, half, foot, _ => high, 0, line.Has("thin") ? Masonry.Thin : 1.5f, 2.1f, 3.1f, Tone);
         // nothing shines through the joints
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         const int Steps = 4;
         for (int i = 0; i < Steps; i++)
         {
             var (a, b) = (Lerp(-half, half, i / (float)Steps), Lerp(-half, half, (i + 1f) / Steps));
             mesh.Quad(new(a, foot, -.35f), new(b, foot, -.35f), new(b, high, -.35f), new(a, high, -.35f), dress.Low * .6f);
         }
-        mesh.Face(part, Vector3.UnitZ);
+        mesh.FaceTowards(part, Vector3.UnitZ);
     }
 
     /// <summary>It swells at its foot and wears a collar at each belt.</summary>
@@ -79,14 +79,14 @@ public sealed class CellarWall
         static Vector3[] Outline(float x, (float Y, float Half, float Front) r) =>
             [new(x + r.Half, r.Y, -.4f), new(x + r.Half, r.Y, r.Front * .6f), new(x + r.Half * .6f, r.Y, r.Front), new(x - r.Half * .6f, r.Y, r.Front),
                 new(x - r.Half, r.Y, r.Front * .6f), new(x - r.Half, r.Y, -.4f)];
-        var color = dress.Stone(Tone(low.Y) + .16f) * dice.Range(.95f, 1.08f);
+        var color = dress.Stone(Tone(low.Y) + .16f) * seededRandom.Range(.95f, 1.08f);
         var (a, b) = (Outline(x, low), Outline(x, up));
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 5; i++)
             mesh.Quad(a[i], a[i + 1], b[i + 1], b[i], color * .93f, color * .93f, color * 1.08f, color * 1.08f);
         for (int i = 1; i < 5; i++)
             mesh.Triangle(b[0], b[i], b[i + 1], color * 1.15f);
-        mesh.Face(part, p => new(p.X - x, (p.Y - (low.Y + up.Y) / 2) * .1f, p.Z + .2f));
+        mesh.FaceTowards(part, p => new(p.X - x, (p.Y - (low.Y + up.Y) / 2) * .1f, p.Z + .2f));
     }
 
     void Fittings()
@@ -98,7 +98,7 @@ public sealed class CellarWall
         if (line.Has("door"))
             Door();
         if (line.Has("shelves"))
-            Shelf.Stand(mesh, dress, dice, new(0, floor, .25f), half - 1.6f, line.Setting("shelves"));
+            Shelf.Stand(mesh, dress, seededRandom, new(0, floor, .25f), half - 1.6f, line.Setting("shelves"));
         if (line.Has("slit"))
             Slit(line.Number("slit"));
         if (line.Has("lamps"))
@@ -126,14 +126,14 @@ public sealed class CellarWall
     void Spout(float y, float lands)
     {
         const float Radius = .95f;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Vector3[] Round(float z, float radius) =>
             [.. Enumerable.Range(0, 12).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 12) * radius, y + MathF.Sin(i * MathF.Tau / 12) * radius, z))];
         mesh.Loft([Round(0, Radius * 1.5f), Round(.3f, Radius * 1.5f), Round(.36f, Radius * 1.12f), Round(1.5f, Radius * 1.05f), Round(1.55f, Radius * 1.3f),
             Round(1.85f, Radius * 1.3f), Round(1.85f, Radius), Round(.6f, Radius * .9f)],
             [dress.MetalDark, dress.MetalLight, dress.Metal, dress.Metal, dress.MetalLight, dress.MetalLight, dress.MetalDark, dress.MetalDark * .4f], false,
             true);
-        mesh.Face(part,
+        mesh.FaceTowards(part,
             p => (p - new Vector3(0, y, p.Z)) * (p.Z > .5f && Vector3.Distance(p, new(0, y, p.Z)) < Radius ? -1 : 1)
                 + new Vector3(0, 0, p.Z > 1.8f || Vector3.Distance(p, new(0, y, p.Z)) > Radius * 1.15f ? .3f : 0));
         mesh.Smooth(part, 40);
@@ -143,9 +143,9 @@ public sealed class CellarWall
     void Door()
     {
         mesh.CastsNoShade = true;
-        Openings.Door(mesh, new(0, floor, .16f), Vector3.UnitZ, 2.2f, 3.1f, dress.Accent * .95f);
+        DoorsAndWindows.Door(mesh, new(0, floor, .16f), Vector3.UnitZ, 2.2f, 3.1f, dress.Accent * .95f);
         mesh.CastsNoShade = false;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Box(new(side * 1.75f, floor + 1.6f, .35f), new(.36f, 1.7f, .36f), .86f, .9f, dress.Stone(.45f), dress.Stone(.8f));
@@ -159,7 +159,7 @@ public sealed class CellarWall
     /// <summary>A bracket that holds a lantern.</summary>
     void Lamp(float x, float y)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube([new(x, y - .2f, 0), new(x, y + .45f, .35f), new(x, y + .62f, .8f), new(x, y + .42f, 1.0f)], [.08f, .07f, .06f, .04f], 5,
             [dress.MetalDark, dress.Metal, dress.Metal, dress.MetalLight]);
         mesh.Smooth(part, 50);
@@ -169,7 +169,7 @@ public sealed class CellarWall
     /// <summary>A narrow window to the night.</summary>
     void Slit(float y)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Vector3[] Outline(float grow, float z) =>
             [new(.28f + grow, y - 1.3f - grow, z), new(.28f + grow, y + 1 + grow, z), new(0, y + 1.45f + grow * 1.4f, z), new(-.28f - grow, y + 1 + grow, z),
                 new(-.28f - grow, y - 1.3f - grow, z)];
@@ -191,7 +191,7 @@ public sealed class CellarWall
             return Masonry.Bent(p + new Vector3(0, -MathF.Sin(a), MathF.Cos(a)) * lift, bend);
         }
         var axis = new Vector3(0, high - 4, bend);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int row = 0; row < Rows; row++)
         {
             for (int i = 0; i < Columns; i++)
@@ -199,12 +199,12 @@ public sealed class CellarWall
                 float shift = row % 2 * .5f / Columns;
                 var (x0, x1) = (Lerp(-half, half, i / (float)Columns), Lerp(-half, half, (i + 1f) / Columns));
                 var (t0, t1) = (row / (float)Rows, (row + 1f) / Rows);
-                var color = dress.Stone(.3f + .9f * t1 * t1 + dice.Range(-.12f, .12f)) * (.86f + .2f * Noise.Cell(row, i, (int)(shift * 10) + 3));
+                var color = dress.Stone(.3f + .9f * t1 * t1 + seededRandom.Range(-.12f, .12f)) * (.86f + .2f * Noise.Cell(row, i, (int)(shift * 10) + 3));
                 mesh.Quad(At(x0, t0), At(x1, t0), At(x1, t1), At(x0, t1), color);
             }
         }
-        mesh.Face(part, p => axis - p);
-        int rib = mesh.Here;
+        mesh.FaceTowards(part, p => axis - p);
+        int rib = mesh.VertexCount;
         for (int row = 0; row < Rows; row++)
         {
             var (t0, t1) = (row / (float)Rows, (row + 1f) / Rows);
@@ -215,24 +215,24 @@ public sealed class CellarWall
             foreach (int side in MeshBuilder.Signs)
                 mesh.Quad(P(side, t0, 0), P(side, t0, .75f), P(side, t1, .7f), P(side, t1, 0), color * .8f);
         }
-        mesh.Face(rib, p => axis - p + (p - At(-half, .5f)) * 2);
+        mesh.FaceTowards(rib, p => axis - p + (p - At(-half, .5f)) * 2);
         // the rim of the eye, with what grows there
-        int rim = mesh.Here;
+        int rim = mesh.VertexCount;
         for (int i = 0; i < 3; i++)
         {
             var (x0, x1) = (Lerp(-half, half, i / 3f), Lerp(-half, half, (i + 1) / 3f));
             var up = new Vector3(0, 1.6f, 0);
             mesh.Quad(At(x0, 1, .5f), At(x1, 1, .5f), At(x1, 1) + up, At(x0, 1) + up, dress.MetalLight, dress.MetalLight, dress.Metal, dress.Metal);
         }
-        mesh.Face(rim, p => axis with { Y = p.Y } - p);
+        mesh.FaceTowards(rim, p => axis with { Y = p.Y } - p);
         if (!line.Has("green"))
             return;
-        int green = mesh.Here;
+        int green = mesh.VertexCount;
         for (int i = 0; i < 9; i++)
         {
-            float x = Lerp(-half, half, (i + dice.Range(0, 1)) / 9);
-            float wide = half * .16f, drop = dice.Next() < .3f ? dice.Range(1.6f, 3.4f) : dice.Range(.5f, 1.4f);
-            var tint = Mix(Hex(0x3E8A58), Hex(0xC3D45C), dice.Next());
+            float x = Lerp(-half, half, (i + seededRandom.Range(0, 1)) / 9);
+            float wide = half * .16f, drop = seededRandom.Next() < .3f ? seededRandom.Range(1.6f, 3.4f) : seededRandom.Range(.5f, 1.4f);
+            var tint = Mix(Hex(0x3E8A58), Hex(0xC3D45C), seededRandom.Next());
             var (a, b) = (At(x - wide, 1, .45f), At(x + wide, 1, .45f));
             var tip = (a + b) / 2 - new Vector3(0, drop, 0) + (axis with { Y = a.Y } - a) * .02f;
             mesh.Triangle(a, b, tip, tint, tint, tint * .7f);

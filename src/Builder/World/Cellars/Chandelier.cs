@@ -3,9 +3,9 @@ namespace Ardo.Builder.World;
 /// <summary>A wheel on a chain, with lanterns round it; somebody winds it down in spring and up again in autumn.</summary>
 public static class Chandelier
 {
-    public static void Build(MeshBuilder mesh, RecipeLine line)
+    public static void Build(MeshBuilder mesh, ContentLine line)
     {
-        var dress = Dressing.Read(line);
+        var dress = CellarColors.Read(line);
         float chain = line.Number("chain", 4), radius = line.Number("radius", 1.3f);
         int count = (int)line.Number("lamps", 5);
         Vector3[] rim = [.. Enumerable.Range(0, 17).Select(i => Direction(i * 22.5f, 0) * radius + new Vector3(0, .9f, 0))];
@@ -15,7 +15,7 @@ public static class Chandelier
         mesh.Smooth(0, 60);
         for (int i = 0; i < count; i++)
             Trim.Lantern(mesh, Direction(i * 360f / count, 0) * radius + new Vector3(0, .42f, 0), 1.5f);
-        int links = mesh.Here;
+        int links = mesh.VertexCount;
         for (int i = 0; i * .34f < chain; i++)
         {
             float y = 2.45f + i * .34f;

@@ -9,20 +9,20 @@ public sealed class Furnace
     static readonly Vector3 White = Hex(0xFFFBEA), Yellow = Hex(0xFFE08A), Orange = Hex(0xFF9A3A);
 
     readonly MeshBuilder mesh;
-    readonly Dressing dress;
-    readonly Dice dice;
+    readonly CellarColors dress;
+    readonly SeededRandom seededRandom;
     readonly float wide, high, mouth, top;
     readonly bool great;
 
-    Furnace(MeshBuilder mesh, RecipeLine line)
+    Furnace(MeshBuilder mesh, ContentLine line)
     {
-        (this.mesh, dress, dice) = (mesh, Dressing.Read(line), new((int)line.Number("seed", 1)));
+        (this.mesh, dress, seededRandom) = (mesh, CellarColors.Read(line), new((int)line.Number("seed", 1)));
         (wide, high, top) = (line.Number("wide", 5.4f) / 2, line.Number("high", 6.4f), line.Number("top", 12));
         mouth = wide * .52f;
         great = line.Has("great");
     }
 
-    public static void Build(MeshBuilder mesh, RecipeLine line)
+    public static void Build(MeshBuilder mesh, ContentLine line)
     {
         var furnace = new Furnace(mesh, line);
         furnace.Body();
@@ -58,18 +58,18 @@ public sealed class Furnace
                 if (MathF.Abs(middle.X) < mouth * .98f && middle.Y > Sill && middle.Y < Sill + mouth * 1.75f && middle.Z > 0 && i is > 2 and < 9)
                     continue;
                 bool sheet = row % 3 == 2;
-                var color = (sheet ? dress.Metal * 1.1f : dress.Stone(.22f + .4f * t0 + dice.Range(-.06f, .08f))) * dice.Range(.93f, 1.08f);
+                var color = (sheet ? dress.Metal * 1.1f : dress.Stone(.22f + .4f * t0 + seededRandom.Range(-.06f, .08f))) * seededRandom.Range(.93f, 1.08f);
                 // what is near the mouth has never been cold
                 float near = Vector3.Distance(middle, new(0, Sill + mouth * .7f, middle.Z)) / mouth;
                 color = Mix(color, Hex(0xD8583A), SmoothStep(2.6f, 1.1f, near) * .62f);
-                float lift = sheet ? .07f : dice.Range(-.02f, .04f);
+                float lift = sheet ? .07f : seededRandom.Range(-.02f, .04f);
                 mesh.Quad(Skin(a, t0, lift), Skin(b, t0, lift), Skin(b, t1, lift), Skin(a, t1, lift), color);
             }
         }
         var inside = new Vector3(0, high * .4f, -1);
-        mesh.Face(0, p => p - inside with { Y = p.Y });
+        mesh.FaceTowards(0, p => p - inside with { Y = p.Y });
         mesh.Smooth(0, 24);
-        int bands = mesh.Here;
+        int bands = mesh.VertexCount;
         foreach (float t in new[] { .70f, .985f })
         {
             for (int i = 0; i < Around; i++)
@@ -80,7 +80,7 @@ public sealed class Furnace
                 mesh.Quad(Skin(a, t + h, .14f), Skin(b, t + h, .14f), Skin(b, t + h, -.1f), Skin(a, t + h, -.1f), dress.MetalLight * 1.2f);
             }
         }
-        mesh.Face(bands, p => p - inside with { Y = p.Y - 1.2f });
+        mesh.FaceTowards(bands, p => p - inside with { Y = p.Y - 1.2f });
         mesh.Smooth(bands, 30);
     }
 
@@ -96,7 +96,7 @@ public sealed class Furnace
     /// <summary>White in the middle and orange at its edge, behind a frame of wedge stones.</summary>
     void Mouth()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         var (outer, rim, inner, deep) = (Arch(mouth * 1.36f, Front - .3f), Arch(mouth * 1.30f, Front + .28f), Arch(mouth, Front + .34f),
             Arch(mouth * .97f, Front - .5f));
         for (int i = 0; i + 1 < rim.Length; i++)
@@ -107,12 +107,12 @@ public sealed class Furnace
             mesh.Quad(inner[i], inner[i + 1], deep[i + 1], deep[i], Mix(stone, Orange, .75f));
         }
         var heart = new Vector3(0, Sill + mouth * .7f, Front);
-        mesh.Face(part,
+        mesh.FaceTowards(part,
             p =>
                 Vector3.UnitZ * .8f + (MathF.Abs(p.Z - Front) < .3f || p.Z < Front - .05f && Distance(p, heart) < mouth * 1.1f ? -.6f : 1)
                     * Unit((p - heart) with { Z = 0 }));
         mesh.Smooth(part, 20);
-        int fire = mesh.Here;
+        int fire = mesh.VertexCount;
         mesh.Glow = .8f;
         for (int i = 0; i + 1 < deep.Length; i++)
         {
@@ -122,7 +122,7 @@ public sealed class Furnace
             mesh.Quad(c, a, b, d, White, Yellow, Yellow, White);
         }
         mesh.Triangle(heart with { Z = Front - .5f }, deep[^1], deep[0], White, Yellow, Yellow);
-        mesh.Face(fire, Vector3.UnitZ);
+        mesh.FaceTowards(fire, Vector3.UnitZ);
         mesh.Smooth(fire, 60);
         Flames();
         mesh.Glow = 0;
@@ -136,18 +136,18 @@ public sealed class Furnace
 
     void Flames()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 7; i++)
         {
             float x = Lerp(-.74f, .74f, i / 6f) * mouth;
-            float h = mouth * (1.15f - .5f * MathF.Abs(x / mouth)) * dice.Range(.7f, 1.15f);
-            float w = mouth * dice.Range(.13f, .2f);
+            float h = mouth * (1.15f - .5f * MathF.Abs(x / mouth)) * seededRandom.Range(.7f, 1.15f);
+            float w = mouth * seededRandom.Range(.13f, .2f);
             var foot = new Vector3(x, Sill + .02f, Front - .2f + i % 2 * .16f);
-            Vector3 tip = foot + new Vector3(dice.Range(-.12f, .12f), h, .05f);
+            Vector3 tip = foot + new Vector3(seededRandom.Range(-.12f, .12f), h, .05f);
             mesh.Triangle(foot - new Vector3(w, 0, 0), foot + new Vector3(w, 0, 0), tip, i % 2 == 0 ? White : Yellow, i % 2 == 0 ? White : Yellow,
                 i % 2 == 0 ? Yellow : Orange);
         }
-        mesh.Face(part, Vector3.UnitZ);
+        mesh.FaceTowards(part, Vector3.UnitZ);
         mesh.Smooth(part, 10);
         mesh.Each(part, (ref Vertex v) => v.Sway = Clamp01((v.Position.Y - Sill - .1f) * .07f));
     }
@@ -155,7 +155,7 @@ public sealed class Furnace
     /// <summary>A grate that has been bitten into shape.</summary>
     void Teeth()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = -2; i <= 2; i++)
         {
             float x = i * mouth * .37f;
@@ -179,7 +179,7 @@ public sealed class Furnace
             Vector3[] Disc(float radius, float from, float to, int steps) =>
                 [.. Enumerable.Range(0, steps + 1).Select(i => Lerp(from, to, i / (float)steps))
                     .Select(a => at + (along * MathF.Cos(a) + up * MathF.Sin(a) * .8f) * radius)];
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             Trim.Slab(mesh, Disc(r * 1.3f, 0, MathF.Tau * .9f, 9), outwards, .16f, dress.MetalDark, dress.MetalLight);
             mesh.Glow = .8f;
             Trim.Slab(mesh, Disc(r, 0, MathF.Tau * .9f, 9), outwards, .19f, Yellow);
@@ -191,7 +191,7 @@ public sealed class Furnace
 
     void Chimney()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         float r = wide * .42f;
         float z = wide * .08f;
         mesh.Crisp = true;
@@ -206,7 +206,7 @@ public sealed class Furnace
     /// <summary>Its iron door stands open, with a towel on the handle.</summary>
     void Door()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         var hinge = new Vector3(-mouth * 1.3f, Sill, Front + .4f);
         var along = Unit(new Vector3(-1, 0, .42f));
         Vector3 At(float x, float y) => hinge + along * x + new Vector3(0, y, 0);

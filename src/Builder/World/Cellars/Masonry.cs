@@ -24,7 +24,7 @@ public static class Masonry
 
     /// <summary>Courses of blocks from x0 to x1, as high as "top" says at each place; tones run from "tone0" to "tone1" with the height.</summary>
     public static void Courses(
-        MeshBuilder mesh, Dice dice, Dressing dress, float x0, float x1, float foot, Func<float, float> top, float front, float thick,
+        MeshBuilder mesh, SeededRandom seededRandom, CellarColors dress, float x0, float x1, float foot, Func<float, float> top, float front, float thick,
         float course = 2, float length = 3, Func<float, float>? tone = null)
     {
         float highest = MathF.Max(top(x0), top(x1));
@@ -35,21 +35,22 @@ public static class Masonry
             int count = Math.Max(1, (int)MathF.Round((x1 - x0) / length));
             float y = foot + row * high;
             float[] cuts = [.. Enumerable.Range(0, count + 1).Select(i =>
-                i == 0 ? x0 : i == count ? x1 : Lerp(x0, x1, (i + (row % 2 == 0 ? .22f : -.22f) + dice.Range(-.08f, .08f)) / count))];
+                i == 0 ? x0 : i == count ? x1 : Lerp(x0, x1, (i + (row % 2 == 0 ? .22f : -.22f) + seededRandom.Range(-.08f, .08f)) / count))];
             for (int i = 0; i < count; i++)
-                Block(mesh, dice, dress, cuts[i], cuts[i + 1], y, y + high, top, front + dice.Range(-.09f, .13f), thick, tone);
+                Block(mesh, seededRandom, dress, cuts[i], cuts[i + 1], y, y + high, top, front + seededRandom.Range(-.09f, .13f), thick, tone);
         }
     }
 
-    static void Block(MeshBuilder mesh, Dice dice, Dressing dress, float x0, float x1, float y0, float y1, Func<float, float> top, float front, float thick,
+    static void Block(MeshBuilder mesh, SeededRandom seededRandom, CellarColors dress, float x0, float x1, float y0, float y1, Func<float, float> top,
+        float front, float thick,
         Func<float, float>? tone)
     {
         const float Joint = .035f;
         var (left, right) = (MathF.Min(y1, top(x0)), MathF.Min(y1, top(x1)));
         if (left < y0 + .1f && right < y0 + .1f)
             return;
-        float shade = Clamp01((tone?.Invoke(y0) ?? .4f) + dice.Range(-.22f, .24f));
-        var color = dress.Stone(shade) * dice.Range(.92f, 1.09f);
+        float shade = Clamp01((tone?.Invoke(y0) ?? .4f) + seededRandom.Range(-.22f, .24f));
+        var color = dress.Stone(shade) * seededRandom.Range(.92f, 1.09f);
         float bevel = MathF.Min(.12f, (y1 - y0) * .1f);
         Vector3[] Outline(float z, float inset) =>
         [
@@ -57,7 +58,7 @@ public static class Masonry
             new(x0 + Joint + inset, MathF.Max(left, y0 + .12f) - Joint - inset, z), new(x0 + Joint + inset, y0 + Joint + inset, z),
         ];
         var (face, edge, back) = (Outline(front, bevel), Outline(front - bevel, 0), Outline(front - thick, 0));
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Quad(face[0], face[1], face[2], face[3], color * .95f, color * 1.06f, color * 1.06f, color * .95f);
         for (int i = 0; i < 4; i++)
         {
@@ -69,23 +70,23 @@ public static class Masonry
                 mesh.Quad(edge[i], edge[k], back[k], back[i], color * (i == 1 ? 1.05f : .7f));
         }
         var middle = new Vector3((x0 + x1) / 2, (y0 + MathF.Max(left, right)) / 2, front - thick / 2);
-        mesh.Face(part, p => p - middle);
+        mesh.FaceTowards(part, p => p - middle);
     }
 
     /// <summary>A belt of metal with the makers' diamonds.</summary>
-    public static void Belt(MeshBuilder mesh, Dressing dress, float x0, float x1, float y, float front, float half = .46f, int steps = 8)
+    public static void Belt(MeshBuilder mesh, CellarColors dress, float x0, float x1, float y, float front, float half = .46f, int steps = 8)
     {
         for (int i = 0; i < steps; i++)
         {
             var (a, b) = (Lerp(x0, x1, i / (float)steps), Lerp(x0, x1, (i + 1f) / steps));
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             Vector3[] End(float x) => [new(x, y - half, front - .4f), new(x, y - half, front), new(x, y - half * .7f, front + .1f),
                 new(x, y + half * .7f, front + .1f), new(x, y + half, front), new(x, y + half, front - .4f)];
             var (from, to) = (End(a), End(b));
             Vector3[] colors = [dress.MetalDark, dress.MetalDark, dress.Metal * .8f, dress.MetalLight * .95f, dress.MetalLight];
             for (int k = 0; k < 5; k++)
                 mesh.Quad(from[k], to[k], to[k + 1], from[k + 1], k == 2 ? dress.MetalDark : colors[k]);
-            mesh.Face(part, p => new(0, (p.Y - y) * 3, 1));
+            mesh.FaceTowards(part, p => new(0, (p.Y - y) * 3, 1));
             int count = Math.Max(1, (int)MathF.Round((b - a) / (half * 2.2f)));
             Trim.Diamonds(mesh, new(a, y, front + .125f), new(b, y, front + .125f), Vector3.UnitZ, half * 1.2f,
                 i % 2 == 0 ? Gold : dress.Accent, Ivory * .92f, count);

@@ -3,10 +3,10 @@ namespace Ardo.Builder.World;
 /// <summary>A night in a jar as tall as a door, with the moon as it stood that evening, and its label.</summary>
 public static class NightJar
 {
-    public static void Build(MeshBuilder mesh, RecipeLine line)
+    public static void Build(MeshBuilder mesh, ContentLine line)
     {
-        var dress = Dressing.Read(line);
-        var dice = new Dice((int)line.Number("seed", 1));
+        var dress = CellarColors.Read(line);
+        var seededRandom = new SeededRandom((int)line.Number("seed", 1));
         (float Y, float R)[] rows = [(0, .98f), (.1f, 1.14f), (.7f, 1.24f), (1.9f, 1.24f), (2.5f, 1.12f), (2.85f, .80f), (3.0f, .72f)];
         Vector3 On(float a, float y, float lift = .02f)
         {
@@ -19,11 +19,12 @@ public static class NightJar
         mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, 0), r.R, r.R, 16))],
             [.. rows.Select(r => Mix(Hex(0x2A50B0), Hex(0x0C1450), SmoothStep(.1f, 2.6f, r.Y)))]);
         mesh.Smooth(0, 60);
-        int stars = mesh.Here;
+        int stars = mesh.VertexCount;
         for (int i = 0; i < 34; i++)
         {
-            float size = i % 7 == 0 ? .085f : dice.Range(.025f, .05f);
-            mesh.Gem(On(dice.Range(0, MathF.Tau), dice.Range(.35f, 2.6f)), new(size, size * 1.3f, size), Hex(0x90D8FF), Hex(0xA8F4FF), Hex(0xFFF4B0));
+            float size = i % 7 == 0 ? .085f : seededRandom.Range(.025f, .05f);
+            mesh.Gem(On(seededRandom.Range(0, MathF.Tau), seededRandom.Range(.35f, 2.6f)), new(size, size * 1.3f, size), Hex(0x90D8FF), Hex(0xA8F4FF),
+                Hex(0xFFF4B0));
         }
         // a moon, lying on its back
         float phase = line.Number("moon", .5f);
@@ -34,18 +35,18 @@ public static class NightJar
                 float a = (200 + k * 17) * Degree;
                 return On(.35f + (MathF.Cos(a) * .34f) * (1 - inner * .1f), 1.95f + MathF.Sin(a) * .34f * (1 - inner * phase) + inner * .05f, .05f);
             }
-            int moon = mesh.Here;
+            int moon = mesh.VertexCount;
             mesh.Quad(P(i, 0), P(i + 1, 0), P(i + 1, 1), P(i, 1), Hex(0xD0F0FF));
-            mesh.Face(moon, p => p with { Y = 0 });
+            mesh.FaceTowards(moon, p => p with { Y = 0 });
         }
         mesh.Glow = 0;
         mesh.Smooth(stars, 15);
-        int cork = mesh.Here;
+        int cork = mesh.VertexCount;
         mesh.Loft([Ring(new(0, 2.96f, 0), .86f, .86f, 14), Ring(new(0, 3.14f, 0), .86f, .86f, 14)], [dress.Metal, dress.MetalLight]);
         mesh.Loft([Ring(new(0, 3.1f, 0), .66f, .66f, 12), Ring(new(0, 3.52f, 0), .74f, .74f, 12), Ring(new(0, 3.58f, 0), .66f, .66f, 12)],
             [WoodLight * .8f, WoodLight, WoodLight * 1.15f]);
         mesh.Smooth(cork, 40);
-        int label = mesh.Here;
+        int label = mesh.VertexCount;
         for (int i = 0; i < 4; i++)
         {
             float a = -.42f + i * .21f, b = a + .21f;
@@ -54,7 +55,7 @@ public static class NightJar
             mesh.Quad(On(a + .105f - .07f, 1.08f, .05f), On(a + .105f, .98f, .05f), On(a + .105f + .07f, 1.08f, .05f), On(a + .105f, 1.18f, .05f),
                 i % 2 == 0 ? Navy : Gold);
         }
-        mesh.Face(label, p => p with { Y = 0 });
+        mesh.FaceTowards(label, p => p with { Y = 0 });
         mesh.Smooth(label, 30);
     }
 }

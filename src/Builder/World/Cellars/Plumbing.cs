@@ -4,7 +4,7 @@ namespace Ardo.Builder.World;
 public static class Plumbing
 {
     /// <summary>A pipe through some points, round at its corners, with a flange at both ends and at each corner.</summary>
-    public static void Pipe(MeshBuilder mesh, Dressing dress, IReadOnlyList<Vector3> points, float radius, int sides = 8, bool ends = true,
+    public static void Pipe(MeshBuilder mesh, CellarColors dress, IReadOnlyList<Vector3> points, float radius, int sides = 8, bool ends = true,
         Vector3? color = null)
     {
         var path = new List<Vector3>();
@@ -35,16 +35,16 @@ public static class Plumbing
         if (ends)
             joints.Add((points[^1], Unit(points[^1] - points[^2])));
         var metal = color ?? dress.Metal;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube(path, [.. path.Select(_ => radius)], sides, [.. path.Select(_ => metal)], ends, ends);
         mesh.Smooth(part, 60);
         foreach (var (at, along) in joints)
             Flange(mesh, dress, at, along, radius);
     }
 
-    public static void Flange(MeshBuilder mesh, Dressing dress, Vector3 at, Vector3 along, float radius)
+    public static void Flange(MeshBuilder mesh, CellarColors dress, Vector3 at, Vector3 along, float radius)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         float wide = MathF.Max(.06f, radius * .22f);
         mesh.Tube([at - along * wide, at - along * wide * .8f, at + along * wide * .8f, at + along * wide],
             [radius * 1.1f, radius * 1.32f, radius * 1.32f, radius * 1.1f], 8,
@@ -58,7 +58,7 @@ public static class Plumbing
         var side = Unit(Vector3.Cross(MathF.Abs(outwards.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, outwards));
         var up = Vector3.Cross(outwards, side);
         Vector3 Rim(float a) => at + (side * MathF.Cos(a) + up * MathF.Sin(a)) * radius;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Vector3[] ring = [.. Enumerable.Range(0, 11).Select(i => Rim(i * MathF.Tau / 10))];
         mesh.Tube(ring, [.. ring.Select(_ => radius * .16f)], 5, [.. ring.Select(_ => color)], false, false, outwards);
         for (int i = 0; i < 4; i++)
@@ -70,16 +70,16 @@ public static class Plumbing
     /// <summary>Water that falls in ropes which hang together, from a lip to where it lands; it never holds still.</summary>
     public static void Fall(MeshBuilder mesh, Vector3 from, Vector3 to, Vector3 throwing, float wide, int ropes, int seed)
     {
-        var dice = new Dice(seed);
+        var seededRandom = new SeededRandom(seed);
         var side = Unit(Vector3.Cross(Vector3.UnitY, throwing));
         // as lanterns do, it shines by itself, or it would be grey in the shade; so these are bluer than they look
         Vector3[] tints = [Hex(0x3E9CB4), Hex(0x62D0DC), Hex(0x4CB4C6), Hex(0x80F0F4)];
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Glow = 1;
         for (int i = 0; i < ropes; i++)
         {
             float x = ropes == 1 ? 0 : Lerp(-1, 1, i / (ropes - 1f));
-            float early = dice.Range(-.10f, .10f), bulge = dice.Range(0, 6);
+            float early = seededRandom.Range(-.10f, .10f), bulge = seededRandom.Range(0, 6);
             Vector3 At(float t)
             {
                 // it leaves level, and only then remembers where it wanted to go
@@ -88,11 +88,11 @@ public static class Plumbing
                     + throwing * (early * t * (1 - t) * 3 + .1f * (1 - x * x) * wide);
             }
             float[] steps = [0, .12f, .3f, .55f, 1];
-            float thick = ropes == 1 ? wide : wide / ropes * 1.75f * dice.Range(.9f, 1.15f);
+            float thick = ropes == 1 ? wide : wide / ropes * 1.75f * seededRandom.Range(.9f, 1.15f);
             var tint = tints[(i + seed) % 4];
             if (ropes < 5)
             {
-                Drops(mesh, At, thick, tint, dice);
+                Drops(mesh, At, thick, tint, seededRandom);
                 steps = [0, .12f, .28f, .48f];
             }
             mesh.Tube([.. steps.Select(At)],
@@ -101,13 +101,13 @@ public static class Plumbing
         }
         mesh.Smooth(part, 80);
         mesh.Each(part, (ref Vertex v) => v.Sway = .02f + .05f * Clamp01((from.Y - v.Position.Y) / MathF.Max(.1f, from.Y - to.Y)));
-        int foam = mesh.Here;
+        int foam = mesh.VertexCount;
         mesh.Glow = 1;
         for (int i = 0; i < 3 + ropes; i++)
         {
-            var d = Direction(i * 137.5f, 0) * wide * 1.9f * MathF.Sqrt(dice.Next());
-            float size = (wide * .3f + .07f) * dice.Range(.6f, 1.2f);
-            mesh.Blob(0, p => to + d + p * new Vector3(size, size * .62f, size), _ => Mix(Hex(0x5CC4D0), Hex(0x90FAFA), dice.Next()));
+            var d = Direction(i * 137.5f, 0) * wide * 1.9f * MathF.Sqrt(seededRandom.Next());
+            float size = (wide * .3f + .07f) * seededRandom.Range(.6f, 1.2f);
+            mesh.Blob(0, p => to + d + p * new Vector3(size, size * .62f, size), _ => Mix(Hex(0x5CC4D0), Hex(0x90FAFA), seededRandom.Next()));
         }
         mesh.Glow = 0;
         mesh.Smooth(foam, 180);
@@ -115,13 +115,13 @@ public static class Plumbing
     }
 
     /// <summary>A thin fall doesn't hold together to its end.</summary>
-    static void Drops(MeshBuilder mesh, Func<float, Vector3> at, float thick, Vector3 tint, Dice dice)
+    static void Drops(MeshBuilder mesh, Func<float, Vector3> at, float thick, Vector3 tint, SeededRandom seededRandom)
     {
         for (int i = 0; i < 6; i++)
         {
-            float t = .46f + i * .088f + dice.Range(0, .05f);
-            var (center, long_) = (at(t), thick * dice.Range(1.5f, 2.9f));
-            mesh.Blob(0, d => center + d * new Vector3(thick * .42f, long_, thick * .42f), _ => Mix(tint, Hex(0x88F4F6), dice.Next() * .6f));
+            float t = .46f + i * .088f + seededRandom.Range(0, .05f);
+            var (center, long_) = (at(t), thick * seededRandom.Range(1.5f, 2.9f));
+            mesh.Blob(0, d => center + d * new Vector3(thick * .42f, long_, thick * .42f), _ => Mix(tint, Hex(0x88F4F6), seededRandom.Next() * .6f));
         }
     }
 }

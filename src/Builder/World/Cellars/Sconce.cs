@@ -3,12 +3,12 @@ namespace Ardo.Builder.World;
 /// <summary>A lamp on a wall, bent out of a pipe that was left over; its back is at z = 0.</summary>
 public static class Sconce
 {
-    public static void Build(MeshBuilder mesh, RecipeLine line)
+    public static void Build(MeshBuilder mesh, ContentLine line)
     {
-        var dress = Dressing.Read(line);
+        var dress = CellarColors.Read(line);
         Trim.Slab(mesh, [new(-.3f, 0, 0), new(0, -.62f, 0), new(.3f, 0, 0), new(0, .62f, 0)], Vector3.UnitZ, .14f, dress.MetalLight, dress.Metal);
         mesh.Smooth(0, 20);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube([new(0, -.1f, 0), new(0, -.14f, .55f), new(0, .12f, .92f), new(0, .78f, .95f), new(0, .98f, 1.2f), new(0, .82f, 1.42f)],
             [.12f, .1f, .1f, .09f, .08f, .06f], 6,
             [dress.MetalDark, dress.Metal, dress.Metal, dress.Metal, dress.MetalLight, dress.MetalLight]);
@@ -19,7 +19,7 @@ public static class Sconce
     /// <summary>The one that a keeper took round. It is still warm.</summary>
     public static void Hand(MeshBuilder mesh)
     {
-        Copper.Handle(mesh, new(-.2f, .58f, 0), new(.2f, .58f, 0), new(0, .34f, 0), .025f, Gold);
+        QuarryColors.Handle(mesh, new(-.2f, .58f, 0), new(.2f, .58f, 0), new(0, .34f, 0), .025f, Gold);
         Trim.Lantern(mesh, new(0, .34f, 0), 1.7f);
         mesh.Lamps.Add((new(0, 1.1f, 0), 2.6f));
     }

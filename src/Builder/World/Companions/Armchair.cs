@@ -8,18 +8,18 @@ public static class Armchair
     public static void Build(MeshBuilder mesh, Vector3 place)
     {
         mesh.Push(Matrix4x4.CreateTranslation(place));
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Box(new(0, .03f, 0), new(.30f, .06f, .27f), 1, 1, Cloth * .7f, Cloth * .85f);
         mesh.Box(new(0, .13f, .03f), new(.225f, .045f, .25f), .93f, .94f, Seat * .9f, Seat);
         Back(mesh);
         mesh.Smooth(part, 40);
         foreach (int side in MeshBuilder.Signs)
         {
-            int arm = mesh.Here;
+            int arm = mesh.VertexCount;
             mesh.Box(new(side * .275f, .17f, .01f), new(.045f, .12f, .25f), 1, 1, Cloth * .85f, Cloth);
             mesh.Tube([new(side * .285f, .30f, -.24f), new(side * .285f, .30f, .27f)], [.068f, .068f], 9, [Cloth, Cloth * 1.1f]);
             mesh.Smooth(arm, 50);
-            Features.Button(mesh, new(side * .285f, .30f, .275f), Vector3.UnitZ, .045f, Gold);
+            AnimalFaces.Button(mesh, new(side * .285f, .30f, .275f), Vector3.UnitZ, .045f, Gold);
         }
         for (int i = -1; i <= 1; i++)
             mesh.Gem(new(i * .12f, .58f - MathF.Abs(i) * .08f, -.195f), new(.022f, .022f, .014f), Gold, Gold * 1.1f, Gold);
@@ -42,7 +42,7 @@ public static class Armchair
 
     public static void Stool(MeshBuilder mesh, Vector3 place)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Box(place + new Vector3(0, .0f, 0), new(.33f, .060f, .20f), 1, 1, Cloth * .7f, Cloth);
         mesh.Box(place + new Vector3(0, .085f, .01f), new(.32f, .030f, .19f), .92f, .92f, Seat * .9f, Seat);
         mesh.Smooth(part, 40);

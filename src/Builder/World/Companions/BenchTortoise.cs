@@ -5,13 +5,13 @@ public static class BenchTortoise
 {
     static readonly Vector3 Dark = Hex(0xA0703E), Light = Hex(0xE9C27C), Iron = Hex(0x34507E);
 
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(CreatureRig creature)
     {
-        var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
+        var mesh = new MeshBuilder { Bind = BoneWeights.To(creature.Bone("body")) };
         Shell(mesh);
         Bench(mesh);
-        mesh.Bind = Bind.To(creature.Bone("tail"));
-        Lock.Add(mesh, [new(0, .40f, -.88f), new(0, .36f, -1.04f), new(0, .26f, -1.16f)], .08f, .05f, Light * .9f, Light, Vector3.UnitY);
+        mesh.Bind = BoneWeights.To(creature.Bone("tail"));
+        HairLock.Add(mesh, [new(0, .40f, -.88f), new(0, .36f, -1.04f), new(0, .26f, -1.16f)], .08f, .05f, Light * .9f, Light, Vector3.UnitY);
         Neck(mesh, creature);
         foreach (var (leg, x, z) in new[] { ("fr", .50f, .52f), ("fl", -.50f, .52f), ("hr", .50f, -.52f), ("hl", -.50f, -.52f) })
             Leg(mesh, creature.Bone(leg), x, z);
@@ -26,7 +26,7 @@ public static class BenchTortoise
 
     static void Shell(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         (float Y, float Wide, Vector3 Color)[] rings =
         [
             (.24f, .50f, Ivory * .8f), (.28f, .74f, Ivory * .85f), (.34f, .83f, Gold * .8f), (.40f, .85f, Gold), (.44f, .80f, Teal * .6f),
@@ -41,7 +41,7 @@ public static class BenchTortoise
 
     static void Bench(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 3; i++)
             mesh.Box(new(0, 1.415f, .13f - i * .135f), new(.62f, .022f, .058f), 1, 1, Wood, i == 1 ? WoodLight * 1.08f : WoodLight);
         foreach (float y in (float[])[1.60f, 1.77f])
@@ -52,7 +52,7 @@ public static class BenchTortoise
         Trim.Diamonds(mesh, new(-.56f, 1.77f, -.40f), new(.56f, 1.77f, -.40f), Unit(new(0, .2f, -1)), .12f, Coral, Ivory, 7);
         foreach (int side in MeshBuilder.Signs)
         {
-            int iron = mesh.Here;
+            int iron = mesh.VertexCount;
             float x = side * .56f;
             mesh.Tube([new(x, .86f, .20f), new(x, 1.38f, .20f), new(x, 1.60f, .24f), new(x, 1.66f, .14f), new(x, 1.63f, -.31f)],
                 [.028f, .026f, .024f, .026f, .024f], 6, [Iron, Iron, Iron * 1.2f, Iron * 1.3f, Iron]);
@@ -63,45 +63,45 @@ public static class BenchTortoise
             mesh.Gem(new(x, 1.61f, .27f), new(.034f), Gold, Gold * 1.1f, Gold);
             mesh.Gem(new(x, 1.90f, -.425f), new(.030f, .055f, .030f), Gold, Gold * 1.1f, Gold);
         }
-        int post = mesh.Here;
+        int post = mesh.VertexCount;
         mesh.Tube([new(-.66f, .60f, -.34f), new(-.66f, 2.20f, -.34f), new(-.66f, 2.42f, -.30f), new(-.66f, 2.47f, -.16f), new(-.66f, 2.38f, -.06f)],
             [.035f, .026f, .022f, .020f, .016f], 6, [Iron, Iron * 1.1f, Iron * 1.2f, Iron * 1.2f, Gold]);
         mesh.Smooth(post, 60);
         Trim.Lantern(mesh, new(-.66f, 2.14f, -.06f), .82f);
     }
 
-    static void Neck(MeshBuilder mesh, Creature creature)
+    static void Neck(MeshBuilder mesh, CreatureRig creature)
     {
-        mesh.Bind = Bind.To(creature.Bone("neck"));
-        int neck = mesh.Here;
+        mesh.Bind = BoneWeights.To(creature.Bone("neck"));
+        int neck = mesh.VertexCount;
         mesh.Tube([new(0, .46f, .62f), new(0, .50f, .92f), new(0, .62f, 1.12f), new(0, .74f, 1.22f)], [.20f, .165f, .145f, .14f], 10,
             [Light * .8f, Light * .88f, Light * .92f, Light]);
         mesh.Smooth(neck, 60);
-        int scarf = mesh.Here;
+        int scarf = mesh.VertexCount;
         mesh.Tube([new(0, .52f, .985f), new(0, .60f, 1.075f)], [.205f, .195f], 12, [Coral, CoralLight], true, true);
         mesh.Smooth(scarf, 50);
         foreach (int i in (int[])[0, 1])
-            Lock.Add(mesh, [new(.12f, .56f, 1.16f), new(.18f + i * .05f, .42f, 1.20f), new(.17f + i * .08f, .27f + i * .04f, 1.17f)], .055f, .022f, Coral,
+            HairLock.Add(mesh, [new(.12f, .56f, 1.16f), new(.18f + i * .05f, .42f, 1.20f), new(.17f + i * .08f, .27f + i * .04f, 1.17f)], .055f, .022f, Coral,
                 i == 0 ? CoralLight : Gold, Vector3.UnitZ * 3);
 
-        mesh.Bind = Bind.To(creature.Bone("head"));
-        int head = mesh.Here;
-        Limbs.Trunk(mesh,
+        mesh.Bind = BoneWeights.To(creature.Bone("head"));
+        int head = mesh.VertexCount;
+        QuadrupedBody.Trunk(mesh,
             [
                 (new(0, .80f, 1.10f), .08f, .07f), (new(0, .81f, 1.15f), .165f, .15f), (new(0, .81f, 1.27f), .185f, .165f),
                 (new(0, .785f, 1.40f), .155f, .135f), (new(0, .755f, 1.49f), .10f, .09f), (new(0, .745f, 1.52f), .05f, .045f),
             ],
             Light, Light);
-        Features.Mark(mesh, head, (p, c) => p.Y < .75f ? Ivory : c * Lerp(.9f, 1.08f, SmoothStep(.75f, .95f, p.Y)));
-        int mouth = mesh.Here;
+        AnimalFaces.Mark(mesh, head, (p, c) => p.Y < .75f ? Ivory : c * Lerp(.9f, 1.08f, SmoothStep(.75f, .95f, p.Y)));
+        int mouth = mesh.VertexCount;
         mesh.Tube([new(.165f, .78f, 1.36f), new(.105f, .742f, 1.475f), new(0, .738f, 1.532f), new(-.105f, .742f, 1.475f), new(-.165f, .78f, 1.36f)],
             [.004f, .008f, .008f, .008f, .004f], 4, [Dark * .6f, Dark * .6f, Dark * .6f, Dark * .6f, Dark * .6f]);
         mesh.Smooth(mouth, 60);
-        Features.Eyes(mesh, creature, new(.128f, .845f, 1.385f), new(.80f, .30f, .85f), .036f, .040f, Teal, Dark * .6f);
+        AnimalFaces.Eyes(mesh, creature, new(.128f, .845f, 1.385f), new(.80f, .30f, .85f), .036f, .040f, Teal, Dark * .6f);
         foreach (int side in MeshBuilder.Signs)
         {
             for (int i = 0; i < 2; i++)
-                Lock.Add(mesh, [new(side * (.075f + i * .05f), .915f - i * .015f, 1.37f - i * .03f),
+                HairLock.Add(mesh, [new(side * (.075f + i * .05f), .915f - i * .015f, 1.37f - i * .03f),
                     new(side * (.12f + i * .06f), .935f - i * .02f, 1.42f - i * .03f), new(side * (.18f + i * .05f), .90f - i * .02f, 1.42f - i * .05f)], .036f,
                     .022f, Ivory, Ivory, Vector3.UnitY * 2);
         }
@@ -109,8 +109,8 @@ public static class BenchTortoise
 
     static void Leg(MeshBuilder mesh, int bone, float x, float z)
     {
-        mesh.Bind = Bind.To(bone);
-        int part = mesh.Here;
+        mesh.Bind = BoneWeights.To(bone);
+        int part = mesh.VertexCount;
         float side = MathF.Sign(x), out1 = side * .03f, ahead = z > 0 ? .05f : -.03f;
         mesh.Tube(
             [new(x - side * .08f, .42f, z * .9f), new(x + out1, .26f, z + ahead), new(x + out1, .06f, z + ahead), new(x + out1, 0, z + ahead)],

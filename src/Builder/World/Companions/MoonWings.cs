@@ -5,15 +5,15 @@ public static class MoonWings
 {
     const int Steps = 14;
 
-    public static MeshBuilder Build(Creature creature, RecipeLine line, Palette palette)
+    public static MeshBuilder Build(CreatureRig creature, ContentLine line, Palette palette)
     {
         var (night, light, glow) = (palette.Color(line, "upper"), palette.Color(line, "lower"), palette.Color(line, "tip"));
         var mesh = new MeshBuilder();
         foreach (int side in MeshBuilder.Signs)
         {
             int bone = creature.Bone(side > 0 ? "r_wing" : "l_wing");
-            mesh.Bind = Bind.To(bone);
-            var shoulder = creature.Bones[bone].Place;
+            mesh.Bind = BoneWeights.To(bone);
+            var shoulder = creature.Bones[bone].Position;
             Vector3 At(Vector2 p, float z) => shoulder + new Vector3(side * (.43f + p.X), .13f + p.Y, -.06f - z - (.43f + p.X) * .22f);
             Crescent(mesh, At, 1, light, glow);
             Crescent(mesh, (p, z) => At(p * .56f + new Vector2(.165f, .075f), z), .8f, night, light);
@@ -23,7 +23,7 @@ public static class MoonWings
                 var top = Turn(Rim(-18 - 21 * i, Outer, 0));
                 float size = .046f + .005f * i;
                 var middle = top - new Vector2(0, .085f + .030f * (i % 2) + size);
-                int thread = mesh.Here;
+                int thread = mesh.VertexCount;
                 mesh.Rod(At(top, 0), At(middle, 0), .004f, 3, light, false);
                 mesh.Smooth(thread, 180);
                 Phase(mesh, (x, y, z) => At(middle + new Vector2(x, y), z), size, i / 4f, night, glow);
@@ -49,7 +49,7 @@ public static class MoonWings
 
     static void Crescent(MeshBuilder mesh, Func<Vector2, float, Vector3> at, float thick, Vector3 color, Vector3 edge)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         float x = (Apart * Apart + Outer * Outer - Inner * Inner) / (2 * Apart);
         float y = MathF.Sqrt(Outer * Outer - x * x);
         var (outerEnd, innerEnd) = (180 - MathF.Atan2(y, x) / Degree, 180 - MathF.Atan2(y, x - Apart) / Degree);
@@ -66,10 +66,10 @@ public static class MoonWings
             var (a, b) = (Cut(i), Cut(i + 1));
             foreach (var (from, to, facing) in new[] { (a.Front, b.Front, 1), (a.Back, b.Back, -1) })
             {
-                int face = mesh.Here;
+                int face = mesh.VertexCount;
                 mesh.Quad(a.Outer, b.Outer, to, from, edge, edge, color, color);
                 mesh.Quad(from, to, b.Inner, a.Inner, color, color, color * .84f, color * .84f);
-                mesh.Face(face, new Vector3(0, 0, facing));
+                mesh.FaceTowards(face, new Vector3(0, 0, facing));
             }
         }
         mesh.Each(part, (ref Vertex v) => v.Glow = .5f);
@@ -79,10 +79,10 @@ public static class MoonWings
     /// <summary>A small moon of which a share is lit.</summary>
     static void Phase(MeshBuilder mesh, Func<float, float, float, Vector3> at, float radius, float lit, Vector3 night, Vector3 glow)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         foreach (int facing in MeshBuilder.Signs)
         {
-            int face = mesh.Here;
+            int face = mesh.VertexCount;
             for (int i = 0; i < 10; i++)
             {
                 (float X, float Y) Rim(int k) => (MathF.Cos(k * MathF.Tau / 10) * radius, MathF.Sin(k * MathF.Tau / 10) * radius);
@@ -92,7 +92,7 @@ public static class MoonWings
                 var paint = shines ? glow : night;
                 mesh.Triangle(at(radius * (1 - 2 * lit) * .55f, 0, facing * .014f), at(a.X, a.Y, 0), at(b.X, b.Y, 0), paint * 1.05f, paint, paint);
             }
-            mesh.Face(face, new Vector3(0, 0, -facing));
+            mesh.FaceTowards(face, new Vector3(0, 0, -facing));
         }
         mesh.Glow = 0;
         mesh.Smooth(part, 40);

@@ -4,7 +4,7 @@ namespace Ardo.Builder.World;
 public static class Boats
 {
     /// <summary>A small boat with two benches, and oars that somebody left in it.</summary>
-    public static void Rowing(MeshBuilder mesh, RecipeLine line, Palette palette)
+    public static void Rowing(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         mesh.Push(Matrix4x4.CreateTranslation(0, .34f, 0));
         new Hull
@@ -12,7 +12,7 @@ public static class Boats
             HalfLength = 1.75f, HalfWidth = .66f, Deep = .5f, Sheer = .26f, Lifted = .12f, Color = palette.Color(line, "color", "teal"),
             Stripe = palette.Color(line, "stripe", "ivory"),
         }.Build(mesh, false);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 5; i++)
         {
             float z = -.84f + i * .42f;
@@ -38,7 +38,7 @@ public static class Boats
         {
             HalfLength = 3.9f, HalfWidth = 1.25f, Deep = .72f, Sheer = .75f, Lifted = .15f, Color = Hex(0x35606E), Stripe = CoralLight,
         }.Build(mesh, false, 4);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 13; i++)
         {
             float z = -2.55f + i * .42f;

@@ -50,15 +50,15 @@ public static class DrownedBeacon
         float[] rows = [-4, 0, .5f, 1.2f, 2.6f, 4.5f, 8, Gallery - 1.5f, Gallery - .6f, Gallery + .25f];
         mesh.Loft([.. rows.Select(y => Ring(new(0, y, 0), Radius(y), Radius(y), points))], [.. rows.Select(Tone)]);
         mesh.Smooth(0, 40);
-        int stones = mesh.Here;
-        var dice = new Dice(16);
+        int stones = mesh.VertexCount;
+        var seededRandom = new SeededRandom(16);
         for (int i = 0; i < (mesh.Detail == 0 ? 84 : 0); i++)
         {
-            float y = dice.Range(.2f, Gallery - 2);
-            var d = Direction(dice.Range(0, 360), 0);
+            float y = seededRandom.Range(.2f, Gallery - 2);
+            var d = Direction(seededRandom.Range(0, 360), 0);
             Trim.SetStone(
-                mesh, d * Radius(y) * .985f + new Vector3(0, y, 0), d, dice.Range(.24f, .46f), dice.Range(.13f, .21f), .07f,
-                Mix(Tone(y), Mix(Stone, Plaster, dice.Next() * .6f), .55f) * dice.Range(.88f, 1.1f));
+                mesh, d * Radius(y) * .985f + new Vector3(0, y, 0), d, seededRandom.Range(.24f, .46f), seededRandom.Range(.13f, .21f), .07f,
+                Mix(Tone(y), Mix(Stone, Plaster, seededRandom.Next() * .6f), .55f) * seededRandom.Range(.88f, 1.1f));
         }
         mesh.Smooth(stones, 25);
         for (int i = 0; i < 12; i++)
@@ -76,17 +76,17 @@ public static class DrownedBeacon
             {
                 // a ring that was painted for ships, and has weathered
                 var (a, b) = (Direction(i * 360 / 14f, 0), Direction((i + 1) * 360 / 14f, 0));
-                int ring = mesh.Here;
+                int ring = mesh.VertexCount;
                 Vector3 At(Vector3 d, float up) => d * (Radius(y + up) * 1.012f + .03f) + new Vector3(0, y + up, 0);
                 var color = Mix(Coral, Stone, .12f + .3f * Noise.Cell(i, (int)y)) * .96f;
                 mesh.Quad(At(a, -.62f), At(b, -.62f), At(b, .62f), At(a, .62f), color * .88f, color * .88f, color * 1.08f, color * 1.08f);
-                mesh.Face(ring, Vector3.TransformNormal(a + b, mesh.Place));
+                mesh.FaceTowards(ring, Vector3.TransformNormal(a + b, mesh.Transform));
                 mesh.Smooth(ring, 40);
                 if (i % 5 != 3)
                     Trim.Diamonds(mesh, At(b, 0) + (a + b) * .02f, At(a, 0) + (a + b) * .02f, Unit(a + b), .72f, Ivory, Ivory, 1);
             }
         }
-        int battlements = mesh.Here;
+        int battlements = mesh.VertexCount;
         for (int i = 0; i < 12; i++)
         {
             if (i is 3 or 4 or 5 or 8)
@@ -102,7 +102,7 @@ public static class DrownedBeacon
     /// <summary>A door half under water, and windows up the stairs.</summary>
     static void Openings(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.CastsNoShade = true;
         void Arch(float yaw, float y, float half, float high, Vector3 color, Vector3 rim)
         {
@@ -132,7 +132,7 @@ public static class DrownedBeacon
     /// <summary>What is left of the lantern room: posts of different lengths under the nest.</summary>
     static void Lantern(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 6; i++)
         {
             var foot = Direction(i * 60 + 10, 0) * 2.05f;
@@ -148,22 +148,22 @@ public static class DrownedBeacon
     /// <summary>A wreath of branches that sticks out on all sides.</summary>
     static void Nest(MeshBuilder mesh, Vector3 at)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         int points = mesh.ByDetail(14, 10, 8);
         Vector3[] Round(float y, float r) => Ring(at + new Vector3(0, y, 0), r, r, points);
         mesh.Loft([Round(-.75f, 1.3f), Round(-.3f, 2.6f), Round(.45f, 3.05f), Round(.6f, 2.7f), Round(.2f, 1.7f)],
             [WoodDark, Hex(0x6E4E38), Hex(0x9A7248), Hex(0xB98E58), Hex(0x8A6444)]);
         mesh.Smooth(part, 40);
-        int twigs = mesh.Here;
-        var dice = new Dice(31);
+        int twigs = mesh.VertexCount;
+        var seededRandom = new SeededRandom(31);
         for (int i = 0; i < mesh.ByDetail(46, 26, 14); i++)
         {
-            float a = i * 360f / mesh.ByDetail(46, 26, 14) + dice.Range(-6, 6);
+            float a = i * 360f / mesh.ByDetail(46, 26, 14) + seededRandom.Range(-6, 6);
             var d = Direction(a, 0);
             var along = Vector3.Cross(Vector3.UnitY, d);
-            var from = at + d * dice.Range(2.3f, 2.9f) + along * -.9f + new Vector3(0, dice.Range(-.35f, .3f), 0);
-            var to = at + d * dice.Range(3, 4) + along * dice.Range(.5f, 1.3f) + new Vector3(0, dice.Range(-.3f, 1), 0);
-            mesh.Tube([from, to], [mesh.ByDetail(.06f, .07f, .09f), .02f], 4, [WoodDark, Mix(Wood, Hex(0xCDB070), dice.Next())], false, false);
+            var from = at + d * seededRandom.Range(2.3f, 2.9f) + along * -.9f + new Vector3(0, seededRandom.Range(-.35f, .3f), 0);
+            var to = at + d * seededRandom.Range(3, 4) + along * seededRandom.Range(.5f, 1.3f) + new Vector3(0, seededRandom.Range(-.3f, 1), 0);
+            mesh.Tube([from, to], [mesh.ByDetail(.06f, .07f, .09f), .02f], 4, [WoodDark, Mix(Wood, Hex(0xCDB070), seededRandom.Next())], false, false);
         }
         mesh.Smooth(twigs, 60);
     }
@@ -171,7 +171,7 @@ public static class DrownedBeacon
     /// <summary>The teal hat of the tower; moss sits on it, and now and then a frog.</summary>
     static void FallenRoof(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Push(Matrix4x4.CreateRotationX(24 * Degree) * Matrix4x4.CreateRotationZ(28 * Degree) * Matrix4x4.CreateTranslation(6.6f, -.75f, -2.2f));
         Vector3[] Round(float y, float r) => Ring(new(0, y, 0), r, r, mesh.ByDetail(12, 10, 8));
         mesh.Loft([Round(0, 2.9f), Round(.2f, 3.05f), Round(1.6f, 1.55f), Round(3.5f, .16f), Round(4.2f, .02f)],

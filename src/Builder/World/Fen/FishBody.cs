@@ -5,7 +5,7 @@ namespace Ardo.Builder.World;
 /// it has, "bends" for who can't lie straight, "wings" for how much longer the fins at its breast are, "beard", "blind",
 /// "glow", and a "notch" in its fin. "bare" has neither fins nor a face: a worm.
 /// </summary>
-public sealed class FishBody(RecipeLine text)
+public sealed class FishBody(ContentLine text)
 {
     const int Rings = 11, Points = 12;
 
@@ -16,7 +16,7 @@ public sealed class FishBody(RecipeLine text)
     /// <summary>Adds it with its nose towards +z.</summary>
     public void Add(MeshBuilder mesh, Vector3 middle)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         float[] along = [.. Enumerable.Range(0, Rings).Select(i => i / (Rings - 1f))];
         mesh.Tube([.. along.Select(t => Spine(t))], [.. along.Select(Round)], Points, [.. along.Select(_ => back)]);
         mesh.Each(part, (ref Vertex v) => v.Position = Flattened(v.Position));
@@ -60,12 +60,12 @@ public sealed class FishBody(RecipeLine text)
         float wings = text.Number("wings", 1);
         foreach (int side in MeshBuilder.Signs)
         {
-            Lock.Add(mesh, [tail + new Vector3(0, 0, length * .06f), tail + new Vector3(0, side * high * .45f, -length * .10f),
+            HairLock.Add(mesh, [tail + new Vector3(0, 0, length * .06f), tail + new Vector3(0, side * high * .45f, -length * .10f),
                 tail + new Vector3(0, side * high * 1.05f, -length * .22f)],
                 length * .075f, .012f, back, fin, Vector3.UnitX);
             // at its breast
             var breast = Spine(.34f) + new Vector3(side * wide * .85f, -high * .45f, 0);
-            Lock.Add(mesh, [breast, breast + (new Vector3(side * wide * .5f, -high * .35f, -length * .09f) * wings),
+            HairLock.Add(mesh, [breast, breast + (new Vector3(side * wide * .5f, -high * .35f, -length * .09f) * wings),
                 breast + (new Vector3(side * wide * .8f, -high * .45f, -length * .17f) * wings)],
                 length * .045f * wings, .008f, fin, fin * 1.15f, Vector3.UnitY);
         }
@@ -75,12 +75,13 @@ public sealed class FishBody(RecipeLine text)
             if (text.Has("notch") && i == 2)
                 continue;
             var root = Spine(.36f + (.09f * i)) + new Vector3(0, high * (.92f - (.07f * i)), 0);
-            Lock.Add(mesh, [root - new Vector3(0, high * .2f, 0), root + new Vector3(0, high * .32f, -length * .04f),
+            HairLock.Add(mesh, [root - new Vector3(0, high * .2f, 0), root + new Vector3(0, high * .32f, -length * .04f),
                 root + new Vector3(0, high * (.62f - (.08f * i)), -length * .10f)],
                 length * .055f, .010f, back, fin, Vector3.UnitX);
         }
         var below = Spine(.72f) - new Vector3(0, high * .6f, 0);
-        Lock.Add(mesh, [below, below - new Vector3(0, high * .35f, length * .05f), below - new Vector3(0, high * .55f, length * .12f)], length * .05f, .010f,
+        HairLock.Add(mesh, [below, below - new Vector3(0, high * .35f, length * .05f), below - new Vector3(0, high * .55f, length * .12f)], length * .05f,
+            .010f,
             fin, fin * 1.1f, Vector3.UnitX);
     }
 
@@ -98,7 +99,7 @@ public sealed class FishBody(RecipeLine text)
                 mesh.Ball(eye + new Vector3(side * size * .5f, 0, size * .15f), new(size * .5f, size * .62f, size * .62f), 1, Hex(0x20242C));
             }
             if (text.Has("beard"))
-                Lock.Add(mesh, [Spine(.02f) + new Vector3(side * wide * .2f, -high * .15f, 0), Spine(0) + new Vector3(side * wide * .7f, -high * .5f, 0),
+                HairLock.Add(mesh, [Spine(.02f) + new Vector3(side * wide * .2f, -high * .15f, 0), Spine(0) + new Vector3(side * wide * .7f, -high * .5f, 0),
                     Spine(0) + new Vector3(side * wide * .9f, -high * .9f, -length * .03f)],
                     length * .012f, .008f, fin, fin, Vector3.UnitX);
         }

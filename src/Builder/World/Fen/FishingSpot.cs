@@ -5,22 +5,22 @@ public static class FishingSpot
 {
     static readonly Vector3 Foam = Hex(0xD8F2F4);
 
-    public static void Build(MeshBuilder mesh, Creature bones, RecipeLine line)
+    public static void Build(MeshBuilder mesh, CreatureRig bones, ContentLine line)
     {
-        Post(mesh, new(1.5f, 0, .5f), new(line.Below.First(fish => fish.Word(0) == "carved")));
+        Post(mesh, new(1.5f, 0, .5f), new(line.Children.First(fish => fish.Word(0) == "carved")));
         for (int i = 1; i <= 3; i++)
         {
-            mesh.Bind = Bind.To(bones.Bone($"ring_{i}"));
+            mesh.Bind = BoneWeights.To(bones.Bone($"ring_{i}"));
             Wave(mesh, .75f + .12f * i);
         }
-        mesh.Bind = Bind.To(bones.Bone("leaper"));
-        new FishBody(line.Below.First(fish => fish.Word(0) == "living")).Add(mesh, bones.Bones[bones.Bone("leaper")].Place);
+        mesh.Bind = BoneWeights.To(bones.Bone("leaper"));
+        new FishBody(line.Children.First(fish => fish.Word(0) == "living")).Add(mesh, bones.Bones[bones.Bone("leaper")].Position);
     }
 
     static void Wave(MeshBuilder mesh, float radius)
     {
         const int Points = 28;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Glow = .5f;
         mesh.Tube(
             [.. Enumerable.Range(0, Points + 1).Select(i => Direction(i * 360f / Points, 0) * radius + new Vector3(0, .02f, 0))],
@@ -31,8 +31,8 @@ public static class FishingSpot
 
     static void Post(MeshBuilder mesh, Vector3 foot, FishBody sign)
     {
-        mesh.Bind = Bind.To(0);
-        int part = mesh.Here;
+        mesh.Bind = BoneWeights.To(0);
+        int part = mesh.VertexCount;
         mesh.Tube([foot - new Vector3(0, 1.4f, 0), foot + new Vector3(.02f, .7f, 0), foot + new Vector3(.07f, 1.34f, .02f)], [.075f, .065f, .05f], 6,
             [WoodDark, Wood, WoodLight]);
         mesh.Smooth(part, 50);

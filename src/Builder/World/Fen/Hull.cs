@@ -38,7 +38,7 @@ public sealed class Hull
     public void Build(MeshBuilder mesh, bool upturned, int seed = 1)
     {
         int steps = mesh.ByDetail(12, 8, 6);
-        int skin = mesh.Here;
+        int skin = mesh.VertexCount;
         for (int board = 0; board < Sides; board++)
         {
             foreach (int side in MeshBuilder.Signs)
@@ -58,11 +58,11 @@ public sealed class Hull
                 }
             }
         }
-        mesh.Face(skin, p => Local(mesh, p) is var q ? Vector3.TransformNormal(q - new Vector3(0, .4f, q.Z * .8f), mesh.Place) : default);
+        mesh.FaceTowards(skin, p => Local(mesh, p) is var q ? Vector3.TransformNormal(q - new Vector3(0, .4f, q.Z * .8f), mesh.Transform) : default);
         mesh.Smooth(skin, 14);
         if (upturned && mesh.Detail == 0)
             Undersides(mesh, steps);
-        int inside = mesh.Here;
+        int inside = mesh.VertexCount;
         for (int i = 0; i < steps; i++)
         {
             var (u0, u1) = (i * 2f / steps - 1, (i + 1) * 2f / steps - 1);
@@ -72,9 +72,9 @@ public sealed class Hull
                 mesh.Quad(At(u0, v0, -.05f), At(u1, v0, -.05f), At(u1, v1, -.05f), At(u0, v1, -.05f), upturned ? WoodDark : Wood);
             }
         }
-        mesh.Face(inside, p => Local(mesh, p) is var q ? Vector3.TransformNormal(new Vector3(0, .6f, q.Z * .8f) - q, mesh.Place) : default);
+        mesh.FaceTowards(inside, p => Local(mesh, p) is var q ? Vector3.TransformNormal(new Vector3(0, .6f, q.Z * .8f) - q, mesh.Transform) : default);
         mesh.Smooth(inside, 40);
-        int rims = mesh.Here;
+        int rims = mesh.VertexCount;
         bool before = mesh.CastsNoShade;
         mesh.CastsNoShade = true; // the boards' ends lie within the stems
         foreach (int side in MeshBuilder.Signs)
@@ -96,7 +96,7 @@ public sealed class Hull
     /// <summary>What one sees of a roof's boards from below, where they stand out: without it the sky shines through.</summary>
     void Undersides(MeshBuilder mesh, int steps)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int board = 1; board < Sides; board++)
         {
             float v = 1 - board / (float)Sides;
@@ -107,9 +107,9 @@ public sealed class Hull
                     mesh.Quad(At(u0, side * v, Overlap), At(u1, side * v, Overlap), At(u1, side * v), At(u0, side * v), Color * .6f);
             }
         }
-        mesh.Face(part, p => Vector3.TransformNormal(new(MathF.Sign(Local(mesh, p).X), 1, 0), mesh.Place));
+        mesh.FaceTowards(part, p => Vector3.TransformNormal(new(MathF.Sign(Local(mesh, p).X), 1, 0), mesh.Transform));
         mesh.Smooth(part, 14);
     }
 
-    static Vector3 Local(MeshBuilder mesh, Vector3 p) => Matrix4x4.Invert(mesh.Place, out var back) ? Vector3.Transform(p, back) : p;
+    static Vector3 Local(MeshBuilder mesh, Vector3 p) => Matrix4x4.Invert(mesh.Transform, out var back) ? Vector3.Transform(p, back) : p;
 }

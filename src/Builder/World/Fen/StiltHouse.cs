@@ -12,7 +12,7 @@ public sealed class StiltHouse
     const float Belly = .16f;
 
     readonly MeshBuilder mesh;
-    readonly Dice dice;
+    readonly SeededRandom seededRandom;
     readonly float halfX;
     readonly float halfZ;
     readonly Vector3 roof;
@@ -22,10 +22,10 @@ public sealed class StiltHouse
 
     float Top => Floor + WallHeight;
 
-    StiltHouse(MeshBuilder mesh, RecipeLine line, Palette palette)
+    StiltHouse(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         this.mesh = mesh;
-        dice = new Dice((int)line.Number("seed", 1));
+        seededRandom = new SeededRandom((int)line.Number("seed", 1));
         float[] size = line.Numbers("size", 2);
         (halfX, halfZ) = (size[0] / 2, size[1] / 2);
         roof = palette.Color(line, "roof");
@@ -34,7 +34,7 @@ public sealed class StiltHouse
         boat = line.Has("boat");
     }
 
-    public static void Build(MeshBuilder mesh, RecipeLine line, Palette palette)
+    public static void Build(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var house = new StiltHouse(mesh, line, palette);
         house.Posts();
@@ -55,7 +55,7 @@ public sealed class StiltHouse
     /// <summary>They bend as they grew, and the corner ones go on up to the eaves.</summary>
     void Posts()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         var (wet, dry) = (Hex(0x3F4A48), Wood * .9f);
         int points = mesh.ByDetail(8, 5, 4);
         foreach (int a in MeshBuilder.Signs)
@@ -63,7 +63,7 @@ public sealed class StiltHouse
             foreach (int b in MeshBuilder.Signs)
             {
                 float x = a * (halfX + .04f), z = b * (halfZ + .04f);
-                float splay = .34f + dice.Range(0, .16f);
+                float splay = .34f + seededRandom.Range(0, .16f);
                 mesh.Tube(
                     [
                         new(x + a * splay, -2.2f, z + b * splay), new(x + a * splay * .55f, .1f, z + b * splay * .4f), new(x, Floor, z),
@@ -80,15 +80,15 @@ public sealed class StiltHouse
 
     void Deck()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Box(new(0, Floor - .12f, 0), new(halfX + .12f, .1f, halfZ + .12f), 1, 1, WoodDark, Wood * .8f);
         int boards = mesh.ByDetail((int)((halfX * 2 + .3f) / .4f), 3, 1);
         float wide = (halfX * 2 + .3f) / boards;
         for (int i = 0; i < boards; i++)
         {
             float x = -halfX - .15f + (i + .5f) * wide;
-            float more = mesh.Detail == 0 ? dice.Range(0, .18f) : .1f;
-            var color = Mix(Hex(0x9C8468), Hex(0xC79B68), dice.Next());
+            float more = mesh.Detail == 0 ? seededRandom.Range(0, .18f) : .1f;
+            var color = Mix(Hex(0x9C8468), Hex(0xC79B68), seededRandom.Next());
             mesh.Beam(new(x, Floor - .02f, halfZ - .1f), new(x, Floor - .02f, halfZ + Porch + more), wide / 2 - .02f, .04f, Vector3.UnitY,
                 color, color * 1.05f, .1f);
         }
@@ -108,7 +108,7 @@ public sealed class StiltHouse
     /// <summary>Upright boards, each with its own tone; the wall leans out towards the eaves.</summary>
     void Walls()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int side = 0; side < 4; side++)
         {
             var outwards = Direction(side * 90, 0);
@@ -123,7 +123,7 @@ public sealed class StiltHouse
                     return along * Lerp(-reach - o, reach + o, t) + outwards * (depth + o) + new Vector3(0, y, 0);
                 }
                 var (t0, t1) = (i / (float)boards, (i + 1f) / boards);
-                var color = wall * dice.Range(.9f, 1.08f);
+                var color = wall * seededRandom.Range(.9f, 1.08f);
                 // rows between, because foot and top lie in the shade
                 float[] rows = mesh.Detail == 2 ? [Floor, Top] : [Floor, Floor + .5f, Floor + 1.5f, Top];
                 for (int row = 0; row + 1 < rows.Length; row++)
@@ -132,10 +132,10 @@ public sealed class StiltHouse
                     mesh.Quad(At(t0, rows[row]), At(t1, rows[row]), At(t1, rows[row + 1]), At(t0, rows[row + 1]), low, low, high, high);
                 }
             }
-            mesh.Face(part, p => p - new Vector3(0, p.Y, 0));
+            mesh.FaceTowards(part, p => p - new Vector3(0, p.Y, 0));
         }
         mesh.Smooth(part, 10);
-        int belt = mesh.Here;
+        int belt = mesh.VertexCount;
         mesh.CastsNoShade = true;
         foreach (int side in MeshBuilder.Signs)
         {
@@ -154,15 +154,15 @@ public sealed class StiltHouse
         float x = halfX + Belly;
         foreach (int side in MeshBuilder.Signs)
         {
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             float z = side * (halfZ + Belly - .02f);
             for (int i = 0; i < steps; i++)
             {
                 var (x0, x1) = (Lerp(-x, x, i / (float)steps), Lerp(-x, x, (i + 1f) / steps));
-                var color = Mix(wall, accent, .12f) * dice.Range(.86f, 1.04f);
+                var color = Mix(wall, accent, .12f) * seededRandom.Range(.86f, 1.04f);
                 mesh.Quad(new(x0, Top - .05f, z), new(x1, Top - .05f, z), new(x1, MathF.Max(Top, under(x1)), z), new(x0, MathF.Max(Top, under(x0)), z), color);
             }
-            mesh.Face(part, new Vector3(0, 0, side));
+            mesh.FaceTowards(part, new Vector3(0, 0, side));
             mesh.Smooth(part, 10);
         }
     }
@@ -177,7 +177,7 @@ public sealed class StiltHouse
         new Roof
         {
             Center = new(0, foot, 0), HalfWidth = x, HalfLength = halfZ + Belly, Height = height, Color = roof, Rows = 8, Sag = .42f, Prow = .85f,
-        }.Build(mesh, dice);
+        }.Build(mesh, seededRandom);
     }
 
     void BoatRoof()
@@ -197,17 +197,17 @@ public sealed class StiltHouse
     void WindowsAndDoor()
     {
         float Wall(float depth, float y) => depth + Out(y) + .02f;
-        Openings.Door(mesh, new(halfX * .36f, Floor + .02f, Wall(halfZ, Floor + .8f)), Vector3.UnitZ, .95f, 1.95f, accent);
-        Openings.Window(mesh, new(-halfX * .45f, Floor + .95f, Wall(halfZ, Floor + 1.4f)), Vector3.UnitZ, .8f, .95f, accent, dice);
+        DoorsAndWindows.Door(mesh, new(halfX * .36f, Floor + .02f, Wall(halfZ, Floor + .8f)), Vector3.UnitZ, .95f, 1.95f, accent);
+        DoorsAndWindows.Window(mesh, new(-halfX * .45f, Floor + .95f, Wall(halfZ, Floor + 1.4f)), Vector3.UnitZ, .8f, .95f, accent, seededRandom);
         foreach (int side in MeshBuilder.Signs)
-            Openings.Window(mesh, new(side * Wall(halfX, Floor + 1.4f), Floor + .95f, -.1f), new(side, 0, 0), .8f, .95f, accent, dice, side > 0);
-        Openings.Window(mesh, new(0, Floor + .95f, -Wall(halfZ, Floor + 1.4f)), -Vector3.UnitZ, .9f, .95f, accent, dice, false);
+            DoorsAndWindows.Window(mesh, new(side * Wall(halfX, Floor + 1.4f), Floor + .95f, -.1f), new(side, 0, 0), .8f, .95f, accent, seededRandom, side > 0);
+        DoorsAndWindows.Window(mesh, new(0, Floor + .95f, -Wall(halfZ, Floor + 1.4f)), -Vector3.UnitZ, .9f, .95f, accent, seededRandom, false);
     }
 
     /// <summary>A stove pipe with a bend and a hat.</summary>
     void Chimney()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         var foot = new Vector3(-halfX * .55f, Top + halfX * .55f, -halfZ * .35f);
         var (dark, light) = (Hex(0x4A5560), Hex(0x7E8B90));
         mesh.Tube(
@@ -219,7 +219,7 @@ public sealed class StiltHouse
 
     void PorchLantern()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         var hook = new Vector3(-halfX * .02f, Floor + 2.05f, halfZ + .12f);
         mesh.Tube([hook, hook + new Vector3(0, .16f, .25f), hook + new Vector3(0, .13f, .5f)], [.03f, .025f, .02f], 5, [WoodDark, WoodDark, WoodDark]);
         mesh.Smooth(part, 60);

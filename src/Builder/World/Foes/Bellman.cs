@@ -9,12 +9,12 @@ public sealed class Bellman
     static readonly Vector3 Shine = Hex(0xF2C46A);
     static readonly Vector3 Green = Hex(0x5FA694);
 
-    readonly Creature creature;
+    readonly CreatureRig creature;
     readonly MeshBuilder mesh = new();
 
-    Bellman(Creature creature) => this.creature = creature;
+    Bellman(CreatureRig creature) => this.creature = creature;
 
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(CreatureRig creature)
     {
         var man = new Bellman(creature);
         man.Back();
@@ -28,7 +28,7 @@ public sealed class Bellman
         return man.mesh;
     }
 
-    Bind To(string bone) => Bind.To(creature.Bone(bone));
+    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>A long coat that becomes a long back that becomes a long neck.</summary>
     void Back()
@@ -43,7 +43,7 @@ public sealed class Bellman
                 (new(0, 3.16f, .36f), .11f, Hex(0x8A7A9A), "neck"),
             (new(0, 3.24f, .66f), .085f, Hex(0x9A8AA6), "neck"), (new(0, 3.16f, .94f), .08f, Hex(0x9A8AA6), "neck"),
         ];
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Tube([.. rows.Select(r => r.At)], [.. rows.Select(r => r.R)], 10, [.. rows.Select(r => r.Color)], true, true, Vector3.UnitX,
             i => mesh.Bind = To(rows[i].Bone));
@@ -53,7 +53,7 @@ public sealed class Bellman
         foreach (int side in MeshBuilder.Signs)
         {
             // tails of the coat
-            Lock.Add(mesh, [new(side * .17f, 1.24f, -.30f), new(side * .20f, .92f, -.50f), new(side * .22f, .66f, -.58f),
+            HairLock.Add(mesh, [new(side * .17f, 1.24f, -.30f), new(side * .20f, .92f, -.50f), new(side * .22f, .66f, -.58f),
                 new(side * .20f, .42f, -.62f)], .22f, .07f, Coat, Coat * 1.2f, new(0, 0, -6));
         }
         mesh.Bind = To("back");
@@ -71,7 +71,7 @@ public sealed class Bellman
                     (2.08f, .58f, Bronze * .55f),
                 (2.30f, .44f, Bronze * .4f), (2.70f, .30f, Bronze * .3f),
         ];
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Loft([.. rows.Reverse().Select(r => Ring(new(0, r.Y, .98f), r.R, r.R, 14))], [.. rows.Reverse().Select(r => r.Color)], false,
             true);
@@ -84,10 +84,10 @@ public sealed class Bellman
         for (int i = 0; i < 12; i++)
         {
             var d = Direction(i * 30, 0);
-            int patch = mesh.Here;
+            int patch = mesh.VertexCount;
             Vector3 At(float turn, float y, float r) => new Vector3(0, y, .98f) + Direction(i * 30 + turn, 0) * r;
             mesh.Quad(At(0, 2.60f, .410f), At(9, 2.52f, .437f), At(0, 2.44f, .464f), At(-9, 2.52f, .437f), i % 2 == 0 ? Ivory : Coral);
-            mesh.Face(patch, d);
+            mesh.FaceTowards(patch, d);
             mesh.Smooth(patch, 60);
         }
     }
@@ -95,7 +95,7 @@ public sealed class Bellman
     void Clapper()
     {
         mesh.Bind = To("clapper");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Rod(new(0, 2.80f, .98f), new(0, 2.00f, .98f), .07f, 6, Hex(0x8A7A9A));
         mesh.Ball(new(0, 1.90f, .96f), new(.25f, .27f, .24f), 1, Hex(0x5C5070));
         mesh.Smooth(part, 60);
@@ -109,7 +109,7 @@ public sealed class Bellman
     void Leg(int side)
     {
         mesh.Bind = To(side > 0 ? "r_leg" : "l_leg");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         float x = side * .17f;
         mesh.Tube([new(x, 1.52f, 0), new(x * 1.05f, .80f, .06f), new(x * 1.1f, .12f, 0)], [.10f, .075f, .065f], 7,
             [Hex(0x5C5070), Hex(0x6E6284), Hex(0x5C5070)]);
@@ -124,7 +124,7 @@ public sealed class Bellman
         Vector3 P(float x, float y, float z) => new(side * x, y, z);
         string name = side > 0 ? "r_" : "l_";
         mesh.Bind = To(name + "arm");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube([P(.30f, 2.62f, -.10f), P(.46f, 2.36f, -.12f), P(.52f, 1.96f, -.08f)], [.15f, .12f, .10f], 8,
             [Coat * 1.2f, Coat * 1.12f, Coat]);
         mesh.Bind = To(name + "fore");

@@ -7,9 +7,9 @@ public static class BellowsFrog
     static readonly Vector3 Light = Hex(0xA9CF6A);
     static readonly Vector3 Leather = Hex(0xB0653E);
 
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(CreatureRig creature)
     {
-        var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("barrel")) };
+        var mesh = new MeshBuilder { Bind = BoneWeights.To(creature.Bone("barrel")) };
         var rings = new List<Vector3[]>();
         var colors = new List<Vector3>();
         void Row(float y, float r, Vector3 color)
@@ -44,15 +44,15 @@ public static class BellowsFrog
         return mesh;
     }
 
-    static void Head(MeshBuilder mesh, Creature creature)
+    static void Head(MeshBuilder mesh, CreatureRig creature)
     {
-        mesh.Bind = Bind.To(creature.Bone("head"));
-        int part = mesh.Here;
+        mesh.Bind = BoneWeights.To(creature.Bone("head"));
+        int part = mesh.VertexCount;
         mesh.Blob(2, d => new Vector3(0, .88f, .03f) + d * new Vector3(.36f, .17f, .33f),
             d => Mix(Hex(0xE6E0A6), Skin, SmoothStep(-.5f, .15f, d.Y)));
         mesh.Smooth(part, 60);
         // the nozzle
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Tube([new(0, .87f, .28f), new(0, .875f, .40f), new(0, .88f, .47f), new(0, .88f, .475f), new(0, .88f, .48f)],
             [.15f, .085f, .108f, .072f, .01f], 9, [Light, Gold, Gold * 1.1f, Hex(0x3A2430), Hex(0x3A2430)], false, true);
@@ -60,7 +60,7 @@ public static class BellowsFrog
         mesh.Smooth(part, 40);
         foreach (int side in MeshBuilder.Signs)
         {
-            part = mesh.Here;
+            part = mesh.VertexCount;
             Vector3 eye = new(side * .215f, 1.03f, .08f);
             mesh.Ball(eye, new(.12f, .13f, .12f), 1, Light);
             mesh.Ball(eye + new Vector3(side * .02f, .015f, .055f), new(.078f, .082f, .08f), 1, Hex(0x2A1E28));
@@ -69,17 +69,17 @@ public static class BellowsFrog
         }
     }
 
-    static void Limbs(MeshBuilder mesh, Creature creature, int side)
+    static void Limbs(MeshBuilder mesh, CreatureRig creature, int side)
     {
         Vector3 P(float x, float y, float z) => new(side * x, y, z);
-        mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_arm" : "l_arm"));
-        int part = mesh.Here;
+        mesh.Bind = BoneWeights.To(creature.Bone(side > 0 ? "r_arm" : "l_arm"));
+        int part = mesh.VertexCount;
         mesh.Tube([P(.30f, .76f, .05f), P(.48f, .62f, .12f), P(.47f, .47f, .26f)], [.062f, .05f, .045f], 6, [Skin, Skin * 1.06f, Light]);
         for (int i = -1; i <= 1; i++)
             mesh.Tube([P(.47f, .48f, .25f), P(.47f + i * .05f, .40f, .31f + .02f * i)], [.035f, .034f], 5, [Light, Light * 1.1f]);
         mesh.Smooth(part, 60);
-        mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_foot" : "l_foot"));
-        part = mesh.Here;
+        mesh.Bind = BoneWeights.To(creature.Bone(side > 0 ? "r_foot" : "l_foot"));
+        part = mesh.VertexCount;
         mesh.Blob(1, d => P(.34f, .20f, -.06f) + d * new Vector3(.13f, .19f, .22f), d => Mix(Skin * .8f, Skin * 1.1f, (d.Y + 1) / 2));
         mesh.Tube([P(.36f, .06f, -.10f), P(.38f, .05f, .14f)], [.07f, .055f], 6, [Skin * .85f, Light]);
         for (int i = -1; i <= 1; i++)

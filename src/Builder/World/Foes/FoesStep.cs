@@ -1,30 +1,30 @@
 namespace Ardo.Builder.World;
 
 /// <summary>Makes the foes of the fen, of Copperdeep and of the cellars from world/foes.txt: bones and clips from their text, bodies from code.</summary>
-public sealed class FoesStep : Step
+public sealed class FoesStep : BuildStep
 {
     public override string Name => "foes";
 
     /// <summary>What somebody with clothes on is made from, besides his own lines.</summary>
-    static readonly string[] dressing = ["world/foe_clips.txt", .. Wardrobe.Sources];
+    static readonly string[] dressing = ["world/foe_clips.txt", .. AppearanceRecipes.Sources];
 
     public override IReadOnlyList<string> Sources => ["world/foes.txt", .. dressing];
 
     public override void Make(StepFiles files)
     {
-        string code = StepCode.Of(GetType()), dressed = code + Stamp.Of(dressing.Select(files.Source));
-        Parallel.ForEach(RecipeLine.Read(files.Source("world/foes.txt")), foe =>
+        string code = CodeHash.Of(GetType()), dressed = code + ContentHash.Of(dressing.Select(files.Source));
+        Parallel.ForEach(ContentLine.Read(files.Source("world/foes.txt")), foe =>
         {
             bool isDressed = foe.Word(0) == "maskmonger";
-            files.Write($"bundle/unit/monster/{foe.Word(1)}/{foe.Word(1)}_ingame.glb", (isDressed ? dressed : code) + foe.Whole,
+            files.Write($"bundle/unit/monster/{foe.Word(1)}/{foe.Word(1)}_ingame.glb", (isDressed ? dressed : code) + foe.FullText,
                 () => GlbWriter.Write(isDressed ? Maskmonger.Model(foe, files.Source("world")) : Model(foe)));
         });
     }
 
-    static Model Model(RecipeLine text)
+    static Model Model(ContentLine text)
     {
         string name = text.Word(1);
-        var creature = new Creature(text);
+        var creature = new CreatureRig(text);
         var mesh = text.Word(0) switch
         {
             "founder" => Founder.Build(creature),
@@ -40,11 +40,11 @@ public sealed class FoesStep : Step
             "lampmother" => LampMother.Build(creature),
             "cellarer" => Cellarer.Build(creature),
             "overduebook" => OverdueBook.Build(creature),
-            _ => throw text.Fault("unknown kind of foe"),
+            _ => throw text.Error("unknown kind of foe"),
         };
         mesh.Lamps.Clear();
         float top = mesh.Vertices.Max(v => v.Position.Y);
-        Shading.Bake(mesh, .25f * MathF.Max(1, top / 2.5f), 1, true, 32, .005f);
+        AmbientOcclusion.Bake(mesh, .25f * MathF.Max(1, top / 2.5f), 1, true, 32, .005f);
         // they rear up and fall over: what lies on the ground now is seen in the light later
         mesh.Each(0, (ref Vertex v) => v.Shade = MathF.Max(v.Shade, .5f));
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
@@ -70,7 +70,7 @@ public sealed class FoesStep : Step
             return new(MathF.Sin(down) * MathF.Cos(turn), MathF.Sin(down) * MathF.Sin(turn), MathF.Cos(down));
         }
         void Add(Vector3 a, Vector3 b, Vector3 c) => mesh.Triangle(place(a), place(b), place(c), color(a), color(b), color(c));
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int row = 0; row < rows; row++)
         {
             for (int i = 0; i < around; i++)
@@ -82,8 +82,8 @@ public sealed class FoesStep : Step
                     Add(a, d, c);
             }
         }
-        var middle = Vector3.Transform(place(Vector3.Zero), mesh.Place);
-        mesh.Face(part, p => p - middle);
+        var middle = Vector3.Transform(place(Vector3.Zero), mesh.Transform);
+        mesh.FaceTowards(part, p => p - middle);
     }
 
     /// <summary>A mask's eyes are all that one sees of it from afar.</summary>
@@ -104,7 +104,7 @@ public sealed class FoesStep : Step
         int most = int.MaxValue)
     {
         bool IsInner(int i) => inner.Contains(mesh.Vertices[i - i % 3].Bind.First);
-        var near = Shading.WithoutHidden(mesh.With([.. mesh.Vertices.Where((_, i) => !IsInner(i))]), .02f, moments: Moments.Of(model));
+        var near = AmbientOcclusion.WithoutHidden(mesh.With([.. mesh.Vertices.Where((_, i) => !IsInner(i))]), .02f, moments: ClipSampler.Of(model));
         near.Vertices.AddRange(mesh.Vertices.Where((_, i) => IsInner(i)));
         near = Simplifier.Reduce(near, most, 50, 1.5f, Importance);
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, Importance);

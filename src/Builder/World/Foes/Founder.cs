@@ -10,12 +10,12 @@ public sealed class Founder
     static readonly Vector3 GreenDark = Hex(0x3C7A76);
     static readonly Vector3 Iron = Hex(0x4C4258);
 
-    readonly Creature creature;
+    readonly CreatureRig creature;
     readonly MeshBuilder mesh = new();
 
-    Founder(Creature creature) => this.creature = creature;
+    Founder(CreatureRig creature) => this.creature = creature;
 
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(CreatureRig creature)
     {
         var founder = new Founder(creature);
         founder.Body();
@@ -32,7 +32,7 @@ public sealed class Founder
         return founder.mesh;
     }
 
-    Bind To(string bone) => Bind.To(creature.Bone(bone));
+    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>Plates in rows, rubbed bright at the belly and green where rain comes to them.</summary>
     void Body()
@@ -44,7 +44,7 @@ public sealed class Founder
             (2.38f, 1.38f, 1.18f, .05f, Copper * 1.05f), (2.84f, 1.26f, 1.00f, 0, GreenDark), (3.18f, 1.02f, .80f, -.03f, Green),
                 (3.42f, .66f, .58f, 0, Green * 1.08f), (3.50f, .44f, .42f, .05f, Deep),
         ];
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, r.At), r.X, r.Z, 14, 2.3f, MathF.PI / 14))], [.. rows.Select(r => r.Color)], true,
             true,
@@ -58,11 +58,11 @@ public sealed class Founder
         var (high, low) = (Ring(new(0, 2.85f, 0), 1.275f, 1.015f, 28, 2.3f), Ring(new(0, 2.38f, .05f), 1.395f, 1.195f, 28, 2.3f));
         for (int i = 0; i < 28; i += 2)
         {
-            int run = mesh.Here;
+            int run = mesh.VertexCount;
             float length = .35f + .65f * Noise.Cell(i, 3);
             var (a, b) = (Vector3.Lerp(high[i], high[(i + 27) % 28], .7f), Vector3.Lerp(high[i], high[(i + 1) % 28], .7f));
             mesh.Triangle(a, b, Vector3.Lerp(high[i], low[i], length), GreenDark, GreenDark, Green);
-            mesh.Face(run, p => p with { Y = 0 });
+            mesh.FaceTowards(run, p => p with { Y = 0 });
             mesh.Smooth(run, 20);
         }
         Line();
@@ -72,7 +72,7 @@ public sealed class Founder
     void Line()
     {
         Vector3 At(float t) => new(t * 1.26f, 3.02f - .20f * (1 - t * t), -1.06f + .42f * t * t);
-        int rope = mesh.Here;
+        int rope = mesh.VertexCount;
         mesh.Tube([.. Enumerable.Range(-3, 7).Select(i => At(i / 3f))], [.03f, .03f, .03f, .03f, .03f, .03f, .03f], 3,
             [.. Enumerable.Repeat(Ivory, 7)]);
         mesh.Smooth(rope, 60);
@@ -100,7 +100,7 @@ public sealed class Founder
             return At(MathF.Cos(a) * .56f * size, MathF.Max(-.42f * size, MathF.Sin(a) * .58f * size), z);
         }), At(-.50f * size, -.44f * size, z), At(.50f * size, -.44f * size, z)];
         var (outer, middle, inner, deep) = (Arch(1.34f, -.12f), Arch(1.24f, .13f), Arch(1.0f, .13f), Arch(.94f, .03f));
-        int frame = mesh.Here;
+        int frame = mesh.VertexCount;
         for (int i = 0; i < outer.Length; i++)
         {
             int k = (i + 1) % outer.Length;
@@ -109,11 +109,11 @@ public sealed class Founder
             mesh.Quad(middle[i], middle[k], inner[k], inner[i], stone * 1.15f);
             mesh.Quad(inner[i], inner[k], deep[k], deep[i], Deep * .6f);
         }
-        mesh.Face(frame, p => Vector3.UnitZ * .6f + (Vector3.Distance(p with { Z = 0 },
+        mesh.FaceTowards(frame, p => Vector3.UnitZ * .6f + (Vector3.Distance(p with { Z = 0 },
             new(0, 1.84f, 0)) > .64f ? 1 : -1) * .7f * Unit(new(p.X,
             p.Y - 1.84f, 0)));
         mesh.Smooth(frame, 20);
-        int fire = mesh.Here;
+        int fire = mesh.VertexCount;
         mesh.Glow = 1;
         var heart = At(0, -.18f, .02f);
         for (int i = 0; i < deep.Length; i++)
@@ -123,18 +123,18 @@ public sealed class Founder
             mesh.Triangle(heart, c, d, Hex(0xFFE69A), Hex(0xFFB347), Hex(0xFFB347));
             mesh.Quad(c, a, b, d, Hex(0xFF9A3A), Hex(0xD9482A), Hex(0xD9482A), Hex(0xFF9A3A));
         }
-        mesh.Face(fire, Vector3.UnitZ);
+        mesh.FaceTowards(fire, Vector3.UnitZ);
         mesh.Smooth(fire, 60);
         mesh.Glow = 0;
         mesh.Bind = To("heat");
-        int heat = mesh.Here;
+        int heat = mesh.VertexCount;
         mesh.Glow = 1;
         mesh.Blob(1, d => new Vector3(0, 1.86f, .98f) + d * new Vector3(.52f, .50f, .16f),
             d => Mix(Hex(0xFFD98A), Hex(0xFFFDF2), Clamp01(d.Z * 1.3f)));
         mesh.Smooth(heat, 180);
         mesh.Glow = 0;
         mesh.Bind = To("chest");
-        int bars = mesh.Here;
+        int bars = mesh.VertexCount;
         for (int i = -2; i <= 2; i++)
         {
             float high = .50f - .07f * i * i;
@@ -148,7 +148,7 @@ public sealed class Founder
     void Apron()
     {
         mesh.Bind = To("apron");
-        int apron = mesh.Here;
+        int apron = mesh.VertexCount;
         Vector3[] Row(float y, float half, float z) => [.. Enumerable.Range(0,
             5).Select(i => (i / 2f - 1) * half).Select(x => new Vector3(x, y + .05f * x * x, z - .26f * x * x))];
         Vector3[][] rows = [Row(1.30f, .86f, 1.28f), Row(1.0f, .92f, 1.30f), Row(.62f, .88f, 1.36f), Row(.36f, .70f, 1.34f)];
@@ -157,19 +157,19 @@ public sealed class Founder
             for (int i = 0; i < 4; i++)
                 mesh.Quad(rows[r][i], rows[r][i + 1], rows[r + 1][i + 1], rows[r + 1][i], Plum * (1.05f - .14f * r));
         }
-        mesh.Face(apron, Vector3.UnitZ);
-        int back = mesh.Here;
+        mesh.FaceTowards(apron, Vector3.UnitZ);
+        int back = mesh.VertexCount;
         for (int i = apron; i < back; i += 3)
             mesh.Vertices.AddRange([mesh.Vertices[i + 2], mesh.Vertices[i + 1], mesh.Vertices[i]]);
         mesh.Smooth(apron, 30);
         Trim.Diamonds(mesh, new(-.62f, .52f, 1.27f), new(.62f, .52f, 1.27f), Vector3.UnitZ, .17f, Gold, Ivory, 6);
-        mesh.Each(mesh.Here - 36, (ref Vertex v) => v.Position.Z += .09f - .24f * v.Position.X * v.Position.X);
+        mesh.Each(mesh.VertexCount - 36, (ref Vertex v) => v.Position.Z += .09f - .24f * v.Position.X * v.Position.X);
     }
 
     /// <summary>A mask without eyes.</summary>
     void Blank(Vector3 at, Vector3 size)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         FoesStep.Round(mesh, 7, 3, d => at + new Vector3(d.X * (d.Y < 0 ? 1 + d.Y * .45f : 1), d.Y, MathF.Max(d.Z, -.25f)) * size,
             d => Mask.Pale * Lerp(.8f, 1.02f, (d.Y + 1) / 2));
         mesh.Smooth(part, 50);
@@ -178,10 +178,10 @@ public sealed class Founder
     void Head()
     {
         mesh.Bind = To("head");
-        int skull = mesh.Here;
+        int skull = mesh.VertexCount;
         mesh.Ball(new(0, 3.78f, .26f), new(.50f, .52f, .50f), 1, Deep);
         mesh.Smooth(skull, 180);
-        int face = mesh.Here;
+        int face = mesh.VertexCount;
         new Mask
         {
             Center = new(0, 3.74f, .56f), Size = new(.56f, .66f, .34f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .62f, Brow = 1.02f, EyeHeight = .10f,
@@ -193,7 +193,7 @@ public sealed class Founder
             if (v.Color == Teal && v.Position.X < 0)
                 v.Color = Mask.Pale * .84f;
         });
-        int hat = mesh.Here;
+        int hat = mesh.VertexCount;
         mesh.Crisp = true;
         (float Y, float R, float Z, Vector3 Color)[] pipe =
         [
@@ -210,7 +210,7 @@ public sealed class Founder
         mesh.Gem(new(0, 5.08f, .05f), new(.33f, .05f, .33f), Hex(0xFF8A3A), Hex(0xFFC86A), Hex(0xFF8A3A));
         mesh.Glow = 0;
         // a pencil behind the ear, as foremen have
-        int pencil = mesh.Here;
+        int pencil = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Tube([new(.60f, 3.92f, -.52f), new(.63f, 3.99f, -.30f), new(.64f, 4.02f, -.22f), new(.72f, 4.16f, .92f),
             new(.74f, 4.20f, 1.12f),
@@ -221,7 +221,7 @@ public sealed class Founder
         foreach (int side in MeshBuilder.Signs)
         {
             // a moustache of wire
-            Lock.Add(mesh, [new(side * .04f, 3.50f, .92f), new(side * .26f, 3.44f, .96f), new(side * .52f, 3.50f, .86f),
+            HairLock.Add(mesh, [new(side * .04f, 3.50f, .92f), new(side * .26f, 3.44f, .96f), new(side * .52f, 3.50f, .86f),
                 new(side * .66f, 3.66f, .78f)], .10f, .06f, Copper, Bright, new(0, -1.44f + 1, 1));
         }
     }
@@ -229,7 +229,7 @@ public sealed class Founder
     void Leg(int side)
     {
         mesh.Bind = To(side > 0 ? "r_leg" : "l_leg");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         float x = side * .62f;
         mesh.Crisp = true;
         mesh.Loft(
@@ -248,18 +248,18 @@ public sealed class Founder
         string name = side > 0 ? "r_" : "l_";
         Vector3 P(float x, float y, float z) => new(side * x, y, z);
         mesh.Bind = To(name + "arm");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Blob(1, d => P(1.36f, 2.92f, 0) + d * new Vector3(.50f, .46f, .52f), d => d.Y > .1f ? Green * 1.06f : GreenDark);
         mesh.Smooth(part, 40);
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Tube([P(1.40f, 2.80f, 0), P(1.54f, 2.34f, 0), P(1.62f, 1.96f, .02f)], [.30f, .27f, .24f], 8, [Deep, Copper, Copper * .9f]);
         mesh.Smooth(part, 40);
         mesh.Bind = To(name + "fore");
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Tube([P(1.60f, 2.10f, 0), P(1.64f, 1.94f, .02f), P(1.68f, 1.78f, .04f)], [.25f, .33f, .26f], 8,
             [Gold, Gold * .9f, Gold * .8f]);
         mesh.Smooth(part, 40);
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Tube([P(1.65f, 1.88f, .03f), P(1.70f, 1.48f, .08f), P(1.73f, 1.20f, .13f), P(1.735f, 1.14f, .14f)], [.25f, .36f, .44f, .40f],
             9,
@@ -267,7 +267,7 @@ public sealed class Founder
         mesh.Crisp = false;
         mesh.Smooth(part, 35);
         // a mitten and its thumb
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Blob(1, d => P(1.74f, .96f, .20f) + d * new Vector3(.27f, .29f, .31f), d => Plum * (1 + .16f * d.Y));
         mesh.Tube([P(1.60f, 1.04f, .34f), P(1.56f, .94f, .54f), P(1.64f, .86f, .62f)], [.11f, .11f, .07f], 6,
             [Plum, Plum * 1.1f, Plum * 1.1f]);
@@ -279,29 +279,29 @@ public sealed class Founder
     {
         mesh.Bind = To("ladle");
         Vector3 hand = new(1.74f, .96f, .38f);
-        int shaft = mesh.Here;
+        int shaft = mesh.VertexCount;
         mesh.Tube([hand + new Vector3(0, -.72f, 0), hand + new Vector3(0, 1.2f, .02f), hand + new Vector3(0, 3.0f, .04f),
             hand + new Vector3(0, 3.28f, .16f)], [.08f, .08f, .07f, .06f], 5, [Iron, WoodLight, Wood, Iron]);
         mesh.Smooth(shaft, 60);
         var bowl = hand + new Vector3(0, 3.16f, .66f);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         (float Y, float R, Vector3 Color)[] rows = [(-.46f, .16f, Deep), (-.36f, .40f, Copper * .9f), (-.08f, .58f, Copper),
             (.10f, .60f, Bright),
             (.12f, .50f, Deep), (.02f, .49f, Deep)];
         mesh.Loft([.. rows.Select(r => Ring(bowl + new Vector3(0, r.Y, 0), r.R, r.R, 10))], [.. rows.Select(r => r.Color)], true, false);
         mesh.Smooth(part, 40);
         mesh.Glow = 1;
-        int metal = mesh.Here;
+        int metal = mesh.VertexCount;
         for (int i = 0; i < 10; i++)
         {
             Vector3 Rim(int k) => bowl + new Vector3(0, .115f, 0) + Direction(k * 36, 0) * .54f;
             mesh.Triangle(bowl + new Vector3(0, .27f, 0), Rim(i), Rim(i + 1), Hex(0xFFF0B0), Hex(0xFF9A3A), Hex(0xFF9A3A));
         }
-        mesh.Face(metal, Vector3.UnitY);
+        mesh.FaceTowards(metal, Vector3.UnitY);
         foreach (float yaw in new[] { 30f, 200f })
         {
             var d = Direction(yaw, 0);
-            Lock.Add(mesh, [bowl + d * .56f + new Vector3(0, .13f, 0), bowl + d * .63f,
+            HairLock.Add(mesh, [bowl + d * .56f + new Vector3(0, .13f, 0), bowl + d * .63f,
                 bowl + d * .60f - new Vector3(0, .12f + yaw * .0006f, 0)],
                 .09f, .03f, Hex(0xFFD27A), Hex(0xFF8A3A), d * 9);
         }
@@ -313,10 +313,10 @@ public sealed class Founder
     {
         mesh.Bind = To("hammer");
         Vector3 hand = new(-1.74f, .96f, .38f);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube([hand + new Vector3(0, 0, -.60f), hand + new Vector3(0, 0, 1.5f)], [.085f, .075f], 5, [Wood, WoodLight]);
         mesh.Smooth(part, 60);
-        part = mesh.Here;
+        part = mesh.VertexCount;
         var head = hand + new Vector3(0, 0, 1.45f);
         mesh.Crisp = true;
         mesh.Tube([head + new Vector3(0, -.66f, 0), head + new Vector3(0, -.60f, 0), head + new Vector3(0, -.34f, 0),

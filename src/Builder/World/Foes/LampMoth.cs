@@ -13,9 +13,9 @@ public static class LampMoth
         new(.34f, -.44f),
         new(.26f, -.62f), new(.16f, -.40f), new(0, -.12f)];
 
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(CreatureRig creature)
     {
-        var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
+        var mesh = new MeshBuilder { Bind = BoneWeights.To(creature.Bone("body")) };
         mesh.Blob(2, d => new Vector3(0, 1.20f, .08f) + d * new Vector3(.17f, .16f, .21f),
             d => Mix(Slate, Fur, SmoothStep(-.6f, .3f, d.Y)));
         mesh.Smooth(0, 60);
@@ -23,17 +23,17 @@ public static class LampMoth
         {
             // a collar of fur
             var d = new Vector3(MathF.Cos(i * MathF.Tau / 9), MathF.Sin(i * MathF.Tau / 9), 0);
-            Lock.Add(mesh, [new Vector3(0, 1.20f, .18f) + d * .09f, new Vector3(0, 1.20f, .27f) + d * .15f,
+            HairLock.Add(mesh, [new Vector3(0, 1.20f, .18f) + d * .09f, new Vector3(0, 1.20f, .27f) + d * .15f,
                 new Vector3(0, 1.19f, .29f) + d * .21f],
                 .07f, .03f, Fur, Ivory, Vector3.UnitZ * 4);
         }
-        int head = mesh.Here;
+        int head = mesh.VertexCount;
         mesh.Ball(new(0, 1.19f, .33f), new(.10f, .10f, .10f), 1, Slate);
         mesh.Smooth(head, 180);
-        World.Limbs.Eyes(mesh, new(.075f, 1.21f, .38f), .045f);
+        World.QuadrupedBody.Eyes(mesh, new(.075f, 1.21f, .38f), .045f);
         foreach (int side in MeshBuilder.Signs)
         {
-            Lock.Add(mesh, [new(side * .04f, 1.27f, .35f), new(side * .14f, 1.42f, .46f), new(side * .28f, 1.46f, .58f),
+            HairLock.Add(mesh, [new(side * .04f, 1.27f, .35f), new(side * .14f, 1.42f, .46f), new(side * .28f, 1.46f, .58f),
                 new(side * .38f, 1.40f, .66f)], .05f, .012f, Slate, Gold, new(0, 0, 4));
             for (int i = 0; i < 2; i++)
                 mesh.Tube([new(side * .07f, 1.08f, .14f - i * .14f), new(side * .15f, .96f, .18f - i * .14f),
@@ -48,31 +48,31 @@ public static class LampMoth
         Tail(mesh, creature);
         foreach (int side in MeshBuilder.Signs)
         {
-            Wing(mesh, Bind.To(creature.Bone(side > 0 ? "r_wing" : "l_wing")), side, Fore, new(.06f, 1.25f, .10f), .06f, new(.56f, .26f),
+            Wing(mesh, BoneWeights.To(creature.Bone(side > 0 ? "r_wing" : "l_wing")), side, Fore, new(.06f, 1.25f, .10f), .06f, new(.56f, .26f),
                 .085f);
-            Wing(mesh, Bind.To(creature.Bone(side > 0 ? "r_hind" : "l_hind")), side, Hind, new(.06f, 1.22f, -.02f), 0, new(.38f, -.22f),
+            Wing(mesh, BoneWeights.To(creature.Bone(side > 0 ? "r_hind" : "l_hind")), side, Hind, new(.06f, 1.22f, -.02f), 0, new(.38f, -.22f),
                 .06f);
         }
         return mesh;
     }
 
     /// <summary>The lights that it keeps.</summary>
-    static void Tail(MeshBuilder mesh, Creature creature)
+    static void Tail(MeshBuilder mesh, CreatureRig creature)
     {
-        mesh.Bind = Bind.To(creature.Bone("tail"));
-        int part = mesh.Here;
+        mesh.Bind = BoneWeights.To(creature.Bone("tail"));
+        int part = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Tube([new(0, 1.19f, -.08f), new(0, 1.18f, -.14f), new(0, 1.17f, -.17f)], [.09f, .125f, .13f], 8, [Slate, Teal, Gold]);
         mesh.Tube([new(0, 1.11f, -.50f), new(0, 1.10f, -.54f), new(0, 1.08f, -.62f)], [.125f, .11f, .02f], 8, [Gold, Teal, Gold]);
         mesh.Crisp = false;
         mesh.Smooth(part, 40);
         mesh.Glow = 1;
-        int glass = mesh.Here;
+        int glass = mesh.VertexCount;
         mesh.Tube([new(0, 1.17f, -.17f), new(0, 1.14f, -.32f), new(0, 1.11f, -.50f)], [.115f, .165f, .11f], 8,
             [Hex(0xFFA94A), Hex(0xFFE28A), Hex(0xFFB85A)]);
         mesh.Smooth(glass, 40);
         mesh.Glow = 0;
-        int ribs = mesh.Here;
+        int ribs = mesh.VertexCount;
         for (int i = 0; i < 4; i++)
         {
             var d = new Vector3(MathF.Cos(i * MathF.PI / 2 + .785f), MathF.Sin(i * MathF.PI / 2 + .785f), 0);
@@ -84,7 +84,7 @@ public static class LampMoth
     }
 
     /// <summary>A light field inside a dark hem, with a lit window in it; both sides are painted.</summary>
-    static void Wing(MeshBuilder mesh, Bind bone, int side, Vector2[] outline, Vector3 root, float lift, Vector2 window, float size)
+    static void Wing(MeshBuilder mesh, BoneWeights bone, int side, Vector2[] outline, Vector3 root, float lift, Vector2 window, float size)
     {
         mesh.Bind = bone;
         Vector3 At(Vector2 p, float up = 0) => root + new Vector3(side * p.X, lift * p.X * 2 + up + .05f * p.X, p.Y);
@@ -92,7 +92,7 @@ public static class LampMoth
         Vector2 In(Vector2 p, float share) => p.X == 0 ? p : Vector2.Lerp(middle, p, share);
         foreach (int face in MeshBuilder.Signs)
         {
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             for (int i = 0; i + 1 < outline.Length; i++)
             {
                 var (a, b) = (outline[i], outline[i + 1]);
@@ -102,15 +102,15 @@ public static class LampMoth
                 mesh.Quad(At(c, face * .006f), At(a, face * .002f), At(b, face * .002f), At(d, face * .006f),
                     i % 2 == 0 ? Slate : Slate * 1.16f);
             }
-            mesh.Face(part, new Vector3(0, face, 0));
+            mesh.FaceTowards(part, new Vector3(0, face, 0));
             mesh.Smooth(part, 20);
-            part = mesh.Here;
+            part = mesh.VertexCount;
             Vector3 Spot(float x, float y, float up) => At(window + new Vector2(x, y) * size, face * up);
             mesh.Quad(Spot(0, 1.5f, .010f), Spot(1.2f, 0, .010f), Spot(0, -1.5f, .010f), Spot(-1.2f, 0, .010f), Plum);
             mesh.Glow = 1;
             mesh.Quad(Spot(0, 1, .014f), Spot(.8f, 0, .014f), Spot(0, -1, .014f), Spot(-.8f, 0, .014f), Hex(0xFFC45A));
             mesh.Glow = 0;
-            mesh.Face(part, new Vector3(0, face, 0));
+            mesh.FaceTowards(part, new Vector3(0, face, 0));
             mesh.Smooth(part, 60);
         }
     }

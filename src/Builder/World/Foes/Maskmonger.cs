@@ -12,27 +12,27 @@ public static class Maskmonger
         new("mask_tears", Skeleton.Bones.Length + 1, new(0, 2.16f, 0)), new("mask_blank", Skeleton.Bones.Length + 2, new(0, 2.54f, -.02f)),
     ];
 
-    public static Model Model(RecipeLine text, string folder)
+    public static Model Model(ContentLine text, string folder)
     {
-        var wardrobe = new Wardrobe(folder);
-        var person = wardrobe.Person(text, text);
-        var mesh = wardrobe.Clothes(person, text.Below.Single(l => l.Word(0) == "clothes"), false);
+        var appearanceRecipes = new AppearanceRecipes(folder);
+        var person = appearanceRecipes.Person(text, text);
+        var mesh = appearanceRecipes.Clothes(person, text.Children.Single(l => l.Word(0) == "clothes"), false);
         Raider.AddFeet(mesh, person);
         Head(mesh, person);
         Pack(mesh);
-        mesh.Append(Wardrobe.Weapon(person, text.Below.Single(l => l.Word(0) == "weapon")));
-        Shading.Bake(mesh, .16f, 1, false, 32, .004f);
+        mesh.Append(AppearanceRecipes.Weapon(person, text.Children.Single(l => l.Word(0) == "weapon")));
+        AmbientOcclusion.Bake(mesh, .16f, 1, false, 32, .004f);
 
         string name = text.Word(1);
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale") };
         model.Nodes.AddRange([.. Skeleton.Bones, .. Tower]);
-        model.Nodes.AddRange(Skeleton.Dummies.Select(d => d.Name == "dummy_top" ? d with { Place = new(0, 3.1f, 0) } : d));
-        var clips = new ClipBook(Path.Combine(folder, "clips.txt"), Path.Combine(folder, "foe_clips.txt"));
+        model.Nodes.AddRange(Skeleton.Dummies.Select(d => d.Name == "dummy_top" ? d with { Position = new(0, 3.1f, 0) } : d));
+        var clips = new ClipLibrary(Path.Combine(folder, "clips.txt"), Path.Combine(folder, "foe_clips.txt"));
         string[] wanted = text.Setting("clips").Split(',');
         var held = new HeldOutline(mesh);
-        foreach (var movement in clips.MovementsOf(text.Setting("manner")).Where(m => wanted.Contains(m.Name)))
+        foreach (var personAnimation in clips.AnimationsOf(text.Setting("manner")).Where(m => wanted.Contains(m.Name)))
         {
-            var clip = ClipBaker.Bake(clips, movement, text.Setting("manner"), held);
+            var clip = ClipBaker.Bake(clips, personAnimation, text.Setting("manner"), held);
             model.Clips.Add(clip with { Tracks = [.. clip.Tracks, .. Sway(clip)] });
         }
         FoesStep.AddMesh(model, name, mesh, [], (1000, 460, 220), 2750);
@@ -49,7 +49,7 @@ public static class Maskmonger
             var turn = Quaternion.Identity;
             for (int bone = Skeleton.Head; bone >= 0; bone = Skeleton.Bones[bone].Parent)
             {
-                var turns = clip.Tracks.First(t => t.Node == bone && t.Turns != null).Turns!;
+                var turns = clip.Tracks.First(t => t.Node == bone && t.Rotations != null).Rotations!;
                 turn = turns[turns.Length == 2 ? 0 : step] * turn;
             }
             return turn;
@@ -63,23 +63,23 @@ public static class Maskmonger
                 turns[step] = i == 0 ? Quaternion.Identity : Quaternion.Normalize(Quaternion.Slerp(Quaternion.Identity,
                     Quaternion.Inverse(now) * before, .7f));
             }
-            yield return new(Skeleton.Bones.Length + i) { Turns = turns };
+            yield return new(Skeleton.Bones.Length + i) { Rotations = turns };
         }
     }
 
     static void Head(MeshBuilder mesh, Person person)
     {
-        mesh.Bind = Bind.To(Skeleton.Head);
-        int skull = mesh.Here;
+        mesh.Bind = BoneWeights.To(Skeleton.Head);
+        int skull = mesh.VertexCount;
         mesh.Ball(new(0, 1.42f, -.03f), new(.15f, .165f, .15f), 1, person.Skin * .8f);
         mesh.Smooth(skull, 180);
         foreach (int side in MeshBuilder.Signs)
-            Lock.Add(mesh, [new(side * .13f, 1.42f, -.04f), new(side * .25f, 1.46f, -.08f), new(side * .36f, 1.44f, -.12f)], .06f, .02f,
+            HairLock.Add(mesh, [new(side * .13f, 1.42f, -.04f), new(side * .25f, 1.46f, -.08f), new(side * .36f, 1.44f, -.12f)], .06f, .02f,
                 person.Skin, person.Skin * 1.1f, Vector3.UnitZ);
         for (int i = -3; i <= 3; i++)
         {
             float x = i * .05f;
-            Lock.Add(mesh, [new(x, 1.58f, -.06f), new(x * 1.5f, 1.62f, -.16f), new(x * 2, 1.52f, -.26f), new(x * 2.2f, 1.30f, -.30f)],
+            HairLock.Add(mesh, [new(x, 1.58f, -.06f), new(x * 1.5f, 1.62f, -.16f), new(x * 2, 1.52f, -.26f), new(x * 2.2f, 1.30f, -.30f)],
                 .045f, .012f,
                 Straw * .8f, Hex(0xE8CE84), -Vector3.UnitZ);
         }
@@ -88,8 +88,8 @@ public static class Maskmonger
         Layer(mesh, first + 1, 1.92f, .05f, .285f, .275f, Coral, Hex(0xFF6A3A), true, 1);
         Layer(mesh, first + 2, 2.37f, .03f, .245f, .25f, Hex(0x4B7AB8), Hex(0x9FD0FF), false, 2);
         // blanks for later, and a weathered hat to keep them dry
-        mesh.Bind = Bind.To(first + 3);
-        int blank = mesh.Here;
+        mesh.Bind = BoneWeights.To(first + 3);
+        int blank = mesh.VertexCount;
         mesh.Blob(1, d => new Vector3(.02f, 2.74f, .04f) + new Vector3(d.X, d.Y, MathF.Max(d.Z, -.3f)) * new Vector3(.19f, .19f, .13f),
             d => Mask.Pale * Lerp(.8f, 1.02f, (d.Y + 1) / 2));
         mesh.Loft([Ring(new(.02f, 2.86f, .0f), .34f, .34f, 10), Ring(new(.02f, 2.89f, 0), .34f, .34f, 10),
@@ -101,12 +101,12 @@ public static class Maskmonger
     static void Layer(MeshBuilder mesh, int bone, float y, float z, float wide, float high, Vector3 marks, Vector3 fire, bool angry,
         int mood)
     {
-        mesh.Bind = Bind.To(bone);
+        mesh.Bind = BoneWeights.To(bone);
         // nobody stacks straight on a working day
         var (lean, shift) = mood == 1 ? (7, .035f) : mood == 2 ? (-8, -.03f) : (0, 0f);
         mesh.Push(
             Matrix4x4.CreateTranslation(0, -y, 0) * Matrix4x4.CreateRotationZ(lean * Degree) * Matrix4x4.CreateTranslation(shift, y, 0));
-        int post = mesh.Here;
+        int post = mesh.VertexCount;
         mesh.Ball(new(0, y, z - .07f), new(wide * .78f, high * .86f, .11f), 1, WoodDark);
         mesh.Smooth(post, 60);
         new Mask
@@ -118,16 +118,16 @@ public static class Maskmonger
         {
             if (mood == 1) // horns and a scowl
             {
-                Lock.Add(mesh, [new(side * .21f, y + .13f, z), new(side * .38f, y + .20f, z - .02f), new(side * .45f, y + .38f, z - .01f)],
+                HairLock.Add(mesh, [new(side * .21f, y + .13f, z), new(side * .38f, y + .20f, z - .02f), new(side * .45f, y + .38f, z - .01f)],
                     .05f,
                     .035f, Coral, Mask.Pale, new(0, 0, 4));
-                Lock.Add(mesh, [new(side * .05f, y + .055f, z + .150f), new(side * .13f, y + .115f, z + .140f),
+                HairLock.Add(mesh, [new(side * .05f, y + .055f, z + .150f), new(side * .13f, y + .115f, z + .140f),
                     new(side * .23f, y + .17f, z + .09f)], .022f, .02f, Coral * .8f, Coral, new(0, 0, 9));
             }
             else if (mood == 2) // tears as long as they are wide
                 mesh.Gem(new(side * .115f, y - .11f, z + .125f), new(.036f, .085f, .022f), Hex(0x6FB4F0), Hex(0xCDE8FF), Hex(0x8FC8FA));
             else
-                Lock.Add(mesh, [new(side * .19f, y + .16f, z - .02f), new(side * .30f, y + .15f, z - .04f),
+                HairLock.Add(mesh, [new(side * .19f, y + .16f, z - .02f), new(side * .30f, y + .15f, z - .04f),
                     new(side * .36f, y + .06f, z - .04f)],
                     .05f, .02f, Teal, Teal * 1.3f, new(0, 0, 4));
         }
@@ -137,10 +137,10 @@ public static class Maskmonger
     /// <summary>Two more at the back, for customers who come from there.</summary>
     static void Pack(MeshBuilder mesh)
     {
-        mesh.Bind = Bind.To(Skeleton.Chest);
+        mesh.Bind = BoneWeights.To(Skeleton.Chest);
         foreach (int side in MeshBuilder.Signs)
         {
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             mesh.Blob(1, d => new Vector3(side * .13f, .98f + .06f * side, -.20f) + new Vector3(d.X, d.Y,
                 MathF.Min(d.Z, .25f)) * new Vector3(.11f,
                 .14f, .07f), d => Mask.Pale * Lerp(.78f, 1, (d.Y + 1) / 2));

@@ -19,12 +19,12 @@ public sealed class PaperDragon
         (-2.0f, 2.54f, .86f), (-2.6f, 2.46f, .76f), (-3.2f, 2.36f, .62f), (-3.75f, 2.40f, .48f), (-4.25f, 2.58f, .34f), (-4.65f, 2.86f, .20f),
     ];
 
-    readonly Creature creature;
+    readonly CreatureRig creature;
     readonly MeshBuilder mesh = new();
 
-    PaperDragon(Creature creature) => this.creature = creature;
+    PaperDragon(CreatureRig creature) => this.creature = creature;
 
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(CreatureRig creature)
     {
         var dragon = new PaperDragon(creature);
         dragon.Body();
@@ -43,10 +43,10 @@ public sealed class PaperDragon
         return dragon.mesh;
     }
 
-    Bind To(string bone) => Bind.To(creature.Bone(bone));
+    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>Between two parts of the back a hoop follows both.</summary>
-    Bind At(float z)
+    BoneWeights At(float z)
     {
         float[] middles = [2.4f, 1.1f, -.5f, -2.1f, -3.9f];
         for (int i = 0; i + 1 < middles.Length; i++)
@@ -61,7 +61,7 @@ public sealed class PaperDragon
     void Body()
     {
         const int Around = 12;
-        var rings = new List<(Vector3[] Ring, Bind Bind, bool Hoop)>();
+        var rings = new List<(Vector3[] Ring, BoneWeights Bind, bool Hoop)>();
         for (int i = 0; i < Hoops.Length; i++)
         {
             var (z, y, r) = Hoops[i];
@@ -72,7 +72,7 @@ public sealed class PaperDragon
                 rings.Add((Round((z + next.Z) / 2, (y + next.Y) / 2, (r + next.R) / 2 * .86f), At((z + next.Z) / 2), false));
             }
         }
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i + 1 < rings.Count; i++)
         {
             for (int k = 0; k < Around; k++)
@@ -82,7 +82,7 @@ public sealed class PaperDragon
                 // scales by turns on the back, plain paper on the belly
                 var color = up < -.35f ? Paper : (i / 2 + k) % 2 == 0 ? Red : up > .8f ? Gold : Mix(Red, CoralLight, .55f);
                 float fold = rings[i].Hoop ? 1.05f : .86f;
-                int quad = mesh.Here;
+                int quad = mesh.VertexCount;
                 mesh.Glow = .14f;
                 mesh.Quad(rings[i].Ring[k], rings[i].Ring[l], rings[i + 1].Ring[l], rings[i + 1].Ring[k], color * fold);
                 mesh.Glow = 0;
@@ -91,12 +91,12 @@ public sealed class PaperDragon
                 mesh.Each(quad, (ref Vertex v) => v.Bind = rings[from[n++]].Bind);
             }
         }
-        mesh.Face(part, p => p - Nearest(p.Z));
+        mesh.FaceTowards(part, p => p - Nearest(p.Z));
         mesh.Smooth(part, 14);
         foreach (var (z, y, r) in Hoops.Where((_, i) => i % 3 == 0))
         {
             mesh.Bind = At(z);
-            int hoop = mesh.Here;
+            int hoop = mesh.VertexCount;
             Vector3[] path = [.. Round(z, y, r * 1.02f), Round(z, y, r * 1.02f)[0]];
             mesh.Tube(path, [.. path.Select(_ => .045f)], 4, [.. path.Select(_ => WoodLight)], false, false, Vector3.UnitZ);
             mesh.Smooth(hoop, 60);
@@ -121,12 +121,12 @@ public sealed class PaperDragon
             mesh.Bind = At(z - .25f);
             float high = r * .62f + .12f;
             var (a, b, top) = (new Vector3(0, y + r * .86f, z), new Vector3(0, y + r * .86f, z - .56f), new Vector3(0, y + r * .9f + high, z - .62f));
-            int comb = mesh.Here;
+            int comb = mesh.VertexCount;
             var side = new Vector3(.07f, 0, 0);
             mesh.Triangle(a + side, b + side, top, i % 2 == 0 ? Gold : Blue);
             mesh.Triangle(b - side, a - side, top, i % 2 == 0 ? Gold : Blue);
             mesh.Smooth(comb, 10);
-            int back = mesh.Here;
+            int back = mesh.VertexCount;
             mesh.Triangle(b + side, b - side, top, Shade);
             mesh.Triangle(a - side, a + side, top, Paper);
             mesh.Smooth(back, 10);
@@ -150,7 +150,7 @@ public sealed class PaperDragon
     {
         const int Steps = 4;
         var side = Unit(Vector3.Cross(reach, Vector3.UnitY)) * wide / 2;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Vector3 P(float t) => foot + reach * t + new Vector3(0, MathF.Sin(t * 7) * .09f, 0);
         for (int i = 0; i < Steps; i++)
         {
@@ -166,7 +166,7 @@ public sealed class PaperDragon
     void Head()
     {
         mesh.Bind = To("head");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         (float Z, float Y, float X, float H, Vector3 Color)[] rows =
         [
             (2.6f, 3.62f, .58f, .56f, Deep), (2.9f, 3.72f, .86f, .72f, Red), (3.5f, 3.78f, .92f, .70f, Red), (3.95f, 3.66f, .80f, .54f, Red * 1.05f),
@@ -176,7 +176,7 @@ public sealed class PaperDragon
         mesh.Loft([.. rows.Select(r => Enumerable.Range(0, 10).Select(i => (i + .5f) * MathF.Tau / 10)
             .Select(a => new Vector3(MathF.Cos(a) * r.X, r.Y + MathF.Max(-.45f, MathF.Sin(a)) * r.H, r.Z)).ToArray())], [.. rows.Select(r => r.Color)]);
         mesh.Glow = 0;
-        mesh.Face(part, p => p - new Vector3(0, 3.62f, Math.Clamp(p.Z, 2.8f, 4.8f)));
+        mesh.FaceTowards(part, p => p - new Vector3(0, 3.62f, Math.Clamp(p.Z, 2.8f, 4.8f)));
         mesh.Smooth(part, 20);
         new Mask
         {
@@ -186,16 +186,17 @@ public sealed class PaperDragon
         // nostrils with a puff of wool in each
         foreach (int side in MeshBuilder.Signs)
         {
-            int nose = mesh.Here;
+            int nose = mesh.VertexCount;
             mesh.Blob(1, d => new Vector3(side * .34f, 3.84f, 4.74f) + d * new Vector3(.22f, .17f, .26f), d => Red * (1.02f + .1f * d.Y));
             mesh.Blob(0, d => new Vector3(side * .36f, 3.88f, 4.98f) + d * .11f, _ => Ivory);
             mesh.Smooth(nose, 60);
-            Lock.Add(mesh, [new(side * .48f, 4.6f, 3.0f), new(side * .86f, 5.1f, 2.6f), new(side * 1.02f, 5.75f, 2.3f), new(side * .82f, 6.2f, 2.32f)], .32f,
+            HairLock.Add(mesh, [new(side * .48f, 4.6f, 3.0f), new(side * .86f, 5.1f, 2.6f), new(side * 1.02f, 5.75f, 2.3f), new(side * .82f, 6.2f, 2.32f)],
+                .32f,
                 .30f, Shade, Paper, new(side * 2, 0, 1));
             for (int i = 0; i < 3; i++)
                 Ribbon(new(side * .78f, 3.62f - i * .1f, 3.1f), new(side * (.75f - i * .12f), -.1f - i * .32f, -.75f + i * .1f), .2f, i == 1 ? Gold : Blue);
             // whiskers
-            Lock.Add(mesh, [new(side * .5f, 3.66f, 4.8f), new(side * 1.05f, 3.9f, 5.0f), new(side * 1.5f, 3.66f, 4.8f), new(side * 1.9f, 3.9f, 4.5f)], .07f,
+            HairLock.Add(mesh, [new(side * .5f, 3.66f, 4.8f), new(side * 1.05f, 3.9f, 5.0f), new(side * 1.5f, 3.66f, 4.8f), new(side * 1.9f, 3.9f, 4.5f)], .07f,
                 .06f, Gold, Paper, new(0, 1, 0));
         }
         Teeth(3.28f, -.26f, .62f);
@@ -203,7 +204,7 @@ public sealed class PaperDragon
 
     void Teeth(float y, float long_, float half)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         foreach (int side in MeshBuilder.Signs)
         {
             for (int i = 0; i < 4; i++)
@@ -220,7 +221,7 @@ public sealed class PaperDragon
     void Jaw()
     {
         mesh.Bind = To("jaw");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         (float Z, float X, float Y)[] rows = [(2.9f, .62f, 3.20f), (3.6f, .70f, 3.02f), (4.3f, .62f, 3.00f), (4.72f, .46f, 3.06f)];
         mesh.Loft(
             [
@@ -230,7 +231,7 @@ public sealed class PaperDragon
                     new(-r.X * .7f, r.Y + .1f, r.Z), new(r.X * .7f, r.Y + .1f, r.Z),
                 })],
             [Red, Red, CoralLight, CoralLight]);
-        mesh.Face(part, p => p - new Vector3(0, 3.08f, Math.Clamp(p.Z, 3.1f, 4.5f)));
+        mesh.FaceTowards(part, p => p - new Vector3(0, 3.08f, Math.Clamp(p.Z, 3.1f, 4.5f)));
         mesh.Smooth(part, 20);
         Teeth(3.16f, .24f, .52f);
         for (int i = -1; i <= 1; i++)
@@ -262,7 +263,7 @@ public sealed class PaperDragon
             float a = Lerp(8, 112, i / (float)Folds) * Degree;
             return pivot + new Vector3(side * MathF.Cos(a) * r, MathF.Sin(a) * r, -r * .16f + (i % 2 == 0 ? .09f : -.09f) * r);
         }
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < Folds; i++)
         {
             float fold = i % 2 == 0 ? 1.06f : .84f;
@@ -274,7 +275,7 @@ public sealed class PaperDragon
             }
         }
         mesh.Smooth(part, 8);
-        int sticks = mesh.Here;
+        int sticks = mesh.VertexCount;
         foreach (int i in new[] { 0, Folds })
             mesh.Rod(pivot, P(i, 2.86f), .06f, 4, WoodLight);
         mesh.Ball(pivot, new(.16f), 0, Gold);
@@ -288,7 +289,7 @@ public sealed class PaperDragon
         float z = 1.15f - i * 1.55f, x = side * .34f;
         Vector3[][] all = [[Blue, Ivory], [Gold, Plum], [Ivory, Red]];
         var stripes = all[i];
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Crisp = true;
         float[] ys = [.22f, .48f, .74f, 1.0f, 1.26f, 1.9f];
         mesh.Loft([.. ys.Select((y, k) => Ring(new(x, y, z), .13f + .012f * k, .14f + .012f * k, 7))], [.. ys.Select((_, k) => stripes[k % 2])], false, false);
@@ -302,7 +303,7 @@ public sealed class PaperDragon
     void Strings()
     {
         mesh.Bind = To("cross");
-        int cross = mesh.Here;
+        int cross = mesh.VertexCount;
         mesh.Beam(new(0, 7.3f, 3.4f), new(0, 7.3f, -3.2f), .11f, .07f, Vector3.UnitY, Wood, WoodLight);
         mesh.Beam(new(-1.5f, 7.36f, 1.3f), new(1.5f, 7.36f, 1.3f), .11f, .07f, Vector3.UnitY, Wood, WoodLight);
         mesh.Smooth(cross, 30);
@@ -315,7 +316,7 @@ public sealed class PaperDragon
         ];
         foreach (var (up, down, bone) in lines)
         {
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             mesh.Tube([up, down], [.022f, .022f], 3, [Ivory, Ivory], false, false, Vector3.UnitX, ring => mesh.Bind = To(ring == 0 ? "cross" : bone));
             mesh.Smooth(part, 180);
         }

@@ -15,12 +15,12 @@ public sealed class Sedge
         (-1.35f, 1.20f, 1.76f, 1.08f), (-2.05f, .86f, 1.12f, .66f), (-2.40f, .66f, .40f, .24f),
     ];
 
-    readonly Creature creature;
+    readonly CreatureRig creature;
     readonly MeshBuilder mesh = new();
 
-    Sedge(Creature creature) => this.creature = creature;
+    Sedge(CreatureRig creature) => this.creature = creature;
 
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(CreatureRig creature)
     {
         var sedge = new Sedge(creature);
         sedge.Body();
@@ -37,7 +37,7 @@ public sealed class Sedge
         return sedge.mesh;
     }
 
-    Bind To(string bone) => Bind.To(creature.Bone(bone));
+    BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
     /// <summary>Like a gable: straight flanks up to a ridge.</summary>
     static Vector3 Around(float angle, float x, float y, float half, float z)
@@ -50,10 +50,10 @@ public sealed class Sedge
     void Body()
     {
         mesh.Bind = To("body");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Loft([.. Trunk.Select(t => Enumerable.Range(0, 14).Select(i => Around(i * MathF.Tau / 14, t.X, t.Y, t.Half, t.Z)).ToArray())],
             [.. Trunk.Select(_ => Skin)]);
-        mesh.Face(part, p => p - new Vector3(0, 1.3f, Math.Clamp(p.Z, -1.9f, 1.1f)));
+        mesh.FaceTowards(part, p => p - new Vector3(0, 1.3f, Math.Clamp(p.Z, -1.9f, 1.1f)));
         mesh.Smooth(part, 40);
         mesh.Each(part, (ref Vertex v) => v.Color = Mix(Dark, Skin, SmoothStep(.5f, 1.9f, v.Position.Y)));
         // a pale belly, in whole stripes from end to end
@@ -83,13 +83,13 @@ public sealed class Sedge
         }
             .Lay(mesh, Hex(0x6F8A4A), Straw);
         mesh.Bind = To("reeds");
-        var dice = new Dice(5);
+        var seededRandom = new SeededRandom(5);
         for (int i = 0; i < 5; i++)
         {
             float v = .05f + i * .18f;
             var root = Back((i % 3 - 1) * 7, v) - new Vector3(0, .08f, 0);
-            var lean = new Vector3(dice.Range(-.30f, .30f), dice.Range(.75f, 1.15f) * (1 - .35f * v), -.35f);
-            int blade = mesh.Here;
+            var lean = new Vector3(seededRandom.Range(-.30f, .30f), seededRandom.Range(.75f, 1.15f) * (1 - .35f * v), -.35f);
+            int blade = mesh.VertexCount;
             mesh.Tube([root, root + lean * .5f, root + lean + new Vector3(0, 0, -.12f),
                 root + lean * 1.25f + new Vector3(lean.X * .6f, -.10f, -.34f)], [.10f, .13f, .07f, .004f], 3,
                 [Hex(0x55803F), Hex(0x7FA548), Hex(0xA9C258), Hex(0xD6DC7A)]);
@@ -100,7 +100,7 @@ public sealed class Sedge
             // bulrushes
             var root = Back(i % 2 == 0 ? 12 : -14, .12f + i * .17f);
             var top = root + new Vector3((i % 2 * 2 - 1) * -.16f, 1.25f - .12f * i, -.25f);
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             mesh.Crisp = true;
             mesh.Tube([root, top - new Vector3(0, .08f, 0), top, top + new Vector3(0, .30f, -.02f), top + new Vector3(0, .36f, -.02f)],
                 [.05f, .038f, .09f, .09f, .02f], 4, [Hex(0x6F8A4A), WoodDark, Wood, WoodLight, WoodLight], false);
@@ -115,7 +115,7 @@ public sealed class Sedge
         mesh.Bind = To("body");
         var turn = Matrix4x4.CreateRotationX(6 * Degree) * Matrix4x4.CreateRotationZ(-28 * Degree) * Matrix4x4.CreateRotationY(24 * Degree);
         mesh.Push(Matrix4x4.CreateScale(1.1f) * turn * Matrix4x4.CreateTranslation(.98f, 2.82f, -.55f));
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Vector3[] Rib(float z, float half, float keel, float rim) =>
             [new(half, rim, z), new(half * .80f, keel * .45f, z), new(0, keel, z), new(-half * .80f, keel * .45f, z), new(-half, rim, z),
                 new(0, rim + .02f, z)];
@@ -123,8 +123,8 @@ public sealed class Sedge
         mesh.Loft([Rib(-1.32f, .03f, .06f, -.24f), Rib(-.85f, .30f, .32f, -.10f), Rib(0, .43f, .42f, -.02f), Rib(.85f, .32f, .32f, -.08f),
             Rib(1.25f, .22f, .22f, -.10f)], [Coral, Coral, Coral, Coral, Coral]);
         mesh.Crisp = false;
-        var middle = Vector3.Transform(new(0, .05f, 0), mesh.Place);
-        mesh.Face(part, p => p - middle);
+        var middle = Vector3.Transform(new(0, .05f, 0), mesh.Transform);
+        mesh.FaceTowards(part, p => p - middle);
         mesh.Smooth(part, 25);
         mesh.Tube([new(0, -.20f, -1.40f), new(0, .10f, -1.32f), new(0, .36f, -.85f), new(0, .46f, 0), new(0, .36f, .85f),
             new(0, .20f, 1.28f)],
@@ -140,13 +140,13 @@ public sealed class Sedge
     void Head()
     {
         mesh.Bind = To("head");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         FoesStep.Round(mesh, 14, 6, d => new Vector3(0, 1.90f, 1.62f) + new Vector3(d.X, MathF.Max(d.Y, -.42f), d.Z) * new Vector3(1.42f,
             .80f,
             .98f), d => d.Y < -.40f ? Hex(0x8E4458) : Mix(Dark, Light, SmoothStep(-.4f, .8f, d.Y)));
         mesh.Smooth(part, 32);
         // the upper lip
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Tube([.. Lip(1.62f, 1.02f)], [.03f, .07f, .08f, .08f, .08f, .08f, .08f, .07f, .03f], 4,
             [.. Enumerable.Repeat(Light * .92f, 9)]);
         mesh.Smooth(part, 60);
@@ -158,11 +158,11 @@ public sealed class Sedge
         foreach (int side in MeshBuilder.Signs)
         {
             // her own eyes sleep: the mask keeps watch
-            part = mesh.Here;
+            part = mesh.VertexCount;
             Vector3 eye = new(side * .98f, 2.54f, 1.50f);
             mesh.Blob(1, d => eye + d * new Vector3(.36f, .36f, .36f), d => d.Y > .05f ? Light : Skin);
             mesh.Smooth(part, 40);
-            Lock.Add(mesh, [eye + new Vector3(side * .30f, -.02f, .10f), eye + new Vector3(side * .16f, -.12f, .34f),
+            HairLock.Add(mesh, [eye + new Vector3(side * .30f, -.02f, .10f), eye + new Vector3(side * .16f, -.12f, .34f),
                 eye + new Vector3(-side * .06f, -.13f, .37f), eye + new Vector3(-side * .22f, -.05f, .29f)], .045f, .03f, Dark * .6f,
                     Dark * .6f,
                 new(0, -2, 4));
@@ -189,7 +189,7 @@ public sealed class Sedge
                 float a = (i + ring * .5f) * MathF.Tau / (6 - ring);
                 var d = side * MathF.Cos(a) + other * MathF.Sin(a);
                 float reach = ring == 0 ? .46f : .30f;
-                Lock.Add(mesh, [at, at + d * reach * .6f + up * (.08f + .12f * ring), at + d * reach + up * (.20f + .16f * ring)], .12f,
+                HairLock.Add(mesh, [at, at + d * reach * .6f + up * (.08f + .12f * ring), at + d * reach + up * (.20f + .16f * ring)], .12f,
                     .02f,
                     Hex(0xF3A7A0), Ivory, up * 8);
             }
@@ -201,24 +201,24 @@ public sealed class Sedge
     void Jaw()
     {
         mesh.Bind = To("jaw");
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Blob(1, d => new Vector3(0, 1.44f, 1.56f) + new Vector3(d.X, MathF.Min(d.Y, .18f), d.Z) * new Vector3(1.38f, .46f, .96f),
             d => d.Y > .17f ? Hex(0x8E4458) : Mix(Belly * .9f, Light, SmoothStep(-.5f, .2f, d.Y)));
         mesh.Smooth(part, 32);
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Tube([.. Lip(1.47f, 1.01f)], [.03f, .07f, .085f, .085f, .085f, .085f, .085f, .07f, .03f], 4,
             [.. Enumerable.Repeat(Belly, 9)]);
         mesh.Smooth(part, 60);
         // the back of the mouth hangs between both
-        part = mesh.Here;
+        part = mesh.VertexCount;
         Vector3 Inside(int i, float y) => new(1.32f * (i / 3f - 1), y, 1.44f + .10f * MathF.Abs(i / 3f - 1));
         for (int i = 0; i < 6; i++)
             mesh.Quad(Inside(i, 1.68f), Inside(i + 1, 1.68f), Inside(i + 1, 1.48f), Inside(i, 1.48f), Hex(0x5E2A44));
-        mesh.Face(part, Vector3.UnitZ);
+        mesh.FaceTowards(part, Vector3.UnitZ);
         mesh.Smooth(part, 60);
         mesh.Each(part, (ref Vertex v) => v.Bind = To(v.Position.Y > 1.6f ? "head" : "jaw"));
         mesh.Bind = To("throat");
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Glow = 1;
         FoesStep.Round(mesh, 14, 6, d => new Vector3(0, .97f, 1.90f) + d * new Vector3(.84f, .50f, .66f),
             d => Mix(Hex(0xC4682E), Hex(0xF0C470), SmoothStep(0, 1, d.Z * .9f + .15f - .5f * MathF.Abs(d.X) + .15f * d.Y)));
@@ -230,7 +230,7 @@ public sealed class Sedge
     {
         Vector3[] path = [new(0, 1.52f, 1.0f), new(0, 1.54f, 1.30f), new(0, 1.55f, 1.60f), new(0, 1.55f, 1.90f), new(0, 1.55f, 2.06f)];
         string[] bones = ["head", "tongue_1", "tongue_2", "tongue_3", "tongue_3"];
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube(path, [.16f, .17f, .15f, .19f, .05f], 6, [Hex(0xC8506A), Hex(0xE0637A), Hex(0xE0637A), Hex(0xF58A94), Hex(0xF58A94)],
             false, true,
             null, i => mesh.Bind = To(bones[i]));
@@ -241,7 +241,7 @@ public sealed class Sedge
     {
         mesh.Bind = To(side > 0 ? "r_arm" : "l_arm");
         Vector3 P(float x, float y, float z) => new(side * x, y, z);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube([P(1.34f, 1.50f, .92f), P(1.72f, .98f, 1.12f), P(1.62f, .46f, 1.42f), P(1.60f, .14f, 1.62f)], [.50f, .42f, .30f, .26f],
             8,
             [Skin, Skin * 1.05f, Light * .9f, Light]);
@@ -262,19 +262,19 @@ public sealed class Sedge
             root + reach * t + side * wide, root + reach * t + new Vector3(0, high, 0),
             root + reach * t - side * wide, root + reach * t - new Vector3(0, .11f, 0),
         ];
-        int toe = mesh.Here;
+        int toe = mesh.VertexCount;
         mesh.Loft([Across(0, .12f, .12f), Across(.9f, .19f, .05f), Across(1.05f, .08f, 0)], [Light * .95f, Light * 1.1f, Belly], false);
-        mesh.Face(toe, p => p - root - reach * .5f);
+        mesh.FaceTowards(toe, p => p - root - reach * .5f);
     }
 
     void HindLeg(int side)
     {
         mesh.Bind = To(side > 0 ? "r_hind" : "l_hind");
         Vector3 P(float x, float y, float z) => new(side * x, y, z);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Blob(1, d => P(1.98f, .98f, -.88f) + d * new Vector3(.62f, .92f, 1.06f), d => Mix(Dark, Light, SmoothStep(-.7f, .9f, d.Y)));
         mesh.Smooth(part, 40);
-        part = mesh.Here;
+        part = mesh.VertexCount;
         mesh.Tube([P(2.12f, .30f, -1.3f), P(2.30f, .22f, -.5f), P(2.36f, .16f, .16f)], [.30f, .26f, .20f], 8, [Dark, Skin, Light]);
         for (int i = -1; i <= 1; i++)
         {

@@ -14,7 +14,7 @@ public sealed class GreatFountain
     static readonly Vector3 Heart = new(0, 5.4f, Back + .4f);
 
     readonly MeshBuilder mesh;
-    readonly Dice dice = new(12);
+    readonly SeededRandom seededRandom = new(12);
 
     GreatFountain(MeshBuilder mesh) => this.mesh = mesh;
 
@@ -34,7 +34,7 @@ public sealed class GreatFountain
 
     static Vector3 Up(float y) => new(0, y, 0);
 
-    Vector3 Pale(float from = .3f, float to = .75f) => Mix(Stone, Plaster, dice.Range(from, to)) * dice.Range(.92f, 1.03f);
+    Vector3 Pale(float from = .3f, float to = .75f) => Mix(Stone, Plaster, seededRandom.Range(from, to)) * seededRandom.Range(.92f, 1.03f);
 
     /// <summary>On both sides the basin's wall goes on below beds that climb to the shell.</summary>
     void Terraces()
@@ -42,22 +42,22 @@ public sealed class GreatFountain
         foreach (int side in MeshBuilder.Signs)
         {
             var (near, far) = side > 0 ? (13f, 30f) : (-30f, -13f);
-            Arena.Wall(mesh, dice, near, far);
-            int part = mesh.Here;
+            ColosseumLayout.Wall(mesh, seededRandom, near, far);
+            int part = mesh.VertexCount;
             (float From, float To, float Top)[] beds = [(14.8f, 16.6f, 1.2f), (16.6f, 18.6f, 2.1f), (18.6f, 20.8f, 3.1f)];
             foreach (var (from, to, top) in beds)
             {
                 for (int i = 0; i < 3; i++)
                 {
                     var (a, b) = (Lerp(near, far, i / 3f), Lerp(near, far, (i + 1) / 3f));
-                    Arena.Block(mesh, from, to + .05f, a + .04f, b - .04f, top - 1, top, Pale(), true);
+                    ColosseumLayout.Block(mesh, from, to + .05f, a + .04f, b - .04f, top - 1, top, Pale(), true);
                     if (top > 1.5f)
-                        Arena.Sheet(mesh, Arena.At(from + .28f, a + .4f, top + .02f), Arena.At(from + .28f, b - .4f, top + .02f),
-                            Arena.At(to - .1f, b - .4f, top + .02f), Arena.At(to - .1f, a + .4f, top + .02f), Vector3.UnitY, Hex(0x5E8F48));
+                        ColosseumLayout.Sheet(mesh, ColosseumLayout.At(from + .28f, a + .4f, top + .02f), ColosseumLayout.At(from + .28f, b - .4f, top + .02f),
+                            ColosseumLayout.At(to - .1f, b - .4f, top + .02f), ColosseumLayout.At(to - .1f, a + .4f, top + .02f), Vector3.UnitY, Hex(0x5E8F48));
                 }
             }
             for (int i = 0; i < 3; i++)
-                Arena.Block(mesh, 20.7f, 21.3f, Lerp(near, far, i / 3f) + .04f, Lerp(near, far, (i + 1) / 3f) - .04f, 2.2f, 3.85f, Pale(), true);
+                ColosseumLayout.Block(mesh, 20.7f, 21.3f, Lerp(near, far, i / 3f) + .04f, Lerp(near, far, (i + 1) / 3f) - .04f, 2.2f, 3.85f, Pale(), true);
             mesh.Smooth(part, 20);
         }
     }
@@ -65,7 +65,7 @@ public sealed class GreatFountain
     /// <summary>The wall that carries the shell, with scrolls at its ends.</summary>
     void Foot()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         void Tier(float half, float foot, float top, float front, float back, float grow)
         {
             int stones = (int)(half / .8f);
@@ -85,7 +85,7 @@ public sealed class GreatFountain
         // scrolls, on which the shell lies
         foreach (int side in MeshBuilder.Signs)
         {
-            int scroll = mesh.Here;
+            int scroll = mesh.VertexCount;
             Vector3[] path = [.. Enumerable.Range(0, 22).Select(i =>
             {
                 float t = i / 21f;
@@ -120,7 +120,7 @@ public sealed class GreatFountain
             var color = t < .55f ? Mix(Deep, Wave, t / .55f) : Mix(Wave, Shallow, (t - .55f) / .33f);
             return (t > .88f ? Foam : color) * (1.04f - .26f * groove * groove);
         }
-        int front = mesh.Here;
+        int front = mesh.VertexCount;
         float[] rows = [0, .14f, .28f, .42f, .55f, .67f, .78f, .878f, .882f, 1];
         for (int i = 0; i < Ribs * Across; i++)
         {
@@ -132,9 +132,9 @@ public sealed class GreatFountain
                 mesh.Quad(OnShell(a, t0), OnShell(b, t0), OnShell(b, t1), OnShell(a, t1), Tone(a, tone0), Tone(b, tone0), Tone(b, tone1), Tone(a, tone1));
             }
         }
-        mesh.Face(front, Vector3.UnitZ);
+        mesh.FaceTowards(front, Vector3.UnitZ);
         mesh.Smooth(front, 42);
-        int back = mesh.Here;
+        int back = mesh.VertexCount;
         for (int i = 0; i < Ribs * 2; i++)
         {
             var (a, b) = (i / 2f - Ribs / 2f + .0001f, (i + 1) / 2f - Ribs / 2f - .0001f);
@@ -142,15 +142,15 @@ public sealed class GreatFountain
                 mesh.Quad(OnShell(a, row / 4f, .42f), OnShell(b, row / 4f, .42f), OnShell(b, (row + 1) / 4f, .42f), OnShell(a, (row + 1) / 4f, .42f),
                     Mix(Deep, Wave, row / 5f) * .9f);
         }
-        mesh.Face(back, -Vector3.UnitZ);
+        mesh.FaceTowards(back, -Vector3.UnitZ);
         mesh.Smooth(back, 42);
-        int rim = mesh.Here;
+        int rim = mesh.VertexCount;
         for (int i = 0; i < Ribs * Across; i++)
         {
             var (a, b) = (i / (float)Across - Ribs / 2f + .0001f, (i + 1f) / Across - Ribs / 2f - .0001f);
             mesh.Quad(OnShell(a, 1), OnShell(b, 1), OnShell(b, 1, .42f), OnShell(a, 1, .42f), Foam * .86f);
         }
-        mesh.Face(rim, p => p - Heart);
+        mesh.FaceTowards(rim, p => p - Heart);
         mesh.Smooth(rim, 42);
         for (int i = 0; i < Ribs; i++)
         {
@@ -171,16 +171,16 @@ public sealed class GreatFountain
             return new Vector3(x * half.X, y * half.Y, deep * half.Z) + (Unit(new(x, y * .8f, deep * 1.6f)) * lift);
         }
         static float Cheek(float x, float y) => MathF.Exp(-(((MathF.Abs(x) - .55f) * (MathF.Abs(x) - .55f)) + ((y + .30f) * (y + .30f))) / .058f);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Blob(
             4, d => (d * half) + new Vector3(0, 0, d.Z > 0 ? .80f * Cheek(d.X, d.Y) : 0),
             d => Mix(Mask.Pale * Lerp(.92f, 1.06f, (d.Y + 1) / 2), Hex(0xFFAE8E), .75f * MathF.Pow(Cheek(d.X, d.Y), 1.5f)));
         mesh.Smooth(part, 180);
-        int nose = mesh.Here;
+        int nose = mesh.VertexCount;
         mesh.Tube([On(0, .30f, -.05f), On(0, .12f, .10f), On(0, -.04f, .26f), On(0, -.13f, .10f)], [.10f, .16f, .23f, .12f], 8,
             [Mask.Pale, Mask.Pale * 1.05f, Mask.Pale * 1.05f, Mask.Pale * .85f], up: Vector3.UnitX);
         mesh.Smooth(nose, 70);
-        int lips = mesh.Here;
+        int lips = mesh.VertexCount;
         Vector3[] mouth = [.. Enumerable.Range(0, 13)
             .Select(i => On(0, -.47f, .30f) + new Vector3(MathF.Sin(i * MathF.Tau / 12) * .20f, MathF.Cos(i * MathF.Tau / 12) * .17f, 0))];
         mesh.Tube(mouth, [.. mouth.Select(_ => .135f)], 7, [.. mouth.Select(_ => Coral)], false, false, Vector3.UnitZ);
@@ -188,7 +188,7 @@ public sealed class GreatFountain
         mesh.Smooth(lips, 70);
         // one drop got through
         mesh.Gem(On(0, -.47f, .40f) - new Vector3(0, .42f, 0), new(.10f, .20f, .10f), Hex(0x8FE4EC), Ivory, Hex(0x4FB8CC));
-        int painted = mesh.Here;
+        int painted = mesh.VertexCount;
         foreach (int side in MeshBuilder.Signs)
         {
             Vector3[] lid = [.. Enumerable.Range(0, 8).Select(i => On(side * Lerp(.20f, .66f, i / 7f), .20f - (.11f * MathF.Sin(i / 7f * MathF.PI)), .05f))];
@@ -207,15 +207,15 @@ public sealed class GreatFountain
         for (int i = 0; i < 3; i++)
         {
             float y = .86f - (.15f * i), size = .21f - (.03f * i);
-            int sign = mesh.Here;
+            int sign = mesh.VertexCount;
             var (middle, up) = (On(0, y, .04f), On(0, y + .05f, .04f) - On(0, y - .05f, .04f));
             up = Unit(up) * size * 1.2f;
             mesh.Quad(middle + up, middle + new Vector3(size, 0, 0), middle - up, middle - new Vector3(size, 0, 0), i == 1 ? Gold : Wave);
-            mesh.Face(sign, Vector3.TransformNormal(Vector3.UnitZ, mesh.Place));
+            mesh.FaceTowards(sign, Vector3.TransformNormal(Vector3.UnitZ, mesh.Transform));
             mesh.Smooth(sign, 20);
         }
         // the frame that holds it in the shell
-        int frame = mesh.Here;
+        int frame = mesh.VertexCount;
         Vector3[] rim = [.. Enumerable.Range(0, 33)
             .Select(i => new Vector3(MathF.Sin(i * MathF.Tau / 32) * (half.X + .12f), MathF.Cos(i * MathF.Tau / 32) * (half.Y + .12f), -.1f))];
         mesh.Tube(rim, [.. rim.Select(_ => .17f)], 6, [.. rim.Select((_, i) => i % 4 < 2 ? Gold : Gold * .88f)], false, false, Vector3.UnitZ);
@@ -227,7 +227,7 @@ public sealed class GreatFountain
     void Bowls()
     {
         Vector3[] Round(float y, float radius, int points = 20) => Ring(new(0, y, -3.2f), radius, radius * .92f, points);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Loft(
             [Round(-.3f, 2.7f), Round(.3f, 2.9f), Round(.55f, 2.6f), Round(1.25f, 3.25f), Round(1.62f, 3.5f), Round(1.66f, 3.2f), Round(1.36f, 3.05f)],
             [StoneDark, Plaster * .8f, Plaster * .9f, Plaster, Ivory, Ivory, Hex(0x5C9C94)]);
@@ -242,7 +242,7 @@ public sealed class GreatFountain
             if (i is < 5 or > 10)
                 Trim.Diamonds(mesh, b + at, a + at, Unit(a + b), .42f, Coral, Gold, 2);
         }
-        int bucket = mesh.Here;
+        int bucket = mesh.VertexCount;
         mesh.Loft([Ring(new(.3f, 3.0f, -2.6f), .2f, .2f, 9), Ring(new(.3f, 3.42f, -2.6f), .27f, .27f, 9), Ring(new(.3f, 3.4f, -2.6f), .23f, .23f, 9),
             Ring(new(.3f, 3.2f, -2.6f), .2f, .2f, 9)], [Hex(0x8FA0B4), Hex(0xC8D4E0), Hex(0xC8D4E0), Hex(0x56627A)]);
         mesh.Smooth(bucket, 40);
@@ -254,7 +254,7 @@ public sealed class GreatFountain
         (float X, float Top, int Count)[] steps = [(0, .92f, 1), (1.75f, .62f, 2), (-1.75f, .42f, 3)];
         foreach (var (x, top, count) in steps)
         {
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             mesh.Loft(
                 [
                     RoundedRect(new(x, -.2f, 1.25f), .86f, .86f, .2f, 2), RoundedRect(new(x, top - .12f, 1.25f), .83f, .83f, .2f, 2),
@@ -262,7 +262,7 @@ public sealed class GreatFountain
                 ],
                 [Plaster * .75f, Plaster * .95f, Gold * .85f, Gold]);
             mesh.Smooth(part, 30);
-            int carpet = mesh.Here;
+            int carpet = mesh.VertexCount;
             mesh.Loft([RoundedRect(new(x, top - .01f, 1.25f), .76f, .76f, .16f, 2), RoundedRect(new(x, top + .02f, 1.25f), .75f, .75f, .16f, 2)],
                 [Coral * .8f, count == 1 ? Coral : Mix(Coral, Ivory, .18f)]);
             mesh.Smooth(carpet, 30);
@@ -283,21 +283,21 @@ public sealed class GreatFountain
         {
             var d = Direction(i * 40 + 20, 0);
             if (d.Z > -.4f)
-                balls.Add((new Vector3(0, 1.5f, -3.2f) + d * new Vector3(2.35f, 0, 2.1f), dice.Range(.42f, .62f)));
+                balls.Add((new Vector3(0, 1.5f, -3.2f) + d * new Vector3(2.35f, 0, 2.1f), seededRandom.Range(.42f, .62f)));
         }
         foreach (int side in MeshBuilder.Signs)
         {
             for (int i = 0; i < 5; i++)
-                balls.Add((Arena.At(17.7f, side * (15.6f + i * 3.1f), 2.3f), dice.Range(.5f, .75f)));
+                balls.Add((ColosseumLayout.At(17.7f, side * (15.6f + i * 3.1f), 2.3f), seededRandom.Range(.5f, .75f)));
             for (int i = 0; i < 5; i++)
-                balls.Add((Arena.At(19.8f, side * (15.6f + i * 3.1f), 3.4f), dice.Range(.65f, .95f)));
+                balls.Add((ColosseumLayout.At(19.8f, side * (15.6f + i * 3.1f), 3.4f), seededRandom.Range(.65f, .95f)));
         }
-        Foliage.Grow(mesh, dice, balls, Crown.Green, .26f, 70, .012f, .8f);
+        Foliage.Grow(mesh, seededRandom, balls, LeafColors.Green, .26f, 70, .012f, .8f);
         foreach (var (center, radius) in balls)
         {
             for (int i = 0; i < 4; i++)
             {
-                var d = dice.Direction();
+                var d = seededRandom.Direction();
                 d = Unit(d with { Y = MathF.Abs(d.Y) + .2f, Z = MathF.Abs(d.Z) });
                 Greenery.Flower(mesh, center + d * radius * .98f, d, .12f, i % 2 == 0 ? Ivory : Gold);
             }
@@ -307,8 +307,8 @@ public sealed class GreatFountain
     /// <summary>A stone post with a large lantern, from which a smaller one hangs to each side.</summary>
     void Candelabra(int side)
     {
-        var foot = Arena.At(15.5f, side * 16.5f, 1.2f);
-        int part = mesh.Here;
+        var foot = ColosseumLayout.At(15.5f, side * 16.5f, 1.2f);
+        int part = mesh.VertexCount;
         Vector3[] Round(float y, float radius) => Ring(foot + Up(y), radius, radius, 8);
         mesh.Loft([Round(0, .55f), Round(.3f, .5f), Round(.45f, .3f), Round(2.6f, .2f), Round(2.8f, .36f), Round(2.95f, .36f)],
             [Plaster * .8f, Plaster, Gold, Plaster, Gold, Gold]);

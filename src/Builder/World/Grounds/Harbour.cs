@@ -4,20 +4,21 @@ namespace Ardo.Builder.World;
 public static class Harbour
 {
     /// <summary>A quay of large stones, its front (+z) in the water and its top at 0, with bollards and a ladder.</summary>
-    public static void Quay(MeshBuilder mesh, RecipeLine line)
+    public static void Quay(MeshBuilder mesh, ContentLine line)
     {
-        var dice = new Dice((int)line.Number("seed", 1));
+        var seededRandom = new SeededRandom((int)line.Number("seed", 1));
         float half = line.Number("long", 8) / 2;
         float[] rows = [-3.4f, -2.2f, -1.45f, -.75f, -.16f];
         for (int row = 0; row + 1 < rows.Length; row++)
         {
             for (float x = -half; x < half - .1f;)
             {
-                float wide = MathF.Min(dice.Range(1.1f, 2.1f), half - x);
+                float wide = MathF.Min(seededRandom.Range(1.1f, 2.1f), half - x);
                 if (half - x - wide < .7f)
                     wide = half - x;
-                var color = (row < 2 ? Mix(Hex(0x4C6A62), StoneDark, row * .5f) : Mix(Stone, Plaster, dice.Range(.1f, .5f))) * dice.Range(.9f, 1.06f);
-                mesh.Box(new(x + wide / 2, (rows[row] + rows[row + 1]) / 2, -.45f + dice.Range(-.03f, .03f)),
+                var color = (row < 2 ? Mix(Hex(0x4C6A62), StoneDark, row * .5f)
+                    : Mix(Stone, Plaster, seededRandom.Range(.1f, .5f))) * seededRandom.Range(.9f, 1.06f);
+                mesh.Box(new(x + wide / 2, (rows[row] + rows[row + 1]) / 2, -.45f + seededRandom.Range(-.03f, .03f)),
                     new(wide / 2 - .02f, (rows[row + 1] - rows[row]) / 2 - .015f, .5f), 1, 1, color * .88f, color);
                 x += wide;
             }
@@ -26,7 +27,7 @@ public static class Harbour
         {
             float wide = half / 5;
             mesh.Box(new(-half + (2 * i + 1) * wide, -.06f, -.4f), new(wide - .02f, .12f, .58f), 1, .97f, Plaster * .88f,
-                Mix(Plaster, Ivory, dice.Range(.1f, .5f)));
+                Mix(Plaster, Ivory, seededRandom.Range(.1f, .5f)));
         }
         foreach (int side in MeshBuilder.Signs)
         {
@@ -42,12 +43,12 @@ public static class Harbour
     }
 
     /// <summary>A small ship with a mast, its striped sail set or furled; the water is at 0.</summary>
-    public static void Cutter(MeshBuilder mesh, RecipeLine line, Palette palette)
+    public static void Cutter(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var (color, sail) = (palette.Color(line, "color", "teal"), palette.Color(line, "sail", "coral"));
         mesh.Push(Matrix4x4.CreateTranslation(0, 1.05f, 0));
         new Hull { HalfLength = 5.2f, HalfWidth = 1.75f, Deep = 1.5f, Sheer = .95f, Lifted = .25f, Color = color, Stripe = Ivory }.Build(mesh, false, 3);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 17; i++)
         {
             float z = -4 + i * .5f;
@@ -68,7 +69,7 @@ public static class Harbour
         mesh.Smooth(part, 40);
         if (line.Has("furled"))
         {
-            int roll = mesh.Here;
+            int roll = mesh.VertexCount;
             mesh.Tube([new(0, 1.38f, .3f), new(0, 1.55f, -1.2f), new(0, 1.62f, -2.6f), new(0, 1.68f, -4.2f)], [.1f, .24f, .22f, .08f], 7,
                 [Ivory, sail, Ivory, sail]);
             mesh.Smooth(roll, 50);
@@ -78,10 +79,10 @@ public static class Harbour
             Sail(mesh, new(0, 8.4f, .42f), new(0, 1.35f, .35f), new(0, 1.62f, -4.2f), .75f, sail);
             Sail(mesh, new(0, 8.2f, .75f), new(0, 1.7f, 1.3f), new(0, 1.65f, 6.3f), .55f, Ivory);
         }
-        int flag = mesh.Here;
+        int flag = mesh.VertexCount;
         for (int k = 0; k < 2; k++)
             mesh.Triangle(new(0, 9.2f, .45f), new(0, 8.7f, .45f), new(.3f, 8.95f, -1.1f), sail);
-        mesh.TurnOver(flag + 3);
+        mesh.FlipTriangles(flag + 3);
         mesh.Smooth(flag, 10);
         Trim.Lantern(mesh, new(0, 1.75f, -4.9f), 1.3f);
         mesh.Pop();
@@ -98,7 +99,7 @@ public static class Harbour
         }
         foreach (int side in MeshBuilder.Signs)
         {
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             for (int row = 0; row < Rows; row++)
             {
                 var paint = (row % 2 == 0 ? Ivory : color) * (side > 0 ? 1 : .86f);
@@ -106,16 +107,16 @@ public static class Harbour
                     mesh.Quad(At(i / 4f, row / (float)Rows), At((i + 1) / 4f, row / (float)Rows), At((i + 1) / 4f, (row + 1f) / Rows),
                         At(i / 4f, (row + 1f) / Rows), paint);
             }
-            mesh.Face(part, new Vector3(side, 0, 0) is var d ? Vector3.TransformNormal(d, mesh.Place) : d);
+            mesh.FaceTowards(part, new Vector3(side, 0, 0) is var d ? Vector3.TransformNormal(d, mesh.Transform) : d);
             mesh.Smooth(part, 50);
         }
     }
 
     /// <summary>Two masts with a cloth of diamonds between them, and three lanterns that go out one by one before the start.</summary>
-    public static void GoalArch(MeshBuilder mesh, RecipeLine line)
+    public static void GoalArch(MeshBuilder mesh, ContentLine line)
     {
         float half = line.Number("wide", 9) / 2;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         foreach (int side in MeshBuilder.Signs)
         {
             float x = side * half;
@@ -139,7 +140,7 @@ public static class Harbour
             6.15f + .72f * MathF.Sin(u * MathF.PI) - v * (1.35f + .35f * MathF.Pow(MathF.Abs(u * 2 - 1), 2)), .12f * MathF.Sin(u * 9 + v * 2));
         foreach (int side in MeshBuilder.Signs)
         {
-            int cloth = mesh.Here;
+            int cloth = mesh.VertexCount;
             for (int i = 0; i < Columns; i++)
             {
                 for (int k = 0; k < Rows; k++)
@@ -151,30 +152,30 @@ public static class Harbour
                 mesh.Triangle(Cloth(i / (float)Columns, 1), Cloth((i + 1f) / Columns, 1),
                     (Cloth(i / (float)Columns, 1) + Cloth((i + 1f) / Columns, 1)) / 2 - new Vector3(0, .32f, 0), Coral * (side > 0 ? 1 : .88f));
             }
-            mesh.Face(cloth, new Vector3(0, 0, side));
+            mesh.FaceTowards(cloth, new Vector3(0, 0, side));
             mesh.Smooth(cloth, 30);
         }
         foreach (float x in new[] { -1.8f, 0, 1.8f })
         {
             float beam = 6.3f + (.75f * MathF.Sin(((x / half) + 1) / 2 * MathF.PI));
-            int post = mesh.Here;
+            int post = mesh.VertexCount;
             mesh.Rod(new(x, beam, 0), new(x, beam + .5f, 0), .07f, 6, Gold);
             mesh.Smooth(post, 50);
             Trim.Lantern(mesh, new(x, beam + .85f, 0), 1.9f);
         }
         foreach (int side in MeshBuilder.Signs)
             Trim.Lantern(mesh, new(side * (half - .55f), 2.9f, 0), 1.8f);
-        int cords = mesh.Here;
+        int cords = mesh.VertexCount;
         foreach (int side in MeshBuilder.Signs)
             mesh.Beam(new(side * half, 3.6f, 0), new(side * (half - .6f), 3.5f, 0), .05f, .05f, Vector3.UnitY, Wood);
         mesh.Smooth(cords, 30);
     }
 
     /// <summary>Boards at the outer edge of a bend, whose points show where it goes (+x, or -x with "left").</summary>
-    public static void BendSign(MeshBuilder mesh, RecipeLine line)
+    public static void BendSign(MeshBuilder mesh, ContentLine line)
     {
         int way = line.Has("left") ? -1 : 1;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         foreach (int side in MeshBuilder.Signs)
             mesh.Beam(new(side * 1.25f, -.3f, -.08f), new(side * 1.2f, 1.75f, -.08f), .07f, .06f, Vector3.UnitZ, WoodDark, Wood);
         for (int i = 0; i < 3; i++)

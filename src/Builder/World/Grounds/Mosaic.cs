@@ -11,7 +11,7 @@ public static class Mosaic
 
     static readonly Vector3 Dark = new(0, 0, 0), Bright = new(0, 1, 0);
 
-    public static MeshBuilder[] Lay(Land land, RecipeLine line)
+    public static MeshBuilder[] Lay(Terrain terrain, ContentLine line)
     {
         MeshBuilder stones = new(), inlay = new();
         var middle = new Vector3(line.Number(1), 0, line.Number(2));
@@ -19,7 +19,7 @@ public static class Mosaic
         Vector3 At(float yaw, float far, int layer)
         {
             var p = middle + (Direction(yaw, 0) * far);
-            return p with { Y = land.Height(p.X, p.Z) + .010f + (.004f * layer) };
+            return p with { Y = terrain.Height(p.X, p.Z) + .010f + (.004f * layer) };
         }
         void Ring(MeshBuilder mesh, float from, float to, int layer, Func<int, Vector3> color)
         {
@@ -62,7 +62,7 @@ public static class Mosaic
         Points(stones, 0, rose, rose * .26f, 5, Bright, Dark);
         foreach (var mesh in new[] { stones, inlay })
         {
-            mesh.Face(0, Vector3.UnitY);
+            mesh.FaceTowards(0, Vector3.UnitY);
             mesh.Each(0, (ref Vertex v) => v.Normal = Vector3.UnitY);
         }
         return [stones, inlay];

@@ -7,7 +7,7 @@ public sealed class House
     const float Overhang = .34f;
 
     readonly MeshBuilder mesh;
-    readonly Dice dice;
+    readonly SeededRandom seededRandom;
     readonly float halfX;
     readonly float halfZ;
     readonly bool twoFloors;
@@ -23,10 +23,10 @@ public sealed class House
     readonly float roofHeight;
     readonly float roofFoot;
 
-    House(MeshBuilder mesh, RecipeLine line, Palette palette)
+    House(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         this.mesh = mesh;
-        dice = new Dice((int)line.Number("seed", 1));
+        seededRandom = new SeededRandom((int)line.Number("seed", 1));
         float[] size = line.Numbers("size", 2);
         (halfX, halfZ) = (size[0] / 2, size[1] / 2);
         twoFloors = line.Number("floors", 1) > 1;
@@ -40,7 +40,7 @@ public sealed class House
         roofFoot = top - roofHeight * MathF.Pow(1 - upperX / (upperX + .62f), Roof.Curve) - .02f;
     }
 
-    public static void Build(MeshBuilder mesh, RecipeLine line, Palette palette)
+    public static void Build(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var house = new House(mesh, line, palette);
         house.Foot();
@@ -51,7 +51,7 @@ public sealed class House
         {
             Center = new(0, house.roofFoot, 0), HalfWidth = house.upperX, HalfLength = house.upperZ, Height = house.roofHeight,
             Color = house.roof, Rows = house.twoFloors ? 9 : 8,
-        }.Build(mesh, house.dice);
+        }.Build(mesh, house.seededRandom);
         mesh.CastsNoShade = true;
         house.WindowsAndDoor();
         mesh.CastsNoShade = false;
@@ -74,20 +74,21 @@ public sealed class House
             ],
             [StoneDark, StoneDark, Stone]);
         mesh.Smooth(0, 40);
-        int stones = mesh.Here;
+        int stones = mesh.VertexCount;
         for (int i = 0; i < (mesh.Detail == 0 ? 26 : 0); i++)
         {
             var (place, outwards) = AnywhereRound();
-            place.Y = dice.Range(.05f, .46f);
-            var color = Mix(Stone, Plaster, dice.Next() * .5f) * dice.Range(.85f, 1.06f);
-            Trim.SetStone(mesh, place + outwards * (.20f - .16f * place.Y), outwards, dice.Range(.16f, .30f), dice.Range(.09f, .15f), .045f, color);
+            place.Y = seededRandom.Range(.05f, .46f);
+            var color = Mix(Stone, Plaster, seededRandom.Next() * .5f) * seededRandom.Range(.85f, 1.06f);
+            Trim.SetStone(mesh, place + outwards * (.20f - .16f * place.Y), outwards, seededRandom.Range(.16f, .30f), seededRandom.Range(.09f, .15f), .045f,
+                color);
         }
         mesh.Smooth(stones, 20);
     }
 
     (Vector3 Place, Vector3 Outwards) AnywhereRound()
     {
-        float way = dice.Next() * (halfX + halfZ) * 4;
+        float way = seededRandom.Next() * (halfX + halfZ) * 4;
         if (way < halfX * 4)
         {
             int side = way < halfX * 2 ? 1 : -1;
@@ -102,7 +103,7 @@ public sealed class House
     void Walls()
     {
         int points = mesh.ByDetail(4, 2, 0);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Loft(
             [
                 Outline(.55f, halfX, halfZ, .16f, points), Outline(1.1f, halfX + .03f, halfZ + .03f, .16f, points),
@@ -125,7 +126,7 @@ public sealed class House
     /// <summary>Posts that lean with the wall, belts, beam ends and curved braces.</summary>
     void Timber()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.CastsNoShade = true;
         Posts(halfX, halfZ, .5f, FirstFloor);
         if (twoFloors)
@@ -186,13 +187,13 @@ public sealed class House
     /// <summary>Gables follow the curve of the roof.</summary>
     void Gables()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         int steps = mesh.Detail == 0 ? 10 : 6;
         float reach = upperX + .62f;
         float Under(float x) => roofFoot + roofHeight * MathF.Pow(1 - MathF.Abs(x) / reach, Roof.Curve) - .06f;
         foreach (int side in MeshBuilder.Signs)
         {
-            int gable = mesh.Here;
+            int gable = mesh.VertexCount;
             float z = side * (upperZ - .03f);
             for (int i = 0; i < steps; i++)
             {
@@ -200,10 +201,10 @@ public sealed class House
                 mesh.Quad(new(x0, top - .1f, z), new(x1, top - .1f, z), new(x1, Under(x1), z), new(x0, Under(x0), z), wall * .98f, wall * .98f,
                     wall * 1.04f, wall * 1.04f);
             }
-            mesh.Face(gable, new Vector3(0, 0, side));
+            mesh.FaceTowards(gable, new Vector3(0, 0, side));
         }
         mesh.Smooth(part, 60);
-        int beams = mesh.Here;
+        int beams = mesh.VertexCount;
         mesh.CastsNoShade = true;
         foreach (int side in MeshBuilder.Signs)
         {
@@ -227,23 +228,23 @@ public sealed class House
             {
                 foreach (int b in MeshBuilder.Signs)
                 {
-                    Openings.Window(mesh, new(b * upperX * .46f, upperFoot, side * (upperZ + .01f)), front, .72f, 1.05f, accent, dice);
-                    Openings.Window(mesh, new(side * (upperX + .01f), upperFoot, b * upperZ * .45f), flank, .68f, 1, accent, dice, b > 0);
+                    DoorsAndWindows.Window(mesh, new(b * upperX * .46f, upperFoot, side * (upperZ + .01f)), front, .72f, 1.05f, accent, seededRandom);
+                    DoorsAndWindows.Window(mesh, new(side * (upperX + .01f), upperFoot, b * upperZ * .45f), flank, .68f, 1, accent, seededRandom, b > 0);
                 }
             }
-            Openings.Window(mesh, new(side * (halfX + .03f), 1.2f, 0), flank, .8f, 1, accent, dice, false);
+            DoorsAndWindows.Window(mesh, new(side * (halfX + .03f), 1.2f, 0), flank, .8f, 1, accent, seededRandom, false);
         }
-        Openings.Window(mesh, new(0, 1.2f, -halfZ - .03f), -Vector3.UnitZ, .8f, 1, accent, dice, false);
-        Openings.Door(mesh, new(halfX * (shop ? .52f : .30f), .12f, halfZ + .03f), Vector3.UnitZ, 1, 2.05f, accent);
+        DoorsAndWindows.Window(mesh, new(0, 1.2f, -halfZ - .03f), -Vector3.UnitZ, .8f, 1, accent, seededRandom, false);
+        DoorsAndWindows.Door(mesh, new(halfX * (shop ? .52f : .30f), .12f, halfZ + .03f), Vector3.UnitZ, 1, 2.05f, accent);
         if (shop)
-            Openings.Window(mesh, new(-halfX * .30f, 1.05f, halfZ + .03f), Vector3.UnitZ, 1.7f, 1.15f, accent, dice, true, false);
+            DoorsAndWindows.Window(mesh, new(-halfX * .30f, 1.05f, halfZ + .03f), Vector3.UnitZ, 1.7f, 1.15f, accent, seededRandom, true, false);
         else
-            Openings.Window(mesh, new(-halfX * .45f, 1.18f, halfZ + .03f), Vector3.UnitZ, .85f, 1.05f, accent, dice);
+            DoorsAndWindows.Window(mesh, new(-halfX * .45f, 1.18f, halfZ + .03f), Vector3.UnitZ, .85f, 1.05f, accent, seededRandom);
     }
 
     void Chimney()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Kept = mesh.Detail > 0;
         var foot = new Vector3(-upperX * .52f, roofFoot + roofHeight * .30f, -upperZ * .35f);
         Vector3[] Square(float y, float x, float z) => RoundedRect(foot + new Vector3(0, y, 0), x, z, .08f, 1);
@@ -256,7 +257,7 @@ public sealed class House
 
     void DoorLantern()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         var hook = new Vector3(halfX * (shop ? .05f : -.08f), 2.05f, halfZ + .05f);
         mesh.Tube([hook, hook + new Vector3(0, .18f, .25f), hook + new Vector3(0, .16f, .48f)], [.03f, .025f, .02f], 5, [WoodDark, WoodDark, WoodDark]);
         mesh.Smooth(part, 60);

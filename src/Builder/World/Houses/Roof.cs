@@ -32,26 +32,26 @@ public sealed class Roof
         return Center + new Vector3(side * Reach * s, y, z) + Unit(new(side * slope, Reach, 0)) * lift;
     }
 
-    public void Build(MeshBuilder mesh, Dice dice)
+    public void Build(MeshBuilder mesh, SeededRandom seededRandom)
     {
         foreach (int side in MeshBuilder.Signs)
         {
-            Shingles(mesh, dice, side);
+            Shingles(mesh, seededRandom, side);
             Underside(mesh, side);
         }
         foreach (int end in MeshBuilder.Signs)
             GableBoards(mesh, end);
-        int ridge = mesh.Here;
+        int ridge = mesh.VertexCount;
         Vector3[] path = [.. Enumerable.Range(0, 9).Select(i => At(1, 0, i / 4f - 1, .03f))];
         mesh.Tube(path, [.. path.Select(_ => .115f)], 6, [.. path.Select(_ => Color * .72f)]);
         mesh.Smooth(ridge, 50);
     }
 
-    void Shingles(MeshBuilder mesh, Dice dice, int side)
+    void Shingles(MeshBuilder mesh, SeededRandom seededRandom, int side)
     {
         int columns = Math.Max(mesh.Detail == 2 ? 2 : 4, (int)(2 * Length / mesh.ByDetail(.50f, .75f, 9f)));
         int rows = mesh.Detail == 2 ? 6 : Rows;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Kept = mesh.Detail > 0;
         for (int row = 0; row < rows; row++)
         {
@@ -61,23 +61,23 @@ public sealed class Roof
                 float from = MathF.Max(0, (column - shift) / columns);
                 float to = MathF.Min(1, (column + 1 - shift) / columns);
                 if (to - from >= .001f)
-                    Shingle(mesh, dice, side, row, rows, from * 2 - 1, to * 2 - 1);
+                    Shingle(mesh, seededRandom, side, row, rows, from * 2 - 1, to * 2 - 1);
             }
         }
         mesh.Kept = false;
         var slope = Unit(new(side * Height, Reach, 0));
-        mesh.Face(part, slope);
+        mesh.FaceTowards(part, slope);
         mesh.Smooth(part, 12);
     }
 
     /// <summary>Dark under the next row, bright at the tip, each with its own tint.</summary>
-    void Shingle(MeshBuilder mesh, Dice dice, int side, int row, int rows, float from, float to)
+    void Shingle(MeshBuilder mesh, SeededRandom seededRandom, int side, int row, int rows, float from, float to)
     {
         float top = row == 0 ? 0 : (row - mesh.ByDetail(.25f, .25f, 0)) / rows;
         float bottom = (row + 1f) / rows;
-        float light = dice.Range(.88f, 1.10f);
-        var color = Mix(Color, Color * new Vector3(1.18f, 1.02f, .82f), dice.Next() * .55f) * light;
-        float lift = .055f + (mesh.Detail > 0 ? 0 : dice.Range(0, .03f));
+        float light = seededRandom.Range(.88f, 1.10f);
+        var color = Mix(Color, Color * new Vector3(1.18f, 1.02f, .82f), seededRandom.Next() * .55f) * light;
+        float lift = .055f + (mesh.Detail > 0 ? 0 : seededRandom.Range(0, .03f));
         var (a, b) = (At(side, top, from, .01f), At(side, top, to, .01f));
         // without tips they are longer, or the sky would show between two rows
         float end = bottom + mesh.ByDetail(-.03f, .25f / rows, .05f / rows);
@@ -103,7 +103,7 @@ public sealed class Roof
 
     void Underside(MeshBuilder mesh, int side)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         int steps = mesh.Detail == 0 ? 5 : 3;
         float end = mesh.Detail == 2 ? 1 : 1.02f;
         for (int i = 0; i < steps; i++)
@@ -118,14 +118,14 @@ public sealed class Roof
         foreach (var (a, tip, b) in eaves)
             mesh.Triangle(a, tip, b, Color * .4f);
         eaves.Clear();
-        mesh.Face(part, -Vector3.UnitY);
+        mesh.FaceTowards(part, -Vector3.UnitY);
         mesh.Smooth(part, 60);
     }
 
     /// <summary>Boards with diamonds along the gable, and a golden finial.</summary>
     void GableBoards(MeshBuilder mesh, int end)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         int steps = mesh.Detail == 0 ? 7 : 4;
         var outwards = new Vector3(0, 0, end);
         var down = new Vector3(0, -.26f, 0);
@@ -143,10 +143,10 @@ public sealed class Roof
                 else
                     Trim.Slab(mesh, board, outwards, .06f, ivory, WoodLight * .8f);
                 var center = (a + b + down) / 2 + outwards * .065f;
-                int diamond = mesh.Here;
+                int diamond = mesh.VertexCount;
                 var up = new Vector3(0, .085f, 0);
                 mesh.Quad(center - (b - a) * .36f, center + up, center + (b - a) * .36f, center - up, i % 2 == 0 ? Color * .95f : Coral);
-                mesh.Face(diamond, outwards);
+                mesh.FaceTowards(diamond, outwards);
                 mesh.Kept = false;
             }
         }

@@ -14,14 +14,14 @@ public static class Trim
         if (count == 0)
             count = Math.Max(1, (int)(length / (height * 1.25f)));
         float width = length / count;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < count; i++)
         {
             var center = from + along * (i + .5f) * width + outwards * .012f;
             var half = along * width * .42f;
             mesh.Quad(center - half, center + up, center + half, center - up, i % 2 == 0 ? first : second);
         }
-        mesh.Face(part, outwards);
+        mesh.FaceTowards(part, outwards);
         mesh.Each(part, (ref Vertex v) => v.Normal = outwards);
         mesh.CastsNoShade = before;
     }
@@ -67,14 +67,14 @@ public static class Trim
     public static void Lantern(MeshBuilder mesh, Vector3 place, float size = 1)
     {
         Vector3[] Round(float y, float radius) => Pane(mesh, place, size, y, radius);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Loft([Round(-.20f, .06f), Round(-.15f, .10f)], [WoodDark, WoodDark]);
         mesh.Glow = 1;
         Glass(mesh, place, size);
         mesh.Glow = 0;
         mesh.Loft([Round(.12f, .17f), Round(.20f, .08f), Round(.29f, .015f)], [Teal, Teal * .9f, Gold]);
         mesh.Smooth(part, 40);
-        mesh.Lamps.Add((Vector3.Transform(place, mesh.Place), size));
+        mesh.Lamps.Add((Vector3.Transform(place, mesh.Transform), size));
     }
 
     /// <summary>The part of a lantern that shines.</summary>

@@ -6,15 +6,15 @@ public static class ClipBaker
     const float SettleSeconds = 3;
 
     /// <param name="held">What stays above the ground; null while the hands hold nothing.</param>
-    public static BakedClip Bake(ClipBook book, Movement movement, string who, HeldOutline? held = null)
+    public static BakedClip Bake(ClipLibrary book, PersonAnimation personAnimation, string who, HeldOutline? held = null)
     {
-        int steps = (int)MathF.Ceiling(movement.Length * 30 - .01f);
-        float step = movement.Length / steps;
-        var rig = new PersonRig { Wind = movement.Wind, Held = movement.Unarmed ? null : held };
+        int steps = (int)MathF.Ceiling(personAnimation.Length * 30 - .01f);
+        float step = personAnimation.Length / steps;
+        var rig = new PersonRig { Wind = personAnimation.Wind, Held = personAnimation.Unarmed ? null : held };
         // Springs must hang as they would: a loop has run before, anything else begins at rest.
         int before = (int)(SettleSeconds / step) / steps * steps + steps;
         for (int i = -before; i < 0; i++)
-            rig.Pose(book.PoseAt(movement, movement.Loop ? (i + before) * step : 0, who), step);
+            rig.Pose(book.PoseAt(personAnimation, personAnimation.Loop ? (i + before) * step : 0, who), step);
 
         int bones = Skeleton.Bones.Length;
         var places = NewTracks<Vector3>(bones, steps + 1);
@@ -22,22 +22,22 @@ public static class ClipBaker
         var skirts = new Vector3[steps + 1];
         for (int i = 0; i <= steps; i++)
         {
-            rig.Pose(book.PoseAt(movement, i * step, who), step);
+            rig.Pose(book.PoseAt(personAnimation, i * step, who), step);
             skirts[i] = rig.SkirtSize;
             for (int bone = 0; bone < bones; bone++)
                 (places[bone][i], turns[bone][i]) = rig.Local(bone);
         }
-        if (movement.Loop)
+        if (personAnimation.Loop)
             skirts[^1] = skirts[0];
         var tracks = new List<Track>();
         for (int bone = 0; bone < bones; bone++)
-            tracks.Add(Track(bone, places[bone], Continuous(turns[bone], movement.Loop), movement.Loop));
-        var weapons = new Vector3(movement.Unarmed ? .001f : 1);
+            tracks.Add(Track(bone, places[bone], Continuous(turns[bone], personAnimation.Loop), personAnimation.Loop));
+        var weapons = new Vector3(personAnimation.Unarmed ? .001f : 1);
         foreach (int hand in (int[])[Skeleton.RightWeapon, Skeleton.LeftWeapon])
             tracks[hand] = new(hand) { Scales = [weapons, weapons] };
         foreach (var (bone, left) in new[]
         {
-            (Skeleton.SkirtFront, movement.Cloth.X), (Skeleton.SkirtBack, movement.Cloth.Y), (Skeleton.Cape2, movement.Cloth.Z),
+            (Skeleton.SkirtFront, personAnimation.Cloth.X), (Skeleton.SkirtBack, personAnimation.Cloth.Y), (Skeleton.Cape2, personAnimation.Cloth.Z),
         })
         {
             // The front of a skirt lies flat on the legs.
@@ -45,8 +45,8 @@ public static class ClipBaker
             bool lies = bone != Skeleton.Cape2 && skirts.Any(skirt => skirt.X + skirt.Z < 1.9f);
             tracks[bone] = tracks[bone] with { Scales = lies ? [.. skirts.Select(skirt => skirt * size)] : [size, size] };
         }
-        tracks.Add(new(Skeleton.Eyes) { Scales = Blinks(movement, steps) });
-        return new(movement.Name, movement.Length, movement.Loop, steps + 1, tracks);
+        tracks.Add(new(Skeleton.Eyes) { Scales = Blinks(personAnimation, steps) });
+        return new(personAnimation.Name, personAnimation.Length, personAnimation.Loop, steps + 1, tracks);
     }
 
     static T[][] NewTracks<T>(int bones, int samples) => [.. Enumerable.Range(0, bones).Select(_ => new T[samples])];
@@ -59,8 +59,8 @@ public static class ClipBaker
         bool still = turns.All(t => MathF.Abs(Quaternion.Dot(t, turns[0])) > .999999f);
         return new(bone)
         {
-            Turns = still ? [turns[0], turns[0]] : turns,
-            Places = bone switch
+            Rotations = still ? [turns[0], turns[0]] : turns,
+            Positions = bone switch
             {
                 Skeleton.Hips => places,
                 Skeleton.Bowstring => places.All(p => Vector3.Distance(p, places[0]) < .001f) ? [places[0], places[0]] : places,
@@ -83,12 +83,12 @@ public static class ClipBaker
     }
 
     /// <summary>Eyes close for .13 s in every quiet loop, and stay closed in whoever lies dead.</summary>
-    static Vector3[] Blinks(Movement movement, int steps)
+    static Vector3[] Blinks(PersonAnimation personAnimation, int steps)
     {
         static Vector3 Open(bool open) => new(1, open ? 1 : .08f, 1);
-        if (movement.Name is "die")
+        if (personAnimation.Name is "die")
             return [Open(false), Open(false)];
-        if (!movement.Loop || movement.Length < 1.5f)
+        if (!personAnimation.Loop || personAnimation.Length < 1.5f)
             return [Open(true), Open(true)];
         int close = steps * 5 / 8;
         return [.. Enumerable.Range(0, steps + 1).Select(i => Open(i < close || i >= close + 4))];

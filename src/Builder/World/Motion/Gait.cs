@@ -4,7 +4,7 @@ namespace Ardo.Builder.World;
 /// Walking and running as a rule. A foot carries for part of the period: straight back over the ground, heel first,
 /// toe last; then it swings forward in an arc. So nothing slides.
 /// </summary>
-public sealed class Gait : Movement
+public sealed class Gait : PersonAnimation
 {
     const float Ankle = .085f;
 
@@ -30,16 +30,16 @@ public sealed class Gait : Movement
 
     static float Wave(float turns) => MathF.Sin(turns * MathF.Tau);
 
-    float Late(float phase, int channel) => phase - Channel.Delays[channel] / Length;
+    float Late(float phase, int channel) => phase - PoseChannel.Delays[channel] / Length;
 
     public override Vector3[] PoseAt(float time)
     {
         float phase = time / Length;
-        var pose = new Vector3[Channel.Count];
+        var pose = new Vector3[PoseChannel.Count];
         Body(pose, phase);
         ArmsAgainstLegs(pose, phase);
-        (pose[Channel.RightFoot], pose[Channel.RightFootTurn]) = Foot(phase, Width, 6);
-        (pose[Channel.LeftFoot], pose[Channel.LeftFootTurn]) = Foot(phase + .5f, -Width, -6);
+        (pose[PoseChannel.RightFoot], pose[PoseChannel.RightFootTurn]) = Foot(phase, Width, 6);
+        (pose[PoseChannel.LeftFoot], pose[PoseChannel.LeftFootTurn]) = Foot(phase + .5f, -Width, -6);
         return pose;
     }
 
@@ -47,32 +47,32 @@ public sealed class Gait : Movement
     void Body(Vector3[] pose, float phase)
     {
         float middle = Carry / 2;
-        pose[Channel.Hips] = new(
+        pose[PoseChannel.Hips] = new(
             Wave(phase - middle + .25f) * .016f * (Runs ? .5f : 1),
             -Lower + Bob * MathF.Cos((phase - middle + (Runs ? .5f : 0)) * 2 * MathF.Tau), 0);
-        pose[Channel.HipsTurn] = new(Lean * .45f, Wave(phase + .25f) * HipsTurn, Wave(phase - middle + .25f) * -2.6f);
-        float t = Late(phase, Channel.Spine);
-        pose[Channel.Spine] = new(Lean * .35f, -Wave(t + .25f) * HipsTurn * .7f, Wave(t - middle + .25f) * 1.6f);
-        t = Late(phase, Channel.Chest);
-        pose[Channel.Chest] = new(Lean * .30f + 2 * Wave(2 * t), -Wave(t + .25f) * HipsTurn * 1.1f, Wave(t - middle + .25f) * 1.4f);
-        pose[Channel.Neck] = new(-Lean * .4f, Wave(Late(phase, Channel.Neck) + .25f) * HipsTurn * .3f, 0);
-        t = Late(phase, Channel.Head);
-        pose[Channel.Head] = new(-Lean * .5f - 2.2f * Wave(2 * t), Wave(t + .25f) * HipsTurn * .45f, 0);
+        pose[PoseChannel.HipsTurn] = new(Lean * .45f, Wave(phase + .25f) * HipsTurn, Wave(phase - middle + .25f) * -2.6f);
+        float t = Late(phase, PoseChannel.Spine);
+        pose[PoseChannel.Spine] = new(Lean * .35f, -Wave(t + .25f) * HipsTurn * .7f, Wave(t - middle + .25f) * 1.6f);
+        t = Late(phase, PoseChannel.Chest);
+        pose[PoseChannel.Chest] = new(Lean * .30f + 2 * Wave(2 * t), -Wave(t + .25f) * HipsTurn * 1.1f, Wave(t - middle + .25f) * 1.4f);
+        pose[PoseChannel.Neck] = new(-Lean * .4f, Wave(Late(phase, PoseChannel.Neck) + .25f) * HipsTurn * .3f, 0);
+        t = Late(phase, PoseChannel.Head);
+        pose[PoseChannel.Head] = new(-Lean * .5f - 2.2f * Wave(2 * t), Wave(t + .25f) * HipsTurn * .45f, 0);
     }
 
     void ArmsAgainstLegs(Vector3[] pose, float phase)
     {
-        float swing = Wave(Late(phase, Channel.RightUpperArm) + .25f);
+        float swing = Wave(Late(phase, PoseChannel.RightUpperArm) + .25f);
         float outwards = Runs ? 15 : 9;
         float forward = Runs ? 6 : 2;
-        pose[Channel.RightUpperArm] = new(Arms * swing + forward, 0, outwards);
-        pose[Channel.LeftUpperArm] = new(-Arms * swing + forward, 0, -outwards);
-        swing = Wave(Late(phase, Channel.RightForearm) + .25f);
-        pose[Channel.RightForearm] = new(-Elbows + Arms * .42f * swing, Runs ? -14 : 0, 0);
-        pose[Channel.LeftForearm] = new(-Elbows - Arms * .42f * swing, Runs ? 14 : 0, 0);
-        swing = Wave(Late(phase, Channel.RightHand) + .25f);
-        pose[Channel.RightHand] = new(-8 * swing, 0, 0);
-        pose[Channel.LeftHand] = new(8 * swing, 0, 0);
+        pose[PoseChannel.RightUpperArm] = new(Arms * swing + forward, 0, outwards);
+        pose[PoseChannel.LeftUpperArm] = new(-Arms * swing + forward, 0, -outwards);
+        swing = Wave(Late(phase, PoseChannel.RightForearm) + .25f);
+        pose[PoseChannel.RightForearm] = new(-Elbows + Arms * .42f * swing, Runs ? -14 : 0, 0);
+        pose[PoseChannel.LeftForearm] = new(-Elbows - Arms * .42f * swing, Runs ? 14 : 0, 0);
+        swing = Wave(Late(phase, PoseChannel.RightHand) + .25f);
+        pose[PoseChannel.RightHand] = new(-8 * swing, 0, 0);
+        pose[PoseChannel.LeftHand] = new(8 * swing, 0, 0);
     }
 
     (Vector3 Place, Vector3 Turn) Foot(float phase, float x, float outwards)
@@ -95,6 +95,6 @@ public sealed class Gait : Movement
         float toeUp = Ankle * MathF.Sin(Toe * Degree) * 1.15f;
         float height = Lift * MathF.Sin(MathF.PI * MathF.Pow(u, .8f)) + toeUp * (1 - u) * (1 - u);
         float pitch = u < .45f ? Lerp(Toe, Toe * .9f, u / .45f) : Lerp(Toe * .9f, -Heel, SmoothStep(.45f, 1, u));
-        return (new(0, height, stride * (Gently(u) - .5f)), pitch);
+        return (new(0, height, stride * (EaseInOut(u) - .5f)), pitch);
     }
 }

@@ -11,26 +11,26 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
     /// All begins in a stance. A loop ends as it began; a last row without channels returns to the stance, and "to NAME" goes
     /// to another one.
     /// </summary>
-    public void Read(Dictionary<int, Vector3> start, IEnumerable<RecipeLine> rows, Func<string, Dictionary<int, Vector3>> stance)
+    public void Read(Dictionary<int, Vector3> start, IEnumerable<ContentLine> rows, Func<string, Dictionary<int, Vector3>> stance)
     {
         bool returns = false;
         foreach (var row in rows)
         {
             var (time, ease) = (row.Number(0), row.Word(1));
             if (ease is not ("s" or "i" or "o" or "b"))
-                throw row.Fault($"unknown ease \"{ease}\"; there are s, i, o and b");
+                throw row.Error($"unknown ease \"{ease}\"; there are s, i, o and b");
             var words = row.Text.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
             string rest = words.Length < 3 ? "" : words[2];
             returns = rest.Length == 0;
             try
             {
-                var values = rest.StartsWith("to ", StringComparison.Ordinal) ? Whole(stance(rest[3..])) : PoseText.Channels(rest, channels);
+                var values = rest.StartsWith("to ", StringComparison.Ordinal) ? Whole(stance(rest[3..])) : PoseParser.Channels(rest, channels);
                 foreach (var (channel, value) in values)
                     keys[channel].Add(new(time, value, ease[0]));
             }
             catch (FormatException fault)
             {
-                throw row.Fault(fault.Message);
+                throw row.Error(fault.Message);
             }
         }
         for (int channel = 0; channel < keys.Length; channel++)
@@ -75,7 +75,7 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
     static float Eased(char ease, float u) =>
         ease switch
         {
-            's' => Gently(u),
+            's' => EaseInOut(u),
             'i' => u * u * u,
             'o' => 1 - (1 - u) * (1 - u) * (1 - u),
             _ => 1 + 2.2f * MathF.Pow(u - 1, 3) + 1.2f * (u - 1) * (u - 1),

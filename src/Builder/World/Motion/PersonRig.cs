@@ -5,7 +5,7 @@ public sealed class PersonRig
 {
     readonly Quaternion[] turns = new Quaternion[Skeleton.Bones.Length];
     readonly Vector3[] places = new Vector3[Skeleton.Bones.Length];
-    readonly Spring[] springs = Spring.OfPeople();
+    readonly SpringBone[] springBones = SpringBone.OfPeople();
 
     /// <summary>For each hand the turn that keeps its weapon above the ground.</summary>
     readonly Dictionary<int, Quaternion> bends = [];
@@ -31,28 +31,28 @@ public sealed class PersonRig
     /// <summary>Takes on a pose; the springs move on by the seconds.</summary>
     public void Pose(Vector3[] pose, float seconds = 1 / 30f)
     {
-        turns[Skeleton.Hips] = Turned(pose[Channel.HipsTurn]);
-        places[Skeleton.Hips] = Skeleton.Rest(Skeleton.Hips) + pose[Channel.Hips];
-        Turn(Skeleton.Spine, pose[Channel.Spine]);
-        Turn(Skeleton.Chest, pose[Channel.Chest]);
-        Turn(Skeleton.Neck, pose[Channel.Neck]);
-        Turn(Skeleton.Head, pose[Channel.Head]);
+        turns[Skeleton.Hips] = Turned(pose[PoseChannel.HipsTurn]);
+        places[Skeleton.Hips] = Skeleton.Rest(Skeleton.Hips) + pose[PoseChannel.Hips];
+        Turn(Skeleton.Spine, pose[PoseChannel.Spine]);
+        Turn(Skeleton.Chest, pose[PoseChannel.Chest]);
+        Turn(Skeleton.Neck, pose[PoseChannel.Neck]);
+        Turn(Skeleton.Head, pose[PoseChannel.Head]);
         Turn(Skeleton.Eyes, default);
-        Turn(Skeleton.RightUpperArm, pose[Channel.RightUpperArm]);
-        Turn(Skeleton.RightForearm, pose[Channel.RightForearm]);
-        Turn(Skeleton.RightHand, pose[Channel.RightHand]);
-        Turn(Skeleton.LeftUpperArm, pose[Channel.LeftUpperArm]);
-        Turn(Skeleton.LeftForearm, pose[Channel.LeftForearm]);
-        Turn(Skeleton.LeftHand, pose[Channel.LeftHand]);
+        Turn(Skeleton.RightUpperArm, pose[PoseChannel.RightUpperArm]);
+        Turn(Skeleton.RightForearm, pose[PoseChannel.RightForearm]);
+        Turn(Skeleton.RightHand, pose[PoseChannel.RightHand]);
+        Turn(Skeleton.LeftUpperArm, pose[PoseChannel.LeftUpperArm]);
+        Turn(Skeleton.LeftForearm, pose[PoseChannel.LeftForearm]);
+        Turn(Skeleton.LeftHand, pose[PoseChannel.LeftHand]);
         Weapon(Skeleton.RightHand, Skeleton.RightWeapon);
         Weapon(Skeleton.LeftHand, Skeleton.LeftWeapon);
         Turn(Skeleton.BackWeapon, default);
         Turn(Skeleton.Bowstring, default);
-        places[Skeleton.Bowstring] = Vector3.Lerp(places[Skeleton.Bowstring], places[Skeleton.RightWeapon], pose[Channel.Bowstring].X);
-        Leg(Skeleton.RightThigh, pose[Channel.RightFoot], pose[Channel.RightFootTurn]);
-        Leg(Skeleton.LeftThigh, pose[Channel.LeftFoot], pose[Channel.LeftFootTurn]);
+        places[Skeleton.Bowstring] = Vector3.Lerp(places[Skeleton.Bowstring], places[Skeleton.RightWeapon], pose[PoseChannel.Bowstring].X);
+        Leg(Skeleton.RightThigh, pose[PoseChannel.RightFoot], pose[PoseChannel.RightFootTurn]);
+        Leg(Skeleton.LeftThigh, pose[PoseChannel.LeftFoot], pose[PoseChannel.LeftFootTurn]);
         Skirt();
-        foreach (var spring in springs)
+        foreach (var spring in springBones)
         {
             int parent = Skeleton.Bones[spring.Bone].Parent;
             places[spring.Bone] = PlaceOf(spring.Bone);

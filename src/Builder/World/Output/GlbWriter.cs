@@ -33,7 +33,7 @@ public sealed class GlbWriter
             nodes[0]["extras"] = new JsonObject { ["touch"] = new JsonArray(touch.Radius, touch.Height) };
         foreach (var bone in model.Nodes)
         {
-            var place = bone.Place - (bone.Parent < 0 ? Vector3.Zero : model.Nodes[bone.Parent].Place);
+            var place = bone.Position - (bone.Parent < 0 ? Vector3.Zero : model.Nodes[bone.Parent].Position);
             children[bone.Parent + 1].Add(nodes.Count);
             nodes.Add(new() { ["name"] = bone.Name, ["translation"] = GlbFile.Numbers(PlaceOut(place)) });
         }
@@ -65,7 +65,7 @@ public sealed class GlbWriter
         {
             string name = version == 0 ? mesh.Name : $"{mesh.Name}__{version}";
             var primitives = new JsonArray();
-            foreach (var part in PackedMesh.Pack(mesh.Versions[version].Vertices, mesh.Surface == "glow"))
+            foreach (var part in IndexedMesh.Pack(mesh.Versions[version].Vertices, mesh.Surface == "glow"))
             {
                 if (part.Indices.Count > 0)
                     primitives.Add(Primitive(part, mesh));
@@ -79,10 +79,10 @@ public sealed class GlbWriter
         }
     }
 
-    JsonObject Primitive(PackedMesh part, ModelMesh mesh)
+    JsonObject Primitive(IndexedMesh part, ModelMesh mesh)
     {
         var v = part.Vertices;
-        var origin = mesh.Skinned || mesh.Node < 0 ? Vector3.Zero : model.Nodes[mesh.Node].Place;
+        var origin = mesh.Skinned || mesh.Node < 0 ? Vector3.Zero : model.Nodes[mesh.Node].Position;
         var attributes = new JsonObject
         {
             ["POSITION"] = file.Positions([.. v.Select(c => PlaceOut(c.Position - origin))]),
@@ -90,7 +90,7 @@ public sealed class GlbWriter
             ["COLOR_0"] = file.FourBytes([.. v.Select(c => Pack(c.Color, c.Shade))], true),
             ["TEXCOORD_0"] = file.Floats([.. v.SelectMany(c => new[] { c.Glow, c.Sway })], "VEC2", 2),
         };
-        if (v.Any(c => c.Mark != Mark.None))
+        if (v.Any(c => c.Mark != TintedPart.None))
             attributes["TEXCOORD_1"] = file.Floats([.. v.SelectMany(c => new[] { (float)c.Mark, 0 })], "VEC2", 2);
         if (mesh.Skinned)
         {
@@ -104,11 +104,12 @@ public sealed class GlbWriter
         return new() { ["attributes"] = attributes, ["indices"] = file.Indices(indices), ["material"] = Material(mesh) };
     }
 
-    static uint Weight(Bind bind) => bind.First == bind.Second ? 255 : (uint)MathF.Round(Math.Clamp(bind.Weight, 0, 1) * 255);
+    static uint Weight(BoneWeights boneWeights) => boneWeights.First == boneWeights.Second ? 255
+        : (uint)MathF.Round(Math.Clamp(boneWeights.Weight, 0, 1) * 255);
 
-    static uint Weights(Bind bind) => Weight(bind) | (255 - Weight(bind)) << 8;
+    static uint Weights(BoneWeights boneWeights) => Weight(boneWeights) | (255 - Weight(boneWeights)) << 8;
 
-    static uint Joints(Bind bind) => (uint)bind.First | (Weight(bind) == 255 ? 0 : (uint)bind.Second << 8);
+    static uint Joints(BoneWeights boneWeights) => (uint)boneWeights.First | (Weight(boneWeights) == 255 ? 0 : (uint)boneWeights.Second << 8);
 
     int Material(ModelMesh mesh)
     {
@@ -133,7 +134,7 @@ public sealed class GlbWriter
             return skin;
         var inverse = model.Nodes.SelectMany(b =>
         {
-            var p = -PlaceOut(b.Place);
+            var p = -PlaceOut(b.Position);
             return new[] { 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, p.X, p.Y, p.Z, 1 };
         }).ToArray();
         return skin = file.Add("skins", new()
@@ -160,9 +161,9 @@ public sealed class GlbWriter
         }
         foreach (var track in clip.Tracks)
         {
-            if (track.Turns is { } turns)
+            if (track.Rotations is { } turns)
                 Channel(track.Node, "rotation", turns.Length, file.Turns([.. turns.Select(Out)]));
-            if (track.Places is { } places)
+            if (track.Positions is { } places)
                 Channel(track.Node, "translation", places.Length, Vectors(places.Select(PlaceOut)));
             if (track.Scales is { } scales)
                 Channel(track.Node, "scale", scales.Length, Vectors(scales));

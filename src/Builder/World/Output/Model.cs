@@ -43,7 +43,7 @@ public sealed record BakedClip(string Name, float Length, bool Loop, int Samples
 /// <summary>How one node moves against its parent: as many values as the clip has samples, or two for what stays as it is.</summary>
 public sealed record Track(int Node)
 {
-    public Quaternion[]? Turns { get; init; }
-    public Vector3[]? Places { get; init; }
+    public Quaternion[]? Rotations { get; init; }
+    public Vector3[]? Positions { get; init; }
     public Vector3[]? Scales { get; init; }
 }

@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>The models of one class and sex: its bodies and everything it can wear.</summary>
-public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook clips, RecipeLine group, RecipeLine body)
+public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRecipes, ClipLibrary clips, ContentLine group, ContentLine body)
 {
     /// <summary>What uncovers most of what is hidden at rest; others add next to nothing.</summary>
     static readonly string[] Uncovering = ["run", "attack03", "dodge", "hit_getup", "sit_loop", "gesture_cheer"];
@@ -11,12 +11,12 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
 
     readonly Lazy<Matrix4x4[][]> moments = new(() =>
     [
-        .. clips.MovementsOf(group.Word(1)).Where(m => Uncovering.Contains(m.Name)).Select(m => ClipBaker.Bake(clips, m, group.Word(1)))
-            .Select(clip => Moments.At(Skeleton.Bones, clip, clip.Samples / 3)),
+        .. clips.AnimationsOf(group.Word(1)).Where(m => Uncovering.Contains(m.Name)).Select(m => ClipBaker.Bake(clips, m, group.Word(1)))
+            .Select(clip => ClipSampler.At(Skeleton.Bones, clip, clip.Samples / 3)),
     ]);
 
     /// <summary>All weapons of the class, since every one of them is held with the same clips.</summary>
-    HeldOutline Held => new(Numbered("weapon").Select(weapon => Wardrobe.Weapon(wardrobe.Person(group, body, weapon.Line), weapon.Line)));
+    HeldOutline Held => new(Numbered("weapon").Select(weapon => AppearanceRecipes.Weapon(appearanceRecipes.Person(group, body, weapon.Line), weapon.Line)));
 
     string Folder => $"bundle/unit/pc/{job}{female}";
 
@@ -29,34 +29,34 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
             yield return () => Body("ingame");
         }
         foreach (var (number, line) in Numbered("head"))
-            yield return () => Part("helmet", number, wardrobe.Helmet(wardrobe.Person(group, body, line), line), (280, 130, 60));
+            yield return () => Part("helmet", number, appearanceRecipes.Helmet(appearanceRecipes.Person(group, body, line), line), (280, 130, 60));
         foreach (var (number, line) in Numbered("clothes"))
         {
-            yield return () => Part("armour", number, wardrobe.Armour(wardrobe.Person(group, body, line), line), (700, 300, 140));
-            yield return () => Part("shoes", number, wardrobe.Shoes(wardrobe.Person(group, body, line), line), (90, 50, 40));
+            yield return () => Part("armour", number, appearanceRecipes.Armour(appearanceRecipes.Person(group, body, line), line), (700, 300, 140));
+            yield return () => Part("shoes", number, appearanceRecipes.Shoes(appearanceRecipes.Person(group, body, line), line), (90, 50, 40));
             if (line.Has("whole"))
                 yield return () => Part("costume", number, Whole(number, line), (1070, 480, 220));
         }
         foreach (var (number, line) in Numbered("weapon"))
         {
             if (female == "") // one for both
-                yield return () => Part("weapon", number, Wardrobe.Weapon(wardrobe.Person(group, body, line), line), (80, 40, 16));
+                yield return () => Part("weapon", number, AppearanceRecipes.Weapon(appearanceRecipes.Person(group, body, line), line), (80, 40, 16));
         }
     }
 
-    IEnumerable<(int Number, RecipeLine Line)> Numbered(string kind)
+    IEnumerable<(int Number, ContentLine Line)> Numbered(string kind)
     {
-        var own = body.Below.Concat(group.Below).Where(l => l.Word(0) == kind);
+        var own = body.Children.Concat(group.Children).Where(l => l.Word(0) == kind);
         return own.Select((line, i) => (i + 1, line));
     }
 
     /// <summary>A costume from hat to shoes, so that nothing else of it can be missing.</summary>
-    MeshBuilder Whole(int number, RecipeLine line)
+    MeshBuilder Whole(int number, ContentLine line)
     {
-        var mesh = wardrobe.Armour(wardrobe.Person(group, body, line), line);
-        mesh.Append(wardrobe.Shoes(wardrobe.Person(group, body, line), line));
+        var mesh = appearanceRecipes.Armour(appearanceRecipes.Person(group, body, line), line);
+        mesh.Append(appearanceRecipes.Shoes(appearanceRecipes.Person(group, body, line), line));
         var head = Numbered("head").First(h => h.Number == number).Line;
-        mesh.Append(wardrobe.Helmet(wardrobe.Person(group, body, head), head));
+        mesh.Append(appearanceRecipes.Helmet(appearanceRecipes.Person(group, body, head), head));
         return mesh;
     }
 
@@ -67,15 +67,15 @@ public sealed class ClassModels(StepFiles files, Wardrobe wardrobe, ClipBook cli
         model.Nodes.AddRange(Skeleton.Bones);
         model.Nodes.AddRange(Skeleton.Dummies);
         var held = Held;
-        model.Clips.AddRange(clips.MovementsOf(job).Select(m => ClipBaker.Bake(clips, m, job, held)));
+        model.Clips.AddRange(clips.AnimationsOf(job).Select(m => ClipBaker.Bake(clips, m, job, held)));
         files.Write($"{Folder}/prefabs/{name}.glb", GlbWriter.Write(model));
     }
 
     void Part(string slot, int number, MeshBuilder mesh, (int Middle, int Far, int Farthest) triangles)
     {
-        var person = wardrobe.Person(group, body);
+        var person = appearanceRecipes.Person(group, body);
         string name = $"{job}_{slot}_{number}{female}";
-        var near = Shading.WithoutHidden(mesh, moments: moments.Value);
+        var near = AmbientOcclusion.WithoutHidden(mesh, moments: moments.Value);
         int kept = near.Vertices.Count(v => v.Kept) / 3; // is there besides
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target + kept, crease, 1.5f, PeopleStep.Importance);
         var model = new Model(name) { TurnedRound = true };

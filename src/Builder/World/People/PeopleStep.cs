@@ -4,7 +4,7 @@ namespace Ardo.Builder.World;
 /// Makes the models of the classes. A body is a skeleton with clips and without a mesh; what it wears are models of their
 /// own, skinned to bones of the same names: armour (with the face), helmet (hair and hat), shoes and weapon.
 /// </summary>
-public sealed class PeopleStep : Step
+public sealed class PeopleStep : BuildStep
 {
     /// <summary>Corners of eyes count sixtyfold and of faces fourfold, so that far people keep them.</summary>
     public static float Importance(Vertex v) =>
@@ -14,17 +14,17 @@ public sealed class PeopleStep : Step
 
     public override string Name => "people";
 
-    public override IReadOnlyList<string> Sources => ["world/dances.txt", .. Wardrobe.Sources];
+    public override IReadOnlyList<string> Sources => ["world/dances.txt", .. AppearanceRecipes.Sources];
 
     public override void Make(StepFiles files)
     {
-        var wardrobe = new Wardrobe(files.Source("world"));
-        var clips = new ClipBook(files.Source("world/clips.txt"), files.Source("world/dances.txt"));
+        var appearanceRecipes = new AppearanceRecipes(files.Source("world"));
+        var clips = new ClipLibrary(files.Source("world/clips.txt"), files.Source("world/dances.txt"));
         var work = new List<Action>();
-        foreach (var group in wardrobe.Classes.Append(wardrobe.Common))
+        foreach (var group in appearanceRecipes.Classes.Append(appearanceRecipes.Common))
         {
-            foreach (var body in group.Below.Where(l => l.Word(0) is "male" or "female"))
-                work.AddRange(new ClassModels(files, wardrobe, clips, group, body).Work());
+            foreach (var body in group.Children.Where(l => l.Word(0) is "male" or "female"))
+                work.AddRange(new ClassModels(files, appearanceRecipes, clips, group, body).Work());
         }
         Parallel.ForEach(work, make => make());
     }

@@ -20,6 +20,6 @@ public sealed record Person
 /// <summary>How wide a body is against the common measure.</summary>
 public sealed record Physique(float Shoulders, float Chest, float Waist, float Hips, float Bust, float Arms)
 {
-    public static Physique Read(RecipeLine r) =>
+    public static Physique Read(ContentLine r) =>
         new(r.Number("shoulders"), r.Number("chest"), r.Number("waist"), r.Number("hips"), r.Number("bust", 0), r.Number("arms", 1));
 }

@@ -83,5 +83,5 @@ public static class Skeleton
             new Bone($"back_weapon_{i}", Chest, new((i - 3.5f) * .14f, 1.30f - .05f * MathF.Abs(i - 3.5f), -.28f))),
     ];
 
-    public static Vector3 Rest(int bone) => Bones[bone].Place;
+    public static Vector3 Rest(int bone) => Bones[bone].Position;
 }

@@ -28,7 +28,7 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
                 Trim.Diamonds(mesh, At(side * 2.76f, (i + .1f) / Steps, .45f), At(side * 2.76f, (i + 1.9f) / Steps, .45f), new(side, 0, 0),
                     .3f, Coral, Ivory, 2);
         }
-        Shading.Bake(mesh, 1.4f, 1, false);
+        AmbientOcclusion.Bake(mesh, 1.4f, 1, false);
         return mesh;
     }
 
@@ -37,7 +37,7 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
 
     void Flags(MeshBuilder mesh, int row)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         var (t0, t1) = (row / (float)Steps + .0035f, (row + 1f) / Steps - .0035f);
         for (int k = 0; k < 5; k++)
         {
@@ -49,7 +49,7 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
         }
         // the joints, without a gap between two rows
         mesh.Quad(At(-2.3f, row / (float)Steps), At(-2.3f, (row + 1f) / Steps), At(2.3f, (row + 1f) / Steps), At(2.3f, row / (float)Steps), StoneDark * .8f);
-        mesh.Face(part, Vector3.UnitY);
+        mesh.FaceTowards(part, Vector3.UnitY);
     }
 
     void Parapet(MeshBuilder mesh, int row, int side)
@@ -57,15 +57,15 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
         var (a, b) = (row / (float)Steps, (row + 1f) / Steps);
         var color = Mix(Stone, Plaster, Noise.Cell(row, 3) * .4f);
         var (innerA, innerB, outerA, outerB) = (At(side * 2.3f, a, .75f), At(side * 2.3f, b, .75f), At(side * 2.75f, a, .75f), At(side * 2.75f, b, .75f));
-        int top = mesh.Here;
+        int top = mesh.VertexCount;
         mesh.Quad(innerA, innerB, outerB, outerA, color * 1.15f);
-        mesh.Face(top, Vector3.UnitY);
-        int outside = mesh.Here;
+        mesh.FaceTowards(top, Vector3.UnitY);
+        int outside = mesh.VertexCount;
         mesh.Quad(Under(side, a), outerA, outerB, Under(side, b), color * .7f, color, color, color * .7f);
-        mesh.Face(outside, new Vector3(side, 0, 0));
-        int inside = mesh.Here;
+        mesh.FaceTowards(outside, new Vector3(side, 0, 0));
+        int inside = mesh.VertexCount;
         mesh.Quad(innerA, At(side * 2.3f, a), At(side * 2.3f, b), innerB, color);
-        mesh.Face(inside, new Vector3(-side, 0, 0));
+        mesh.FaceTowards(inside, new Vector3(-side, 0, 0));
     }
 
     /// <summary>The lower edge of the side walls: an open arch in the middle.</summary>

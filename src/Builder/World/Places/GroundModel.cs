@@ -7,30 +7,30 @@ public static class GroundModel
 
     const int SkirtCell = 8;
 
-    public static Model Build(Place place, RecipeLine text)
+    public static Model Build(Place place, ContentLine text)
     {
-        var land = place.Land;
+        var terrain = place.Land;
         var model = new Model("ground");
-        Furnishings.Add(model, place, text);
+        GroundDecorations.Add(model, place, text);
         AddPieces(model, place);
-        model.Meshes.Add(new("horizon", Skirt(land)) { Surface = "ground" });
-        if (text.Below.Find(l => l.Word(0) == "mosaic") is { } mosaic)
-            model.Meshes.AddRange(Mosaic.Lay(land, mosaic).Zip(Mosaic.Surfaces, (mesh, name) => new ModelMesh(name, mesh) { Surface = "ground" }));
-        if (land.HasWater)
-            model.Meshes.Add(new("water", Water(land)) { Surface = "water" });
+        model.Meshes.Add(new("horizon", Skirt(terrain)) { Surface = "ground" });
+        if (text.Children.Find(l => l.Word(0) == "mosaic") is { } mosaic)
+            model.Meshes.AddRange(Mosaic.Lay(terrain, mosaic).Zip(Mosaic.Surfaces, (mesh, name) => new ModelMesh(name, mesh) { Surface = "ground" }));
+        if (terrain.HasWater)
+            model.Meshes.Add(new("water", Water(terrain)) { Surface = "water" });
         for (int i = 0; i < place.Own.Count; i++)
             model.Meshes.Add(new($"own_{i + 1}", place.Own[i]) { Surface = place.Own[i][0].Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop" });
         if (place.Bridges.Vertices.Count > 0)
             model.Meshes.Add(new(BridgesName, place.Bridges));
         for (int i = 0; i < place.Planks.Count; i++)
             model.Meshes.Add(new($"planks_{i + 1}", place.Planks[i]));
-        foreach (var line in text.Below.Where(l => l.Word(0) == "meadow"))
+        foreach (var line in text.Children.Where(l => l.Word(0) == "meadow"))
         {
-            foreach (var ((x, z), versions) in Meadow.Sow(land, line))
+            foreach (var ((x, z), versions) in GrassBuilder.Build(terrain, line))
                 model.Meshes.Add(new($"grass_{x}_{z}", versions) { Surface = "grass" });
         }
         int flies = (int)text.Number("fireflies", 0);
-        var glows = Glows(place, flies, [.. text.Below.Where(l => l.Word(0) == "flies")]);
+        var glows = Glows(place, flies, [.. text.Children.Where(l => l.Word(0) == "flies")]);
         if (glows.Vertices.Count > 0)
             model.Meshes.Add(new("glows", glows) { Surface = "glow" });
         return model;
@@ -42,7 +42,7 @@ public static class GroundModel
     static void AddPieces(Model model, Place place)
     {
         int size = place.Land.Size / place.Pieces;
-        var cloth = new GroundCloth(place.Land, size);
+        var cloth = new GroundMesh(place.Land, size);
         for (int i = 0; i < place.Pieces * place.Pieces; i++)
         {
             int x = i % place.Pieces * size - place.Land.Size / 2;
@@ -54,24 +54,24 @@ public static class GroundModel
     }
 
     /// <summary>The land around, ever coarser. It goes on a little below the place's own ground, so that no sky shows between them.</summary>
-    static MeshBuilder Skirt(Land land)
+    static MeshBuilder Skirt(Terrain terrain)
     {
         const int Cells = 80;
         const float Sunk = 2;
-        float inside = land.Size / 2f;
+        float inside = terrain.Size / 2f;
         Vector3 At(int point)
         {
             var p = new Vector3(point % (Cells + 1) - Cells / 2, 0, point / (Cells + 1) - Cells / 2) * SkirtCell;
-            return p with { Y = land.Height(p.X, p.Z) - (Farther(p) < inside ? Sunk : 0) };
+            return p with { Y = terrain.Height(p.X, p.Z) - (Farther(p) < inside ? Sunk : 0) };
         }
         static float Farther(Vector3 p) => MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Z));
         bool IsOutside(int[] corners) => corners.Any(c => Farther(At(c)) >= inside);
-        bool IsFar(Patch patch, int[] corners) => corners.Min(c => (At(c) with { Y = 0 }).Length()) > inside + patch.Size * SkirtCell * 2.5f;
-        var quilt = new Quilt(Cells, 8, 0, IsFar, IsOutside);
+        bool IsFar(GridPatch patch, int[] corners) => corners.Min(c => (At(c) with { Y = 0 }).Length()) > inside + patch.Size * SkirtCell * 2.5f;
+        var adaptiveGrid = new AdaptiveGrid(Cells, 8, 0, IsFar, IsOutside);
         var mesh = new MeshBuilder();
-        foreach (var (a, b, c) in quilt.Patches.SelectMany(quilt.Triangles))
+        foreach (var (a, b, c) in adaptiveGrid.Patches.SelectMany(adaptiveGrid.Triangles))
         {
-            Vector3 Paint(int point) => land.Paint(At(point).X, At(point).Z);
+            Vector3 Paint(int point) => terrain.Paint(At(point).X, At(point).Z);
             mesh.Triangle(At(a), At(c), At(b), Paint(a), Paint(c), Paint(b));
         }
         mesh.Smooth(0, 70);
@@ -79,17 +79,17 @@ public static class GroundModel
     }
 
     /// <summary>A flat sheet; its colour holds depth and the direction of the current.</summary>
-    static MeshBuilder Water(Land land)
+    static MeshBuilder Water(Terrain terrain)
     {
         var mesh = new MeshBuilder();
-        int reach = land.Size + 24;
+        int reach = terrain.Size + 24;
         for (int z = -reach; z < reach; z += 2)
         {
             for (int x = -reach; x < reach; x += 2)
             {
-                Vector3 At(int dx, int dz) => new(x + dx, land.Water, z + dz);
-                Vector3 Paint(int dx, int dz) => new(MathF.Max(0, land.Depth(x + dx, z + dz)), .95f, .48f);
-                if (land.Depth(x + 1, z + 1) >= 0 || land.Depth(x, z) >= 0 || land.Depth(x + 2, z + 2) >= 0)
+                Vector3 At(int dx, int dz) => new(x + dx, terrain.Water, z + dz);
+                Vector3 Paint(int dx, int dz) => new(MathF.Max(0, terrain.Depth(x + dx, z + dz)), .95f, .48f);
+                if (terrain.Depth(x + 1, z + 1) >= 0 || terrain.Depth(x, z) >= 0 || terrain.Depth(x + 2, z + 2) >= 0)
                     mesh.Quad(At(0, 0), At(0, 2), At(2, 2), At(2, 0), Paint(0, 0), Paint(0, 2), Paint(2, 2), Paint(2, 0));
             }
         }
@@ -101,13 +101,13 @@ public static class GroundModel
     /// Two additive discs round every lantern, and fireflies. A disc's corners share its place; their normal holds its radius,
     /// how far it flies about and its phase, their alpha its strength.
     /// </summary>
-    static MeshBuilder Glows(Place place, int flies, RecipeLine[] swarms)
+    static MeshBuilder Glows(Place place, int flies, ContentLine[] swarms)
     {
         var mesh = new MeshBuilder();
         void Disc(Vector3 at, float size, Vector3 color, float strength, float flight = 0, float phase = 0)
         {
             (float X, float Y)[] corners = [(-1, -1), (-1, 1), (1, 1), (-1, -1), (1, 1), (1, -1)];
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             mesh.Quad(at, at, at, at, color);
             int i = 0;
             mesh.Each(part, (ref Vertex v) =>
@@ -125,21 +125,23 @@ public static class GroundModel
             if (size > 4 && position.Y > place.Land.Height(position.X, position.Z) + 10)
                 Disc(position, 2.2f * size, Hex(0xFFC070), 1);
         }
-        var dice = new Dice(8);
+        var seededRandom = new SeededRandom(8);
         for (int i = 0; i < flies; i++)
         {
-            var p = Direction(dice.Range(0, 360), 0) * place.Land.Size * .3f * MathF.Sqrt(dice.Next());
-            Disc(p with { Y = MathF.Max(place.Land.Height(p.X, p.Z), place.Land.HasWater ? place.Land.Water : -99) + dice.Range(.4f, 3) }, .085f, Hex(0xFFE27A),
-                1, 1.1f, dice.Next());
+            var p = Direction(seededRandom.Range(0, 360), 0) * place.Land.Size * .3f * MathF.Sqrt(seededRandom.Next());
+            Disc(p with { Y = MathF.Max(place.Land.Height(p.X, p.Z), place.Land.HasWater ? place.Land.Water : -99) + seededRandom.Range(.4f, 3) }, .085f,
+                Hex(0xFFE27A),
+                1, 1.1f, seededRandom.Next());
         }
         foreach (var swarm in swarms)
         {
             for (int i = 0; i < swarm.Number("count"); i++)
             {
-                var p = Direction(dice.Range(0, 360), 0) * swarm.Number("radius") * MathF.Sqrt(dice.Next()) + new Vector3(swarm.Number(1), 0, swarm.Number(2));
+                var p = Direction(seededRandom.Range(0, 360), 0) * swarm.Number("radius") * MathF.Sqrt(seededRandom.Next())
+                    + new Vector3(swarm.Number(1), 0, swarm.Number(2));
                 float floor = MathF.Max(place.Land.Height(p.X, p.Z), place.Land.Water);
-                Disc(p with { Y = floor + .25f + swarm.Number("high", 2.2f) * MathF.Pow(dice.Next(), 1.6f) }, dice.Range(.08f, .17f),
-                    Hex(i % 3 == 0 ? 0xC8F07Au : 0xFFE27Au), 1, .8f, dice.Next());
+                Disc(p with { Y = floor + .25f + swarm.Number("high", 2.2f) * MathF.Pow(seededRandom.Next(), 1.6f) }, seededRandom.Range(.08f, .17f),
+                    Hex(i % 3 == 0 ? 0xC8F07Au : 0xFFE27Au), 1, .8f, seededRandom.Next());
             }
         }
         return mesh;

@@ -10,7 +10,7 @@ public sealed class LightMap
     /// <summary>Ground below things shows while they are too far away to be put up: there it must not be black.</summary>
     const float LeastSky = .3f;
 
-    readonly Land land;
+    readonly Terrain terrain;
     readonly RayTree tree;
     readonly float carries;
     readonly RayTree tops;
@@ -19,10 +19,10 @@ public sealed class LightMap
 
     LightMap(Place place)
     {
-        land = place.Land;
+        terrain = place.Land;
         tree = new RayTree(place.Solid());
-        carries = place.Standing.Select(s => s.Thing.Carries).DefaultIfEmpty().Max();
-        tops = new RayTree(place.Solid(thing => thing.Carries > 0));
+        carries = place.Props.Select(s => s.Thing.Carries).DefaultIfEmpty().Max();
+        tops = new RayTree(place.Solid(prop => prop.Carries > 0));
         lamps = [.. place.Lamps];
         skyRays = [.. Enumerable.Range(0, SkyRays).Select(i =>
         {
@@ -93,9 +93,9 @@ public sealed class LightMap
 
     Vector3 Point(float column, float row)
     {
-        float x = (column + .5f) / TexelsPerMetre - land.Size / 2;
-        float z = land.Size / 2 - (row + .5f) / TexelsPerMetre;
-        return new(x, Top(x, land.Surface(x, z), z) + .06f, z);
+        float x = (column + .5f) / TexelsPerMetre - terrain.Size / 2;
+        float z = terrain.Size / 2 - (row + .5f) / TexelsPerMetre;
+        return new(x, Top(x, terrain.Surface(x, z), z) + .06f, z);
     }
 
     /// <summary>Steps that people sit on lie above the ground, and get the light instead of it.</summary>

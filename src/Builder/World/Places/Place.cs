@@ -1,7 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>A thing standing in a place.</summary>
-public sealed record Standing(Thing Thing, Vector3 Position, float Yaw, float Scale)
+public sealed record PlacedProp(Prop Thing, Vector3 Position, float Yaw, float Scale)
 {
     public Matrix4x4 Transform => Placed(Position, Yaw, Scale);
 }
@@ -9,14 +9,14 @@ public sealed record Standing(Thing Thing, Vector3 Position, float Yaw, float Sc
 /// <summary>Somewhere to be: its ground (see Land), and what stands on it, from a text in world/places. place_words.txt beside them tells all lines.</summary>
 public sealed class Place
 {
-    readonly Func<string, RecipeLine, Thing> things;
+    readonly Func<string, ContentLine, Prop> props;
 
     public string Name { get; }
-    public Land Land { get; }
+    public Terrain Land { get; }
 
     /// <summary>In how many pieces the ground is cut, each way.</summary>
     public int Pieces { get; }
-    public List<Standing> Standing { get; } = [];
+    public List<PlacedProp> Props { get; } = [];
 
     /// <summary>What belongs to this place alone: fences, kerbs and rows of pennants, each in versions from near to far.</summary>
     public List<MeshBuilder[]> Own { get; } = [];
@@ -27,34 +27,35 @@ public sealed class Place
     /// <summary>Walks and decks over water in short pieces, each in versions from near to far.</summary>
     public List<MeshBuilder[]> Planks { get; } = [];
 
-    public Place(RecipeLine text, Func<string, RecipeLine, Thing> things)
+    public Place(ContentLine text, Func<string, ContentLine, Prop> props)
     {
-        this.things = things;
+        this.props = props;
         Name = text.Word(1);
-        Land = new Land(text);
+        Land = new Terrain(text);
         Pieces = (int)text.Number("pieces", 2);
-        foreach (var line in text.Below)
+        foreach (var line in text.Children)
             Add(line);
         foreach (var bridge in Land.Bridges)
             Bridges.Append(bridge.Build());
-        foreach (var runway in Land.Runways)
+        foreach (var elevatedRoad in Land.Runways)
             Planks.AddRange(
-                runway.Build(Land, at => Standing.All(s => !s.Thing.HidesView || Vector2.Distance(new(s.Position.X, s.Position.Z), new(at.X, at.Z)) > 4.2f)));
-        foreach (var planks in Land.Planks)
-            Planks.AddRange(planks.Build(Land, at => Land.Planks.All(other => other == planks || other.Floor(at.X, at.Y) == null)));
+                elevatedRoad.Build(Land, at =>
+                    Props.All(s => !s.Thing.HidesView || Vector2.Distance(new(s.Position.X, s.Position.Z), new(at.X, at.Z)) > 4.2f)));
+        foreach (var boardwalk in Land.Planks)
+            Planks.AddRange(boardwalk.Build(Land, at => Land.Planks.All(other => other == boardwalk || other.Floor(at.X, at.Y) == null)));
     }
 
     /// <summary>Lanterns, with their size.</summary>
     public IEnumerable<(Vector3 Position, float Size)> Lamps =>
-        Standing.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale)))
+        Props.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale)))
             .Concat(Own.Concat(Planks).SelectMany(p => p[0].Lamps));
 
     /// <summary>Everything that throws a shadow, simplified; or only some of the things.</summary>
-    public List<Vertex> Solid(Func<Thing, bool>? only = null)
+    public List<Vertex> Solid(Func<Prop, bool>? only = null)
     {
         var all = new MeshBuilder();
-        foreach (var standing in Standing.Where(s => only?.Invoke(s.Thing) ?? true))
-            all.Append(standing.Thing.Middle, standing.Transform);
+        foreach (var placedProp in Props.Where(s => only?.Invoke(s.Thing) ?? true))
+            all.Append(placedProp.Thing.Middle, placedProp.Transform);
         if (only == null)
         {
             all.Append(Bridges);
@@ -64,57 +65,57 @@ public sealed class Place
         return all.Vertices;
     }
 
-    void Add(RecipeLine line)
+    void Add(ContentLine line)
     {
         switch (line.Word(0))
         {
             case "put": Put(line); break;
             case "wood": Wood(line); break;
             case "way" when line.Has("kerbs"): Own.Add(
-                MeshBuilder.Versions(mesh => Runway.KerbBends(mesh, new(line.Points("line", 3)), line.Number("kerbs"), Land.Height))); break;
-            case "fence": Own.Add(MeshBuilder.Versions(mesh => Lines.Fence(mesh, Point(line, 1), Point(line, 3), Land.Height))); break;
+                MeshBuilder.Versions(mesh => ElevatedRoad.KerbBends(mesh, new(line.Points("line", 3)), line.Number("kerbs"), Land.Height))); break;
+            case "fence": Own.Add(MeshBuilder.Versions(mesh => FencesAndPennants.Fence(mesh, Point(line, 1), Point(line, 3), Land.Height))); break;
             case "pennants":
                 float[] n = line.Points("line", 3);
-                Own.Add(MeshBuilder.Versions(mesh => Lines.Pennants(mesh, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f))));
+                Own.Add(MeshBuilder.Versions(mesh => FencesAndPennants.Pennants(mesh, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), line.Number("sag", 1.1f))));
                 break;
             case "shallows": Shallows(line); break;
         }
     }
 
-    static Vector3 Point(RecipeLine line, int word) => new(line.Number(word), 0, line.Number(word + 1));
+    static Vector3 Point(ContentLine line, int word) => new(line.Number(word), 0, line.Number(word + 1));
 
-    void Put(RecipeLine line)
+    void Put(ContentLine line)
     {
         var p = Point(line, 2);
         float yaw = line.Has("to") ? Facing(p, line.Numbers("to", 2)) + line.Number("turn", 0) : line.Number("turn", 0);
         float afloat = line.Has("afloat") ? Land.Water - Land.Height(p.X, p.Z) : 0;
         float level = line.Has("level") ? line.Number("level") - Land.Height(p.X, p.Z) : 0;
-        Stand(things(line.Word(1), line), p.X, p.Z, yaw, line.Number("scale", 1), line.Number("lift", 0) + afloat + level);
+        Stand(props(line.Word(1), line), p.X, p.Z, yaw, line.Number("scale", 1), line.Number("lift", 0) + afloat + level);
     }
 
     static float Facing(Vector3 from, float[] to) => MathF.Atan2(to[0] - from.X, to[1] - from.Z) / Degree;
 
-    void Stand(Thing thing, float x, float z, float yaw, float scale, float lift) =>
-        Standing.Add(new(thing, new(x, Land.Height(x, z) + lift, z), yaw, scale));
+    void Stand(Prop prop, float x, float z, float yaw, float scale, float lift) =>
+        Props.Add(new(prop, new(x, Land.Height(x, z) + lift, z), yaw, scale));
 
     /// <summary>What grows in the water, where it is "deep=a,b" and no walk leads over it.</summary>
-    void Shallows(RecipeLine line)
+    void Shallows(ContentLine line)
     {
-        var dice = new Dice((int)line.Number("seed", 5));
-        Thing[] kinds = [.. line.Setting("of").Split(',').Select(name => things(name, line))];
+        var seededRandom = new SeededRandom((int)line.Number("seed", 5));
+        Prop[] kinds = [.. line.Setting("of").Split(',').Select(name => props(name, line))];
         float[] deep = line.Numbers("deep", 2);
         float apart = line.Number("apart", 2);
         int left = (int)line.Number("count");
         for (int tries = 0; tries < 6000 && left > 0; tries++)
         {
-            var p = Direction(dice.Range(0, 360), 0) * line.Number("radius") * MathF.Sqrt(dice.Next());
-            var (kind, yaw, scale) = (dice.Pick(kinds), dice.Range(0, 360), dice.Range(.8f, 1.25f));
+            var p = Direction(seededRandom.Range(0, 360), 0) * line.Number("radius") * MathF.Sqrt(seededRandom.Next());
+            var (kind, yaw, scale) = (seededRandom.Pick(kinds), seededRandom.Range(0, 360), seededRandom.Range(.8f, 1.25f));
             float under = Land.Water - Land.Height(p.X, p.Z);
             // they stand together
             bool free = under > deep[0] && under < deep[1] && Noise.At(p.X * .13f + deep[0] * 9, p.Z * .13f, 33) > .46f
                 && Enumerable.Range(0, 9)
                     .All(i => Land.Floor(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f) <= Land.Height(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f))
-                && Standing.All(s => Vector2.Distance(new(p.X, p.Z), new(s.Position.X, s.Position.Z)) > (s.Thing.HidesView ? 4.6f : apart));
+                && Props.All(s => Vector2.Distance(new(p.X, p.Z), new(s.Position.X, s.Position.Z)) > (s.Thing.HidesView ? 4.6f : apart));
             if (!free)
                 continue;
             Stand(kind, p.X, p.Z, yaw, scale, under);
@@ -123,20 +124,20 @@ public sealed class Place
     }
 
     /// <summary>Trees that nobody walks between: a ring round the place, with open views where "open" says so (x, z, radius …).</summary>
-    void Wood(RecipeLine line)
+    void Wood(ContentLine line)
     {
-        var dice = new Dice((int)line.Number("seed", 5));
-        Thing[] kinds = [.. line.Setting("of").Split(',').Select(name => things(name, line))];
+        var seededRandom = new SeededRandom((int)line.Number("seed", 5));
+        Prop[] kinds = [.. line.Setting("of").Split(',').Select(name => props(name, line))];
         float[] ring = line.Numbers("ring", 2);
         float[][] open = line.Has("open") ? [.. line.Numbers("open").Chunk(3)] : [];
         float apart = line.Number("apart", 2.2f);
         for (int i = 0; i < line.Number("count"); i++)
         {
-            var p = Direction(dice.Range(0, 360), 0) * dice.Range(ring[0], ring[1]);
-            var (kind, yaw, scale) = (dice.Pick(kinds), dice.Range(0, 360), dice.Range(.9f, 1.5f));
-            bool free = Land.Depth(p.X, p.Z) < 0 && Land.ToPath(p.X, p.Z) > 4.5f
+            var p = Direction(seededRandom.Range(0, 360), 0) * seededRandom.Range(ring[0], ring[1]);
+            var (kind, yaw, scale) = (seededRandom.Pick(kinds), seededRandom.Range(0, 360), seededRandom.Range(.9f, 1.5f));
+            bool free = Land.Depth(p.X, p.Z) < 0 && Land.DistanceToPath(p.X, p.Z) > 4.5f
                 && open.All(o => Vector2.Distance(new(p.X, p.Z), new(o[0], o[1])) > o[2])
-                && Standing.All(s => Vector2.Distance(new(p.X, p.Z), new(s.Position.X, s.Position.Z)) > apart);
+                && Props.All(s => Vector2.Distance(new(p.X, p.Z), new(s.Position.X, s.Position.Z)) > apart);
             if (free)
                 Stand(kind, p.X, p.Z, yaw, scale, 0);
         }

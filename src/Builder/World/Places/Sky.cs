@@ -29,16 +29,16 @@ public sealed class Sky
         return all;
     });
 
-    readonly Hour hour;
+    readonly TimeOfDay timeOfDay;
     readonly float turn;
     readonly Vector3[] panorama = ArrayPool<Vector3>.Shared.Rent(Width * Height);
 
-    Sky(Hour hour, float turn) => (this.hour, this.turn) = (hour, turn);
+    Sky(TimeOfDay timeOfDay, float turn) => (this.timeOfDay, this.turn) = (timeOfDay, turn);
 
     /// <summary>Clouds and mountains turned this far. A PNG 1,024 wide and six times as high: right, left, up, down, ahead, behind.</summary>
-    public static byte[] Paint(Hour hour, float turn)
+    public static byte[] Paint(TimeOfDay timeOfDay, float turn)
     {
-        var sky = new Sky(hour, turn);
+        var sky = new Sky(timeOfDay, turn);
         sky.Colors();
         sky.Clouds();
         Parallel.For(0, Width, sky.Mountains);
@@ -53,12 +53,12 @@ public sealed class Sky
     static float HeightOf(int row) => row * .1f - 6;
 
     /// <summary>How far the sun stands to the side of a compass direction, -180 to 180.</summary>
-    float SideOfSun(float yaw) => (hour.SunYaw - yaw + 900) % 360 - 180;
+    float SideOfSun(float yaw) => (timeOfDay.SunYaw - yaw + 900) % 360 - 180;
 
     /// <summary>Lets a noise over the compass close without a seam.</summary>
     static float Closed(Func<float, float> noise, float yaw) => yaw < 320 ? noise(yaw) : Lerp(noise(yaw), noise(yaw - 360), (yaw - 320) / 40);
 
-    Vector3 Clear(float height) => Mix(hour.Horizon, hour.Middle, SmoothStep(0, 17, MathF.Max(height, 0)));
+    Vector3 Clear(float height) => Mix(timeOfDay.Horizon, timeOfDay.Middle, SmoothStep(0, 17, MathF.Max(height, 0)));
 
     void Colors()
     {
@@ -72,13 +72,13 @@ public sealed class Sky
 
     Vector3 ColorAt(float yaw, float height, Vector2 strokes)
     {
-        var c = Mix(Clear(height), hour.Top, SmoothStep(9, 62, MathF.Max(height, 0)));
-        float toSun = MathF.Acos(Math.Clamp(Vector3.Dot(Direction(yaw, height), hour.SunDirection), -1, 1)) / Degree;
+        var c = Mix(Clear(height), timeOfDay.Top, SmoothStep(9, 62, MathF.Max(height, 0)));
+        float toSun = MathF.Acos(Math.Clamp(Vector3.Dot(Direction(yaw, height), timeOfDay.SunDirection), -1, 1)) / Degree;
         float glow = MathF.Exp(-toSun / 16) * .62f + MathF.Exp(-toSun / 4) * .4f;
-        c = Mix(c, hour.Glow, Clamp01(glow * (hour.Stars ? .35f : 1)));
+        c = Mix(c, timeOfDay.Glow, Clamp01(glow * (timeOfDay.Stars ? .35f : 1)));
         c *= .95f + .10f * strokes.X;
-        c = Mix(c, hour.CloudLit, strokes.Y * .45f);
-        if (!hour.Stars)
+        c = Mix(c, timeOfDay.CloudLit, strokes.Y * .45f);
+        if (!timeOfDay.Stars)
             return Mix(c, Hex(0xFFFBE8), SmoothStep(2.4f, 1.9f, toSun));
         c += new Vector3(.85f, .9f, 1) * Star(yaw * 2.2f, height * 2.2f) * SmoothStep(3, 20, height);
         return Mix(c, Hex(0xF3F0DC) * (1 - .10f * Noise.At(yaw * 1.1f, height * 1.3f)), SmoothStep(2.3f, 2, toSun));
@@ -99,25 +99,28 @@ public sealed class Sky
     /// <summary>Small and hazy ones low down, nine large ones, a few small ones high up.</summary>
     void Clouds()
     {
-        var dice = new Dice(23);
+        var seededRandom = new SeededRandom(23);
         for (int i = 0; i < 26; i++)
-            Cloud(dice, i * 360f / 26 + dice.Range(-6, 6), dice.Range(2.5f, 4.5f), dice.Range(12, 26), dice.Range(2.2f, 4.5f), .55f);
+            Cloud(seededRandom, i * 360f / 26 + seededRandom.Range(-6, 6), seededRandom.Range(2.5f, 4.5f), seededRandom.Range(12, 26),
+                seededRandom.Range(2.2f, 4.5f), .55f);
         for (int i = 0; i < 9; i++)
-            Cloud(dice, i * 40 + dice.Range(-9, 9), dice.Range(6, 8.5f), dice.Range(18, 32), dice.Range(6.5f, 12), .16f);
+            Cloud(seededRandom, i * 40 + seededRandom.Range(-9, 9), seededRandom.Range(6, 8.5f), seededRandom.Range(18, 32), seededRandom.Range(6.5f, 12),
+                .16f);
         for (int i = 0; i < 11; i++)
-            Cloud(dice, i * 33 + dice.Range(-12, 12), dice.Range(17, 32), dice.Range(8, 17), dice.Range(2.2f, 4.2f), .05f);
+            Cloud(seededRandom, i * 33 + seededRandom.Range(-12, 12), seededRandom.Range(17, 32), seededRandom.Range(8, 17), seededRandom.Range(2.2f, 4.2f),
+                .05f);
     }
 
     /// <summary>Overlapping discs on a flat base, sorted from the top down, each shaded like a ball.</summary>
-    void Cloud(Dice dice, float yaw, float foot, float width, float height, float haze)
+    void Cloud(SeededRandom seededRandom, float yaw, float foot, float width, float height, float haze)
     {
         yaw += turn;
         var discs = new List<(float X, float Y, float Radius)>();
         for (int i = 0; i < (int)(16 + width * 2.2f); i++)
         {
-            float u = dice.Range(-1, 1);
+            float u = seededRandom.Range(-1, 1);
             float outline = MathF.Pow(MathF.Max(0, 1 - u * u), .7f) * (.62f + .38f * MathF.Sin(u * 5 + yaw));
-            float v = dice.Next();
+            float v = seededRandom.Next();
             discs.Add((yaw + u * width * .5f, foot + v * height * outline * .80f, height * Lerp(.34f, .15f, v) * (.55f + .6f * outline)));
         }
         var light = Unit(new(Math.Clamp(SideOfSun(yaw) / 50, -1, 1) * .8f, .85f, .35f));
@@ -146,7 +149,7 @@ public sealed class Sky
         float lit = SmoothStep(-.15f, .75f, Vector3.Dot(new(nx, ny, MathF.Sqrt(MathF.Max(0, 1 - d * d))), light));
         lit = lit * .75f + .25f * SmoothStep(foot, foot + height * .8f, py);
         ref var pixel = ref panorama[row * Width + (x % Width + Width) % Width];
-        pixel = Mix(pixel, Mix(Mix(hour.CloudShaded, hour.CloudLit, lit), Clear(py), haze), cover * .96f);
+        pixel = Mix(pixel, Mix(Mix(timeOfDay.CloudShaded, timeOfDay.CloudLit, lit), Clear(py), haze), cover * .96f);
     }
 
     /// <summary>Three painted ridges, each lower, bluer and paler than the one before it.</summary>
@@ -182,13 +185,13 @@ public sealed class Sky
     Vector3 Mountain(int ridge, float height, float down, float facet, float lit)
     {
         float[] hazeTo = [8, 5.5f, 3.6f];
-        var rock = Mix(hour.CloudShaded, hour.Middle, .30f + .12f * ridge);
-        rock = Mix(rock, hour.CloudLit, lit * (ridge == 0 ? .50f : .26f));
-        if (ridge == 0 && !hour.Stars)
-            rock = Mix(rock, hour.CloudLit, SmoothStep(6.2f, 8.6f, height + facet * 2.2f) * .75f);
+        var rock = Mix(timeOfDay.CloudShaded, timeOfDay.Middle, .30f + .12f * ridge);
+        rock = Mix(rock, timeOfDay.CloudLit, lit * (ridge == 0 ? .50f : .26f));
+        if (ridge == 0 && !timeOfDay.Stars)
+            rock = Mix(rock, timeOfDay.CloudLit, SmoothStep(6.2f, 8.6f, height + facet * 2.2f) * .75f);
         if (ridge == 2)
-            rock = Mix(rock, Hex(0x5E8F78) * (hour.Stars ? .35f : 1), .35f);
-        return Mix(rock, hour.Horizon, Clamp01(SmoothStep(0, hazeTo[ridge], down) * .80f + .06f * (2 - ridge)));
+            rock = Mix(rock, Hex(0x5E8F78) * (timeOfDay.Stars ? .35f : 1), .35f);
+        return Mix(rock, timeOfDay.Horizon, Clamp01(SmoothStep(0, hazeTo[ridge], down) * .80f + .06f * (2 - ridge)));
     }
 
     void ToCube(byte[] pixels)

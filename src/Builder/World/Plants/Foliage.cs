@@ -4,20 +4,20 @@ namespace Ardo.Builder.World;
 public sealed class Foliage
 {
     readonly MeshBuilder mesh;
-    readonly Dice dice;
+    readonly SeededRandom seededRandom;
     readonly IReadOnlyList<(Vector3 Center, float Radius)> balls;
-    readonly Crown crown;
+    readonly LeafColors leafColors;
     readonly float squash;
     readonly float bottom;
     readonly float top;
     readonly Vector3 middle;
 
-    Foliage(MeshBuilder mesh, Dice dice, IReadOnlyList<(Vector3 Center, float Radius)> balls, Crown crown, float squash)
+    Foliage(MeshBuilder mesh, SeededRandom seededRandom, IReadOnlyList<(Vector3 Center, float Radius)> balls, LeafColors leafColors, float squash)
     {
         this.mesh = mesh;
-        this.dice = dice;
+        this.seededRandom = seededRandom;
         this.balls = balls;
-        this.crown = crown;
+        this.leafColors = leafColors;
         this.squash = squash;
         bottom = balls.Min(b => b.Center.Y - b.Radius * squash);
         top = balls.Max(b => b.Center.Y + b.Radius * squash);
@@ -27,10 +27,10 @@ public sealed class Foliage
 
     /// <summary>"density" is the number of leaves for a ball of 1 m; "size" that of a leaf.</summary>
     public static void Grow(
-        MeshBuilder mesh, Dice dice, IReadOnlyList<(Vector3 Center, float Radius)> balls, Crown crown,
+        MeshBuilder mesh, SeededRandom seededRandom, IReadOnlyList<(Vector3 Center, float Radius)> balls, LeafColors leafColors,
         float size, float density, float sway, float squash = .86f)
     {
-        var work = new Foliage(mesh, dice, balls, crown, squash);
+        var work = new Foliage(mesh, seededRandom, balls, leafColors, squash);
         mesh.Sway = sway;
         foreach (var (center, radius) in balls)
         {
@@ -45,11 +45,11 @@ public sealed class Foliage
     float HeightShare(float y) => Clamp01((y - bottom) / (top - bottom));
 
     /// <summary>Colour by height and by how far a leaf looks up.</summary>
-    Vector3 ColorAt(Vector3 p, Vector3 outwards, float shift) => crown.At(Clamp01(HeightShare(p.Y) * .62f + outwards.Y * .30f + .10f + shift));
+    Vector3 ColorAt(Vector3 p, Vector3 outwards, float shift) => leafColors.At(Clamp01(HeightShare(p.Y) * .62f + outwards.Y * .30f + .10f + shift));
 
     void Core(Vector3 center, float radius)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Blob(
             mesh.Detail == 0 && radius > 1 ? 2 : mesh.Detail == 3 ? 0 : 1,
             d => center + new Vector3(d.X, d.Y * squash, d.Z) * radius * (.80f + .22f * Noise.At(d * 2.2f + center)) * .95f,
@@ -60,24 +60,24 @@ public sealed class Foliage
 
     void Leaf(Vector3 center, float radius, float size)
     {
-        var outwards = dice.Direction();
-        if (outwards.Y < -.55f && dice.Next() < .7f)
+        var outwards = seededRandom.Direction();
+        if (outwards.Y < -.55f && seededRandom.Next() < .7f)
             outwards.Y *= -.5f;
         outwards = Unit(outwards);
-        var place = center + new Vector3(outwards.X, outwards.Y * squash, outwards.Z) * radius * dice.Range(.84f, 1.06f);
+        var place = center + new Vector3(outwards.X, outwards.Y * squash, outwards.Z) * radius * seededRandom.Range(.84f, 1.06f);
         if (balls.Any(other => other.Center != center && Vector3.Distance(place, other.Center) < other.Radius * .80f))
             return;
-        float half = size * dice.Range(.7f, 1.25f) * (mesh.Detail == 1 ? 1.55f : 1);
-        var up = Unit(outwards + dice.Direction() * .30f);
-        var wanted = new Vector3(outwards.X * .9f, -.75f, outwards.Z * .9f) + dice.Direction() * .55f;
+        float half = size * seededRandom.Range(.7f, 1.25f) * (mesh.Detail == 1 ? 1.55f : 1);
+        var up = Unit(outwards + seededRandom.Direction() * .30f);
+        var wanted = new Vector3(outwards.X * .9f, -.75f, outwards.Z * .9f) + seededRandom.Direction() * .55f;
         var down = Unit(wanted - up * Vector3.Dot(wanted, up));
         var side = Vector3.Cross(down, up);
-        var color = ColorAt(place, outwards, dice.Range(-.10f, .13f));
-        int part = mesh.Here;
+        var color = ColorAt(place, outwards, seededRandom.Range(-.10f, .13f));
+        int part = mesh.VertexCount;
         mesh.Quad(
             place - down * half * .60f - up * half * .16f, place + side * half * .46f,
             place + down * half * .75f + up * half * .12f, place - side * half * .46f, color * .90f, color, color * 1.07f, color);
-        mesh.Face(part, up);
+        mesh.FaceTowards(part, up);
         // normals point away from the crown's middle: that makes it soft
         var normal = Unit(outwards * .75f + Unit(place - middle) * .55f + up * .25f);
         float shade = Lerp(.55f, 1, Clamp01(HeightShare(place.Y) * .8f + outwards.Y * .25f + .2f));

@@ -6,7 +6,7 @@ public sealed class Tree
     const int Joints = 7;
 
     readonly MeshBuilder mesh;
-    readonly Dice dice;
+    readonly SeededRandom seededRandom;
     readonly float height;
     readonly float thickness;
     readonly Vector3[] trunk = new Vector3[Joints];
@@ -16,14 +16,14 @@ public sealed class Tree
     {
         this.mesh = mesh;
         this.height = height;
-        dice = new Dice(seed);
+        seededRandom = new SeededRandom(seed);
         thickness = height * .036f;
     }
 
     /// <summary>Then only the crown and the trunk below it can be told from each other.</summary>
     bool IsFarthest => mesh.Detail > 2;
 
-    public static void Grow(MeshBuilder mesh, RecipeLine line)
+    public static void Grow(MeshBuilder mesh, ContentLine line)
     {
         int seed = (int)line.Number("seed", 1);
         float height = line.Number("high", 7.5f);
@@ -34,12 +34,12 @@ public sealed class Tree
         mesh.Smooth(0, 60);
         mesh.Each(0, (ref Vertex v) => v.Shade = Lerp(.95f, .5f, SmoothStep(length * .45f, length, v.Position.Y)));
         float leaves = 57.5f / (height / 7.5f) / (height / 7.5f);
-        Foliage.Grow(mesh, tree.dice, balls, Crown.Named(line), height * .052f + .06f, leaves, .035f);
+        Foliage.Grow(mesh, tree.seededRandom, balls, LeafColors.Named(line), height * .052f + .06f, leaves, .035f);
     }
 
     void Trunk(int seed, float length)
     {
-        var leaning = Direction(dice.Range(0, 360), 0) * dice.Range(-.5f, .5f);
+        var leaning = Direction(seededRandom.Range(0, 360), 0) * seededRandom.Range(-.5f, .5f);
         var radii = new float[Joints];
         for (int i = 0; i < Joints; i++)
         {
@@ -55,7 +55,7 @@ public sealed class Tree
             mesh.Tube(trunk, radii, 8, bark, false);
         for (int i = 0; i < (mesh.Detail == 0 ? 5 : 0); i++)
         {
-            var d = Direction(i * 72 + dice.Range(-14, 14), 0) * thickness;
+            var d = Direction(i * 72 + seededRandom.Range(-14, 14), 0) * thickness;
             mesh.Tube(
                 [new Vector3(0, thickness * 3.2f, 0) + d * .5f, d * 2 + new Vector3(0, thickness * .9f, 0), d * 3.9f - new Vector3(0, .12f, 0)],
                 [thickness * .55f, thickness * .5f, thickness * .22f], 5, [bark[2], bark[1], bark[0]]);
@@ -69,8 +69,8 @@ public sealed class Tree
         var balls = new List<(Vector3, float)> { (top + new Vector3(0, size * .95f, 0), size * 1.12f) };
         for (int i = 0; i < 5; i++)
         {
-            var end = top + Direction(i * 72 + dice.Range(-20, 20), 0) * size * 1.12f + new Vector3(0, dice.Range(-.22f, .42f) * size, 0);
-            balls.Add((end, size * dice.Range(.68f, .92f)));
+            var end = top + Direction(i * 72 + seededRandom.Range(-20, 20), 0) * size * 1.12f + new Vector3(0, seededRandom.Range(-.22f, .42f) * size, 0);
+            balls.Add((end, size * seededRandom.Range(.68f, .92f)));
             if (IsFarthest)
                 continue;
             var fork = trunk[4];

@@ -6,36 +6,37 @@ public sealed class CopperShop
     const float HalfX = 2.9f, HalfZ = 2.6f, Top = 3.1f;
 
     readonly MeshBuilder mesh;
-    readonly Dice dice;
+    readonly SeededRandom seededRandom;
     readonly Vector3 accent;
     readonly float spout;
 
-    CopperShop(MeshBuilder mesh, RecipeLine line, Palette palette)
+    CopperShop(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         this.mesh = mesh;
-        dice = new((int)line.Number("seed", 1));
+        seededRandom = new((int)line.Number("seed", 1));
         accent = palette.Color(line, "accent", "coral");
         spout = line.Number("spout", 1);
     }
 
-    public static void Build(MeshBuilder mesh, RecipeLine line, Palette palette)
+    public static void Build(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var shop = new CopperShop(mesh, line, palette);
         shop.Walls();
-        int roof = mesh.Here;
+        int roof = mesh.VertexCount;
         switch (line.Setting("roof"))
         {
             case "kettle": shop.Kettle(); break;
             case "bell": shop.Bell(); break;
             case "pots": shop.Pots(); break;
-            default: throw line.Fault("no such roof");
+            default: throw line.Error("unknown roof: use kettle, bell or pots");
         }
-        Copper.Weather(mesh, roof);
+        QuarryColors.Weather(mesh, roof);
         mesh.CastsNoShade = true;
-        Openings.Door(mesh, new(-1.35f, .08f, HalfZ + .10f), Vector3.UnitZ, 1.15f, 2.1f, shop.accent);
-        Openings.Window(mesh, new(1.05f, 1.05f, HalfZ + .10f), Vector3.UnitZ, 1.7f, 1.35f, shop.accent, shop.dice, flowers: false, shuttered: false);
+        DoorsAndWindows.Door(mesh, new(-1.35f, .08f, HalfZ + .10f), Vector3.UnitZ, 1.15f, 2.1f, shop.accent);
+        DoorsAndWindows.Window(mesh, new(1.05f, 1.05f, HalfZ + .10f), Vector3.UnitZ, 1.7f, 1.35f, shop.accent, shop.seededRandom, flowers: false,
+            shuttered: false);
         foreach (int side in MeshBuilder.Signs)
-            Openings.Window(mesh, new(side * (HalfX + .10f), 1.15f, .2f), new(side, 0, 0), .95f, 1.1f, shop.accent, shop.dice, flowers: false);
+            DoorsAndWindows.Window(mesh, new(side * (HalfX + .10f), 1.15f, .2f), new(side, 0, 0), .95f, 1.1f, shop.accent, shop.seededRandom, flowers: false);
         mesh.CastsNoShade = false;
         shop.Counter();
         Trim.Lantern(mesh, new(-.25f, 2.35f, HalfZ + .75f), 1.25f);
@@ -54,9 +55,10 @@ public sealed class CopperShop
         float y = -1.6f;
         while (y < Top)
         {
-            float high = y < 0 ? 1.6f : MathF.Min(dice.Range(.5f, .68f), Top + .05f - y);
+            float high = y < 0 ? 1.6f : MathF.Min(seededRandom.Range(.5f, .68f), Top + .05f - y);
             float grow = y < 0 ? .22f : Lerp(.16f, 0, y / Top);
-            var color = Mix(Copper.StoneMiddle, Copper.StoneHigh, Clamp01(y / Top) * .55f + dice.Range(0, .3f)) * dice.Range(.94f, 1.05f);
+            var color = Mix(QuarryColors.StoneMiddle, QuarryColors.StoneHigh, Clamp01(y / Top) * .55f + seededRandom.Range(0, .3f)) * seededRandom.Range(.94f,
+                1.05f);
             Vector3[] Course(float up, float shrink) => RoundedRect(new(0, up, 0), HalfX + grow - shrink, HalfZ + grow - shrink, .35f, 2);
             mesh.Loft([Course(y, .05f), Course(y + .05f, 0), Course(y + high - .05f, 0), Course(y + high, .05f)],
                 [color * .72f, color, color * 1.03f, color * .8f], false, false);
@@ -68,18 +70,18 @@ public sealed class CopperShop
     /// <summary>A skin of copper sheets over rings: y, radius, and how long ago they were hammered.</summary>
     void Sheets((float Y, float Radius, float Years)[] rings, float lean = 0)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         float foot = rings[0].Y;
-        mesh.Loft([.. rings.Select(r => Round(r.Y, r.Radius, lean * (r.Y - foot)))], [.. rings.Select(r => Copper.Aged(r.Years))], false);
+        mesh.Loft([.. rings.Select(r => Round(r.Y, r.Radius, lean * (r.Y - foot)))], [.. rings.Select(r => QuarryColors.Aged(r.Years))], false);
         // hammered from sheets, of which some were replaced
-        for (int i = part; i < mesh.Here; i += 6)
+        for (int i = part; i < mesh.VertexCount; i += 6)
         {
-            var tint = Vector3.One * dice.Range(.88f, 1.08f);
-            bool patch = dice.Next() < .045f;
-            for (int k = i; k < Math.Min(i + 6, mesh.Here); k++)
+            var tint = Vector3.One * seededRandom.Range(.88f, 1.08f);
+            bool patch = seededRandom.Next() < .045f;
+            for (int k = i; k < Math.Min(i + 6, mesh.VertexCount); k++)
             {
                 var v = mesh.Vertices[k];
-                v.Color = (patch ? Mix(v.Color, Copper.Fresh, .6f) : v.Color) * tint;
+                v.Color = (patch ? Mix(v.Color, QuarryColors.Fresh, .6f) : v.Color) * tint;
                 mesh.Vertices[k] = v;
             }
         }
@@ -88,13 +90,13 @@ public sealed class CopperShop
 
     void Rim(float y, float radius, float lean = 0, float thick = .11f)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Loft(
             [
                 Round(y - thick, radius * .97f, lean), Round(y - thick * .5f, radius + thick, lean), Round(y + thick * .5f, radius + thick, lean),
                 Round(y + thick, radius * .97f, lean),
             ],
-            [Copper.FreshDark, Copper.Fresh, Copper.Fresh * 1.12f, Copper.Fresh * .9f], false, false);
+            [QuarryColors.FreshDark, QuarryColors.Fresh, QuarryColors.Fresh * 1.12f, QuarryColors.Fresh * .9f], false, false);
         mesh.Smooth(part, 50);
     }
 
@@ -104,17 +106,18 @@ public sealed class CopperShop
             (Top + 2.6f, 2.55f, 1.1f), (Top + 2.95f, 1.85f, 1)]);
         Rim(Top - .05f, 3.74f);
         Sheets([(Top + 2.85f, 1.9f, .2f), (Top + 3.02f, 2.0f, .5f), (Top + 3.35f, 1.45f, .8f), (Top + 3.6f, .5f, .9f), (Top + 3.64f, .2f, 1)]);
-        int knob = mesh.Here;
-        mesh.Tube([new(0, Top + 3.5f, 0), new(0, Top + 3.85f, 0)], [.16f, .12f], 8, [Copper.Fresh, Copper.Fresh]);
-        mesh.Ball(new(0, Top + 4.05f, 0), new(.34f, .28f, .34f), 1, Copper.Fresh * 1.1f);
+        int knob = mesh.VertexCount;
+        mesh.Tube([new(0, Top + 3.5f, 0), new(0, Top + 3.85f, 0)], [.16f, .12f], 8, [QuarryColors.Fresh, QuarryColors.Fresh]);
+        mesh.Ball(new(0, Top + 4.05f, 0), new(.34f, .28f, .34f), 1, QuarryColors.Fresh * 1.1f);
         // the spout is the chimney
         Vector3 Spout(float x, float y) => new(spout * x, Top + y, 0);
         mesh.Tube(
             [Spout(2.9f, .75f), Spout(3.9f, 1.05f), Spout(4.55f, 1.9f), Spout(4.75f, 2.75f), Spout(5.2f, 3.3f)],
-            [.85f, .62f, .45f, .36f, .42f], 10, [Copper.Green, Copper.Green, Copper.Green * 1.05f, Copper.GreenLight, Copper.Fresh], up: Vector3.UnitZ);
+            [.85f, .62f, .45f, .36f, .42f], 10,
+            [QuarryColors.Green, QuarryColors.Green, QuarryColors.Green * 1.05f, QuarryColors.GreenLight, QuarryColors.Fresh], up: Vector3.UnitZ);
         mesh.Smooth(knob, 50);
-        Copper.Handle(mesh, new(-2.55f, Top + 2.5f, 0), new(2.55f, Top + 2.5f, 0), new(0, 3.15f, 0), .17f, Copper.FreshDark, 12);
-        Copper.Handle(mesh, new(-1.15f, Top + 5.42f, 0), new(1.15f, Top + 5.42f, 0), new(0, .27f, 0), .26f, Wood, 5);
+        QuarryColors.Handle(mesh, new(-2.55f, Top + 2.5f, 0), new(2.55f, Top + 2.5f, 0), new(0, 3.15f, 0), .17f, QuarryColors.FreshDark, 12);
+        QuarryColors.Handle(mesh, new(-1.15f, Top + 5.42f, 0), new(1.15f, Top + 5.42f, 0), new(0, .27f, 0), .26f, Wood, 5);
     }
 
     void Bell()
@@ -125,14 +128,15 @@ public sealed class CopperShop
         Rim(Top + .95f, 3.12f, 0, .09f);
         Rim(Top + 3.85f, 2.33f, 0, .09f);
         foreach (var bow in new[] { Vector3.UnitX, Vector3.UnitZ })
-            Copper.Handle(mesh, bow * -.55f + new Vector3(0, Top + 5, 0), bow * .55f + new Vector3(0, Top + 5, 0), new(0, .95f, 0), .15f, Copper.Fresh);
+            QuarryColors.Handle(mesh, bow * -.55f + new Vector3(0, Top + 5, 0), bow * .55f + new Vector3(0, Top + 5, 0), new(0, .95f, 0), .15f,
+                QuarryColors.Fresh);
         for (int i = 0; i < 20; i++)
         {
             // a band of diamonds, as on all that was made with care
             Vector3 P(float step, float y, float radius) => Round(Top + y, radius)[(int)step % 20];
             var (a, b) = (P(i, 2.0f, 2.86f), P(i + 1, 2.0f, 2.86f));
             var outwards = Unit(((a + b) / 2) with { Y = 0 });
-            Trim.Diamonds(mesh, a, b, outwards, .62f, i % 2 == 0 ? Copper.Fresh : Ivory, Ivory, 1);
+            Trim.Diamonds(mesh, a, b, outwards, .62f, i % 2 == 0 ? QuarryColors.Fresh : Ivory, Ivory, 1);
         }
     }
 
@@ -153,12 +157,13 @@ public sealed class CopperShop
             if (i < 3)
             {
                 foreach (int side in MeshBuilder.Signs)
-                    Copper.Handle(mesh, new(side * radius * .93f, high * .55f, -.42f), new(side * radius * .93f, high * .55f, .42f), new(side * .55f, .1f, 0),
-                        .10f, Copper.Fresh, 6);
+                    QuarryColors.Handle(mesh, new(side * radius * .93f, high * .55f, -.42f), new(side * radius * .93f, high * .55f, .42f),
+                        new(side * .55f, .1f, 0),
+                        .10f, QuarryColors.Fresh, 6);
             }
             else
             {
-                Copper.Handle(mesh, new(radius * .9f, .25f, 0), new(radius * .78f, high * .8f, 0), new(.62f, 0, 0), .09f, Copper.Fresh, 6);
+                QuarryColors.Handle(mesh, new(radius * .9f, .25f, 0), new(radius * .78f, high * .8f, 0), new(.62f, 0, 0), .09f, QuarryColors.Fresh, 6);
             }
             mesh.Pop();
             x += MathF.Sin(lean) * high;
@@ -169,17 +174,17 @@ public sealed class CopperShop
     /// <summary>A shelf below the window with what is for sale, and sheets that lean at the wall.</summary>
     void Counter()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Box(new(1.15f, .42f, HalfZ + .5f), new(1.25f, .42f, .36f), 1.03f, 1.03f, Wood * .75f, WoodLight);
         mesh.Box(new(1.15f, .88f, HalfZ + .52f), new(1.36f, .05f, .46f), 1, 1, WoodLight * 1.08f);
         mesh.Smooth(part, 30);
         Trim.Diamonds(mesh, new(.05f, .45f, HalfZ + .88f), new(2.25f, .45f, HalfZ + .88f), Vector3.UnitZ, .3f, accent, Ivory, 7);
-        int wares = mesh.Here;
+        int wares = mesh.VertexCount;
         for (int i = 0; i < 5; i++)
         {
-            float size = dice.Range(.13f, .21f);
+            float size = seededRandom.Range(.13f, .21f);
             Vector3[] Cup(float up, float radius) => Ring(new(.2f + i * .5f, .93f + up * size, HalfZ + .5f + i % 2 * .14f), radius * size, radius * size, 8);
-            var color = i % 3 == 1 ? Copper.Green : Copper.Fresh * dice.Range(.9f, 1.15f);
+            var color = i % 3 == 1 ? QuarryColors.Green : QuarryColors.Fresh * seededRandom.Range(.9f, 1.15f);
             mesh.Loft([Cup(0, .7f), Cup(.7f, 1.1f), Cup(1.5f, .9f), Cup(1.8f, .5f), Cup(2.1f, .28f), Cup(2.5f, .05f)],
                 [color * .8f, color, color * 1.1f, color, Gold, Gold]);
         }
@@ -187,7 +192,7 @@ public sealed class CopperShop
         {
             float z = -1.4f + i * .5f;
             Trim.Slab(mesh, [new(-HalfX - .75f + i * .1f, 0, z), new(-HalfX - .75f + i * .1f, 0, z + 1.3f), new(-HalfX - .15f, 1.5f, z + 1.25f),
-                new(-HalfX - .15f, 1.5f, z + .1f)], Unit(new(-1, .4f, 0)), .05f, Copper.Aged(i * .4f));
+                new(-HalfX - .15f, 1.5f, z + .1f)], Unit(new(-1, .4f, 0)), .05f, QuarryColors.Aged(i * .4f));
         }
         mesh.Smooth(wares, 40);
     }

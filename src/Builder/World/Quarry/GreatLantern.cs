@@ -15,11 +15,11 @@ public sealed class GreatLantern
     static readonly (float Y, float Radius)[] Hat = [(8.15f, 5.3f), (8.9f, 4.3f), (9.9f, 3.1f), (11.1f, 1.95f), (12.5f, .95f)];
 
     readonly MeshBuilder mesh;
-    readonly Dice dice = new(12);
+    readonly SeededRandom seededRandom = new(12);
 
     GreatLantern(MeshBuilder mesh) => this.mesh = mesh;
 
-    public static void Build(MeshBuilder mesh, RecipeLine line)
+    public static void Build(MeshBuilder mesh, ContentLine line)
     {
         var work = new GreatLantern(mesh);
         // on one chain it hangs as it likes
@@ -29,7 +29,7 @@ public sealed class GreatLantern
         for (int side = 0; side < Sides; side++)
             work.Side(side);
         work.Roof();
-        int string_ = mesh.Here;
+        int string_ = mesh.VertexCount;
         mesh.Rod(new(0, 4.9f, 0), new(0, 12, 0), .04f, 4, WoodDark, false);
         mesh.Smooth(string_, 180);
         Trim.Lantern(mesh, new(0, 4.3f, 0), 3.1f);
@@ -49,25 +49,26 @@ public sealed class GreatLantern
 
     void Foot()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Loft(
             [
                 Round(-1.5f, .08f), Round(-1.05f, .5f), Round(-.6f, .3f), Round(-.3f, 1.1f), Round(.35f, 2.5f), Round(.55f, 3.55f), Round(.95f, 3.7f),
                 Round(1.3f, 3.35f), Round(1.32f, 2.6f),
             ],
-            [Gold, Gold * 1.1f, Copper.Fresh, Copper.GreenDark, Copper.Green, Copper.Green, Copper.GreenLight, Copper.Green, Copper.GreenDark]);
+            [Gold, Gold * 1.1f, QuarryColors.Fresh, QuarryColors.GreenDark, QuarryColors.Green, QuarryColors.Green, QuarryColors.GreenLight,
+                QuarryColors.Green, QuarryColors.GreenDark]);
         mesh.Smooth(part, 30);
         for (int i = 0; i < Sides; i++)
         {
             var (a, b) = (At(i, .75f, 3.64f), At(i + .999f, .75f, 3.64f));
-            Trim.Diamonds(mesh, a, b, Unit(((a + b) / 2) with { Y = 0 }), .36f, i < PanesDone ? Coral : Copper.Fresh, Ivory, 7);
+            Trim.Diamonds(mesh, a, b, Unit(((a + b) / 2) with { Y = 0 }), .36f, i < PanesDone ? Coral : QuarryColors.Fresh, Ivory, 7);
         }
     }
 
     void Side(int side)
     {
-        int part = mesh.Here;
-        var frame = Copper.Aged(1 - side / 5f);
+        int part = mesh.VertexCount;
+        var frame = QuarryColors.Aged(1 - side / 5f);
         Vector3[] post = [.. Belly.Select(b => At(side, b.Y, b.Radius + .05f))];
         mesh.Tube(post, [.. post.Select(_ => .2f)], 6, [.. post.Select(_ => frame)]);
         for (int row = 0; row < Belly.Length; row++)
@@ -92,37 +93,37 @@ public sealed class GreatLantern
     {
         var (a, b, c, d) = (At(from, low.Y, low.Radius), At(to, low.Y, low.Radius), At(to, high.Y, high.Radius), At(from, high.Y, high.Radius));
         var outwards = Unit(((a + b + c + d) / 4) with { Y = 0 });
-        var tint = Mix(Hex(0xF6A83A), Hex(0xFFCE66), dice.Next()) * dice.Range(.92f, 1.05f);
+        var tint = Mix(Hex(0xF6A83A), Hex(0xFFCE66), seededRandom.Next()) * seededRandom.Range(.92f, 1.05f);
         var lower = tint * Mix(Vector3.One, new(.95f, .80f, .70f), Clamp01(1 - low.Y / 8));
         // the small lantern shows through where it is near, and the sun everywhere: that much sway lets it in
         mesh.Glow = .035f + .09f * MathF.Max(0, 1 - MathF.Abs(low.Y - 4) / 3);
         mesh.Sway = .0015f;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Quad(a, b, c, d, lower, lower, tint, tint);
-        mesh.Face(part, Vector3.TransformNormal(outwards, mesh.Place));
-        int inner = mesh.Here;
+        mesh.FaceTowards(part, Vector3.TransformNormal(outwards, mesh.Transform));
+        int inner = mesh.VertexCount;
         mesh.Quad(a, b, c, d, tint * .9f);
-        mesh.Face(inner, -Vector3.TransformNormal(outwards, mesh.Place));
+        mesh.FaceTowards(inner, -Vector3.TransformNormal(outwards, mesh.Transform));
         mesh.Smooth(part, 10);
         mesh.Glow = mesh.Sway = 0;
-        int bar = mesh.Here;
-        mesh.Beam(a + outwards * .03f, d + outwards * .03f, .045f, .045f, outwards, Copper.GreenDark, Copper.GreenDark);
+        int bar = mesh.VertexCount;
+        mesh.Beam(a + outwards * .03f, d + outwards * .03f, .045f, .045f, outwards, QuarryColors.GreenDark, QuarryColors.GreenDark);
         mesh.Smooth(bar, 20);
     }
 
     /// <summary>Rafters all round, sheets over three quarters of them: green where they began, red where they stopped.</summary>
     void Roof()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 12; i++)
         {
             Vector3[] rafter = [.. Hat.Select(h => At(i / 2f, h.Y, h.Radius))];
-            mesh.Tube(rafter, [.. rafter.Select(_ => .12f)], 5, [.. rafter.Select(_ => Copper.Aged(1 - i / 11f) * .85f)]);
+            mesh.Tube(rafter, [.. rafter.Select(_ => .12f)], 5, [.. rafter.Select(_ => QuarryColors.Aged(1 - i / 11f) * .85f)]);
         }
         foreach (var (y, radius) in Hat)
         {
             for (int i = 0; i < 12; i++)
-                mesh.Beam(At(i / 2f, y, radius), At(i / 2f + .499f, y, radius), .07f, .07f, Vector3.UnitY, Copper.Aged(1 - i / 11f) * .85f);
+                mesh.Beam(At(i / 2f, y, radius), At(i / 2f + .499f, y, radius), .07f, .07f, Vector3.UnitY, QuarryColors.Aged(1 - i / 11f) * .85f);
         }
         mesh.Smooth(part, 45);
         for (int field = 0; field < HatDone; field++)
@@ -132,17 +133,17 @@ public sealed class GreatLantern
             for (int row = 0; row < rows; row++)
                 Sheet(field, row);
         }
-        int top = mesh.Here;
+        int top = mesh.VertexCount;
         mesh.Loft(
             [Round(12.3f, 1.15f), Round(12.6f, 1.2f), Round(12.9f, .6f), Round(13.3f, .45f), Round(13.6f, .7f), Round(13.9f, .3f)],
-            [Copper.GreenDark, Copper.Green, Copper.GreenLight, Gold, Gold * 1.1f, Gold]);
+            [QuarryColors.GreenDark, QuarryColors.Green, QuarryColors.GreenLight, Gold, Gold * 1.1f, Gold]);
         mesh.Smooth(top, 40);
     }
 
     void Sheet(int field, int row)
     {
         var (low, high) = (Hat[row], Hat[row + 1]);
-        var color = Copper.Aged(1.15f - field / 7.5f) * dice.Range(.92f, 1.08f);
+        var color = QuarryColors.Aged(1.15f - field / 7.5f) * seededRandom.Range(.92f, 1.08f);
         for (int half = 0; half < 2; half++)
         {
             var (from, to) = (field / 2f + half * .25f, field / 2f + half * .25f + .2495f);
@@ -150,15 +151,15 @@ public sealed class GreatLantern
             Vector3 On(float corner, (float Y, float Radius) p, float lift) => At(corner, p.Y + lift, p.Radius + lift * .8f);
             var (a, b, c, d) = (On(from, low, .24f), On(to, low, .24f), On(to, high, .10f), On(from, high, .10f));
             var tip = (a + b) / 2 + (a - d) * .13f;
-            var outwards = Vector3.TransformNormal(Unit(((a + b) / 2) with { Y = 3 }), mesh.Place);
-            int part = mesh.Here;
+            var outwards = Vector3.TransformNormal(Unit(((a + b) / 2) with { Y = 3 }), mesh.Transform);
+            int part = mesh.VertexCount;
             mesh.Quad(d, c, b, a, tint * .74f, tint * .74f, tint * 1.08f, tint * 1.08f);
             mesh.Triangle(a, b, tip, tint * 1.08f, tint * 1.08f, tint * 1.18f);
-            mesh.Face(part, outwards);
-            int below = mesh.Here;
-            mesh.Quad(d, c, b, a, Copper.FreshDark * .8f);
-            mesh.Triangle(a, b, tip, Copper.FreshDark * .8f);
-            mesh.Face(below, -outwards);
+            mesh.FaceTowards(part, outwards);
+            int below = mesh.VertexCount;
+            mesh.Quad(d, c, b, a, QuarryColors.FreshDark * .8f);
+            mesh.Triangle(a, b, tip, QuarryColors.FreshDark * .8f);
+            mesh.FaceTowards(below, -outwards);
             mesh.Smooth(part, 10);
         }
     }
@@ -166,17 +167,17 @@ public sealed class GreatLantern
     /// <summary>Where they work: a plank on two ropes, a bucket, and the next pane on its way up.</summary>
     void Stage()
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         var (a, b) = (At(4.55f, 2.2f, 5.2f), At(5.75f, 2.2f, 5.2f));
         var out_ = Unit(((a + b) / 2) with { Y = 0 });
         mesh.Beam(a, b, .55f, .07f, Vector3.UnitY, WoodLight, WoodLight * 1.05f);
         foreach (var end in new[] { Vector3.Lerp(a, b, .08f), Vector3.Lerp(a, b, .92f) })
             mesh.Rod(end, end with { Y = 8.2f }, .045f, 4, WoodLight * .8f, false);
         var bucket = Vector3.Lerp(a, b, .25f);
-        mesh.Loft([Ring(bucket, .2f, .2f, 8), Ring(bucket + new Vector3(0, .45f, 0), .28f, .28f, 8)], [Copper.Fresh * .8f, Copper.Fresh]);
+        mesh.Loft([Ring(bucket, .2f, .2f, 8), Ring(bucket + new Vector3(0, .45f, 0), .28f, .28f, 8)], [QuarryColors.Fresh * .8f, QuarryColors.Fresh]);
         mesh.Smooth(part, 40);
         // the pane hangs below the plank and has waited for some years
-        int pane = mesh.Here;
+        int pane = mesh.VertexCount;
         var rope = At(5.2f, 8.1f, 5.9f);
         var side = Unit(b - a);
         var hang = rope with { Y = -1.2f };
@@ -192,7 +193,7 @@ public sealed class GreatLantern
     /// <summary>Links as long as a man, turned in turn.</summary>
     void Chain(float length)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         int count = (int)MathF.Round(length / 1.12f);
         for (int i = 0; i <= count; i++)
         {
@@ -200,7 +201,7 @@ public sealed class GreatLantern
             var side = i % 2 == 0 ? Vector3.UnitX : Vector3.UnitZ;
             Vector3[] link = [.. Enumerable.Range(0, 9).Select(k => k * MathF.Tau / 8)
                 .Select(t => middle + side * MathF.Cos(t) * .46f + new Vector3(0, MathF.Sin(t) * .78f, 0))];
-            mesh.Tube(link, [.. link.Select(_ => .15f)], 5, [.. link.Select(_ => i % 3 == 0 ? Copper.FreshDark : Copper.GreenDark)], false, false,
+            mesh.Tube(link, [.. link.Select(_ => .15f)], 5, [.. link.Select(_ => i % 3 == 0 ? QuarryColors.FreshDark : QuarryColors.GreenDark)], false, false,
                 Vector3.Cross(side, Vector3.UnitY));
         }
         mesh.Smooth(part, 60);

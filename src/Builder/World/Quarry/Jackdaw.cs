@@ -5,7 +5,7 @@ public static class Jackdaw
 {
     static readonly Vector3 Soot = Hex(0x2C2840), Scarf = Hex(0xA8A2B8), Beak = Hex(0x1E1A28);
 
-    public static void Build(MeshBuilder mesh, RecipeLine line)
+    public static void Build(MeshBuilder mesh, ContentLine line)
     {
         Perch(mesh, Vector3.Zero, Vector3.UnitZ, line.Number("size", 1.1f));
     }
@@ -15,7 +15,7 @@ public static class Jackdaw
     {
         var yaw = MathF.Atan2(front.X, front.Z) / Degree;
         mesh.Push(Placed(at, yaw, size));
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Body(mesh, 38);
         foreach (int side in MeshBuilder.Signs)
         {
@@ -48,7 +48,7 @@ public static class Jackdaw
     }
 
     /// <summary>Some that circle: each hangs on a bone of its own, with a bone for each wing.</summary>
-    public static MeshBuilder Flock(Creature creature)
+    public static MeshBuilder Flock(CreatureRig creature)
     {
         var mesh = new MeshBuilder();
         foreach (string name in new[] { "one", "two", "three" })
@@ -56,29 +56,29 @@ public static class Jackdaw
         return mesh;
     }
 
-    static void Fly(MeshBuilder mesh, Creature creature, string name)
+    static void Fly(MeshBuilder mesh, CreatureRig creature, string name)
     {
         int bird = creature.Bone(name);
-        mesh.Push(Placed(creature.Bones[bird].Place - new Vector3(0, .3f, 0), 180, 1.35f));
-        int part = mesh.Here;
-        mesh.Bind = Bind.To(bird);
+        mesh.Push(Placed(creature.Bones[bird].Position - new Vector3(0, .3f, 0), 180, 1.35f));
+        int part = mesh.VertexCount;
+        mesh.Bind = BoneWeights.To(bird);
         Body(mesh, 4);
         foreach (int side in MeshBuilder.Signs)
         {
             // its right is on the other side, as it is turned round
-            mesh.Bind = Bind.To(creature.Bone(name + (side > 0 ? "_left" : "_right")));
+            mesh.Bind = BoneWeights.To(creature.Bone(name + (side > 0 ? "_left" : "_right")));
             Vector3 P(float x, float z) => new(side * (.07f + x), .27f, z);
             foreach (bool top in new[] { true, false })
             {
-                int wing = mesh.Here;
+                int wing = mesh.VertexCount;
                 var tint = top ? Soot * 1.25f : Soot * .8f;
                 mesh.Quad(P(0, .12f), P(.32f, .16f), P(.30f, -.14f), P(0, -.12f), tint);
                 mesh.Triangle(P(.32f, .16f), P(.66f, .02f), P(.30f, -.02f), tint);
                 mesh.Triangle(P(.31f, .02f), P(.60f, -.12f), P(.30f, -.14f), tint);
-                mesh.Face(wing, top ? Vector3.UnitY : -Vector3.UnitY);
+                mesh.FaceTowards(wing, top ? Vector3.UnitY : -Vector3.UnitY);
             }
         }
-        mesh.Bind = Bind.To(0);
+        mesh.Bind = BoneWeights.To(0);
         mesh.Smooth(part, 40);
         mesh.Pop();
     }

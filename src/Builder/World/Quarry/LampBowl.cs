@@ -6,14 +6,15 @@ public static class LampBowl
     public static void Build(MeshBuilder mesh)
     {
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 24);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Loft(
             [
                 Round(0, .62f), Round(.07f, .64f), Round(.13f, .36f), Round(.22f, .42f), Round(.42f, .86f), Round(.62f, 1.04f), Round(.7f, 1.08f),
                 Round(.7f, .98f), Round(.6f, .92f),
             ],
             [
-                Copper.FreshDark, Copper.Fresh, Copper.Fresh, Copper.Fresh, Copper.Fresh, Copper.Fresh * 1.1f, Gold, Gold * 1.05f, Copper.FreshDark,
+                QuarryColors.FreshDark, QuarryColors.Fresh, QuarryColors.Fresh, QuarryColors.Fresh, QuarryColors.Fresh, QuarryColors.Fresh * 1.1f, Gold,
+                Gold * 1.05f, QuarryColors.FreshDark,
             ],
             capEnd: false);
         mesh.Loft([Round(.6f, .93f), Round(.601f, .1f)], [Hex(0x8A5A20), Hex(0xC48A34)], false);
@@ -21,7 +22,7 @@ public static class LampBowl
         for (int i = 0; i < 18; i++)
         {
             Vector3 a = Direction(i * 20, 0) * .955f, b = Direction(i * 20 + 20, 0) * .955f, outwards = Direction(i * 20 + 10, 0) - new Vector3(0, .9f, 0);
-            Trim.Diamonds(mesh, a with { Y = .52f }, b with { Y = .52f }, Unit(outwards), .17f, i % 2 == 0 ? Copper.Green : Ivory, Ivory, 1);
+            Trim.Diamonds(mesh, a with { Y = .52f }, b with { Y = .52f }, Unit(outwards), .17f, i % 2 == 0 ? QuarryColors.Green : Ivory, Ivory, 1);
         }
         Wick(mesh);
         Rivets(mesh);
@@ -32,14 +33,14 @@ public static class LampBowl
     /// <summary>Three strands, twisted; its end has frayed while it waited.</summary>
     static void Wick(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int strand = 0; strand < 3; strand++)
         {
             Vector3[] path = [.. Enumerable.Range(0, 22).Select(i =>
             {
                 float t = i / 21f, turn = strand * 120 + t * 620;
                 // it lies in the oil, and rises in the middle
-                Vector3 spine = t < .45f ? new(Lerp(-.7f, 0, Gently(t / .45f)), .6f + .06f * t, .12f * MathF.Sin(t * 7))
+                Vector3 spine = t < .45f ? new(Lerp(-.7f, 0, EaseInOut(t / .45f)), .6f + .06f * t, .12f * MathF.Sin(t * 7))
                     : new(.05f * MathF.Sin(t * 5), Lerp(.63f, 1.34f, (t - .45f) / .55f), 0);
                 return spine + Direction(turn, 0) * .062f;
             })];
@@ -57,7 +58,7 @@ public static class LampBowl
 
     static void Rivets(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 12; i++)
             mesh.Ball(Direction(i * 30, 0) * 1.045f + new Vector3(0, .645f, 0), new(.03f), 0, Gold);
         mesh.Smooth(part, 60);
@@ -66,7 +67,7 @@ public static class LampBowl
     /// <summary>What lies about where somebody has worked for years: more of the wick, sheets that were too short, and a bucket of rivets.</summary>
     static void Leavings(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 4; i++)
         {
             Vector3[] coil = [.. Enumerable.Range(0, 19).Select(k => new Vector3(-1.65f, .07f + i * .11f, -.5f) + Direction(k * 20, 0) * (.46f - i * .03f))];
@@ -75,16 +76,16 @@ public static class LampBowl
         mesh.Tube([new(-1.2f, .08f, -.4f), new(-.95f, .05f, .2f), new(-1.35f, .05f, .75f), new(-1.1f, .05f, 1.15f)], [.065f, .065f, .065f, .06f], 7,
             [Ivory * .8f, Ivory * .78f, Ivory * .8f, WoodDark], up: Vector3.UnitY);
         mesh.Smooth(part, 70);
-        int sheets = mesh.Here;
-        var dice = new Dice(5);
+        int sheets = mesh.VertexCount;
+        var seededRandom = new SeededRandom(5);
         for (int i = 0; i < 5; i++)
         {
-            mesh.Push(Placed(new(.1f + i * .12f, .02f + i * .022f, -1.75f + i * .05f), dice.Range(-14, 14)));
-            mesh.Box(Vector3.Zero, new(.55f - i * .05f, .009f, .34f), 1, 1, Copper.Aged(i / 4f) * .8f, Copper.Aged(i / 4f));
+            mesh.Push(Placed(new(.1f + i * .12f, .02f + i * .022f, -1.75f + i * .05f), seededRandom.Range(-14, 14)));
+            mesh.Box(Vector3.Zero, new(.55f - i * .05f, .009f, .34f), 1, 1, QuarryColors.Aged(i / 4f) * .8f, QuarryColors.Aged(i / 4f));
             mesh.Pop();
         }
         Vector3[] Bucket(float y, float radius) => Ring(new(-.35f, y, 1.55f), radius, radius, 12);
-        mesh.Loft([Bucket(0, .17f), Bucket(.3f, .22f), Bucket(.3f, .19f), Bucket(.22f, .18f)], [Wood, WoodLight, WoodLight, Copper.Fresh]);
+        mesh.Loft([Bucket(0, .17f), Bucket(.3f, .22f), Bucket(.3f, .19f), Bucket(.22f, .18f)], [Wood, WoodLight, WoodLight, QuarryColors.Fresh]);
         mesh.Smooth(sheets, 30);
     }
 }

@@ -5,16 +5,16 @@ public static class MaskLine
 {
     public static void Hang(MeshBuilder mesh, Vector3 from, Vector3 to, float sag, int seed)
     {
-        var dice = new Dice(seed);
+        var seededRandom = new SeededRandom(seed);
         float length = Vector3.Distance(from, to);
         int count = (int)(length / 1.2f);
         Vector3 At(float t) => Vector3.Lerp(from, to, t) - new Vector3(0, sag * 4 * t * (1 - t), 0);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Vector3[] cord = [.. Enumerable.Range(0, count + 1).Select(i => At(i / (float)count))];
         mesh.Tube(cord, [.. cord.Select(_ => .022f)], 3, [.. cord.Select(_ => WoodLight)], false, false);
         mesh.Smooth(part, 180);
         var outwards = Unit(Vector3.Cross(Vector3.UnitY, to - from));
-        int sock = 2 + dice.Index(Math.Max(1, count - 4));
+        int sock = 2 + seededRandom.Index(Math.Max(1, count - 4));
         int bird = (sock + 3) % Math.Max(1, count - 2) + 1;
         for (int i = 1; i < count; i++)
         {
@@ -24,7 +24,7 @@ public static class MaskLine
             else if (i == bird)
                 Jackdaw.Perch(mesh, at + new Vector3(0, .02f, 0), outwards, .95f);
             else
-                Mask(mesh, at, outwards, dice.Index(3), dice.Range(1.12f, 1.34f), dice.Range(-.10f, .10f));
+                Mask(mesh, at, outwards, seededRandom.Index(3), seededRandom.Range(1.12f, 1.34f), seededRandom.Range(-.10f, .10f));
         }
     }
 
@@ -32,17 +32,17 @@ public static class MaskLine
     public static void Pole(MeshBuilder mesh, Vector3 foot, float top)
     {
         float lean = foot.X > 0 ? .35f : -.35f;
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube(
             [foot + new Vector3(lean, -.3f, 0), foot + new Vector3(lean * 1.4f, (top - foot.Y) * .5f, 0), new(foot.X, top + .25f, foot.Z)],
             [.13f, .11f, .08f], 6, [WoodDark, Wood, WoodLight]);
-        mesh.Ball(new(foot.X, top + .3f, foot.Z), new(.13f), 0, Copper.Fresh);
+        mesh.Ball(new(foot.X, top + .3f, foot.Z), new(.13f), 0, QuarryColors.Fresh);
         mesh.Smooth(part, 40);
     }
 
     static void Pegs(MeshBuilder mesh, Vector3 at, Vector3 side, float half)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         foreach (int end in MeshBuilder.Signs)
             mesh.Box(at + side * half * end, new(.035f, .09f, .035f), 1, 1, Gold * .9f, Gold);
         mesh.Smooth(part, 30);
@@ -72,7 +72,7 @@ public static class MaskLine
             var high = Vector3.Lerp(Carved(across[i], down[k + 1]), Carved(across[i + 1], down[k + 1]), s);
             return Vector3.Lerp(low, high, t) + facing * lift * size;
         }
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         for (int i = 0; i < 4; i++)
         {
             for (int k = 0; k < 4; k++)
@@ -81,13 +81,13 @@ public static class MaskLine
                 mesh.Quad(P(across[i], down[k]), P(across[i + 1], down[k]), P(across[i + 1], down[k + 1]), P(across[i], down[k + 1]), World.Mask.Pale * tone);
             }
         }
-        mesh.Face(part, facing);
-        int back = mesh.Here;
+        mesh.FaceTowards(part, facing);
+        int back = mesh.VertexCount;
         mesh.Quad(P(-1, -1, -.02f), P(1, -1, -.02f), P(1, .1f, -.02f), P(-1, .1f, -.02f), WoodLight * .8f);
         mesh.Quad(P(-1, .1f, -.02f), P(1, .1f, -.02f), P(1, 1, -.02f), P(-1, 1, -.02f), WoodLight * .85f);
-        mesh.Face(back, -facing);
+        mesh.FaceTowards(back, -facing);
         mesh.Smooth(part, 35);
-        int paint = mesh.Here;
+        int paint = mesh.VertexCount;
         var marks = mood switch { 0 => Teal, 1 => Coral, _ => Hex(0x4C86C8) };
         foreach (int s in MeshBuilder.Signs)
         {
@@ -100,7 +100,7 @@ public static class MaskLine
                 mesh.Quad(P(s * .35f, -.28f, .03f), P(s * .85f, -.20f, .05f), P(s * .80f, -.36f, .05f), P(s * .32f, -.42f, .03f), marks);
         }
         mesh.Quad(P(0, .86f, .02f), P(.2f, .64f, .02f), P(0, .42f, .02f), P(-.2f, .64f, .02f), mood == 1 ? Gold : marks);
-        mesh.Face(paint, facing);
+        mesh.FaceTowards(paint, facing);
         mesh.Smooth(paint, 20);
         mesh.Each(part, (ref Vertex v) => v.Sway = Clamp01((hook.Y - v.Position.Y - .2f) * .06f));
         Pegs(mesh, hook - new Vector3(0, .03f, 0), side, .15f * size);
@@ -111,7 +111,7 @@ public static class MaskLine
     {
         var side = Vector3.Cross(Vector3.UnitY, outwards);
         Vector3 P(float x, float y) => hook + side * x + new Vector3(0, y, 0);
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Vector3[] path = [P(0, .02f), P(0, -.12f), P(.01f, -.45f), P(.06f, -.62f), P(.22f, -.70f), P(.36f, -.69f)];
         mesh.Tube(path, [.11f, .12f, .10f, .115f, .10f, .05f], 7, [Ivory, Coral, Coral, Ivory, Coral, Ivory], up: outwards);
         mesh.Smooth(part, 50);

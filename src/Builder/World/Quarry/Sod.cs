@@ -4,16 +4,16 @@ namespace Ardo.Builder.World;
 public static class Sod
 {
     /// <summary>The outline runs from the right end of the back round the front to the left one.</summary>
-    public static void Lay(MeshBuilder mesh, Dice dice, Vector3[] outline)
+    public static void Lay(MeshBuilder mesh, SeededRandom seededRandom, Vector3[] outline)
     {
         var lift = new Vector3(0, .28f, 0);
         var middle = Average(outline);
-        int top = mesh.Here;
+        int top = mesh.VertexCount;
         for (int i = 0; i < outline.Length; i++)
             mesh.Triangle(middle + lift * 2.4f, outline[i] + lift, outline[(i + 1) % outline.Length] + lift, Hex(0x8FB552), Hex(0x74A048), Hex(0x74A048));
-        mesh.Face(top, Vector3.UnitY);
+        mesh.FaceTowards(top, Vector3.UnitY);
         mesh.Smooth(top, 60);
-        int fringe = mesh.Here;
+        int fringe = mesh.VertexCount;
         for (int i = 0; i + 1 < outline.Length; i++)
         {
             var (a, b) = (outline[i], outline[i + 1]);
@@ -24,12 +24,13 @@ public static class Sod
             for (int k = 0; k < count; k++)
             {
                 var (p, q) = (Vector3.Lerp(a, b, k / (float)count), Vector3.Lerp(a, b, (k + 1f) / count));
-                var drop = (p + q) / 2 + outwards * .22f - new Vector3(0, (dice.Next() < .15f ? dice.Range(1.6f, 3) : dice.Range(.5f, 1.4f)), 0);
-                var tint = Mix(Hex(0x4E8A48), Hex(0xA4C456), dice.Next());
-                int piece = mesh.Here;
+                var drop = (p + q) / 2 + outwards * .22f - new Vector3(0,
+                    (seededRandom.Next() < .15f ? seededRandom.Range(1.6f, 3) : seededRandom.Range(.5f, 1.4f)), 0);
+                var tint = Mix(Hex(0x4E8A48), Hex(0xA4C456), seededRandom.Next());
+                int piece = mesh.VertexCount;
                 var wider = (q - p) * .35f;
                 mesh.Triangle(p - wider + lift + outwards * .14f, q + wider + lift + outwards * .14f, drop, tint, tint, tint * .72f);
-                mesh.Face(piece, outwards);
+                mesh.FaceTowards(piece, outwards);
             }
         }
         mesh.Smooth(fringe, 10);

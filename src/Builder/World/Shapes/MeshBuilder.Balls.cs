@@ -26,7 +26,7 @@ public sealed partial class MeshBuilder
     /// <summary>Eight faces on three axes: stones in jewellery, small lights.</summary>
     public void Gem(Vector3 center, Vector3 radii, Vector3 side, Vector3 top, Vector3 front)
     {
-        int part = Here;
+        int part = VertexCount;
         foreach (int x in Signs)
         {
             foreach (int y in Signs)
@@ -39,8 +39,8 @@ public sealed partial class MeshBuilder
                 }
             }
         }
-        var middle = Vector3.Transform(center, Place);
-        Face(part, p => p - middle);
+        var middle = Vector3.Transform(center, Transform);
+        FaceTowards(part, p => p - middle);
         Smooth(part, 10);
     }
 

@@ -20,12 +20,12 @@ public sealed partial class MeshBuilder(int detail = 0)
     public int Detail { get; } = detail;
 
     // the brush
-    public Matrix4x4 Place = Matrix4x4.Identity;
+    public Matrix4x4 Transform = Matrix4x4.Identity;
     public Vector3 Color = Vector3.One;
     public float Glow;
     public float Sway;
-    public Mark Mark;
-    public Bind Bind = Bind.To(0);
+    public TintedPart Mark;
+    public BoneWeights Bind = BoneWeights.To(0);
 
     /// <summary>For small trim, or walls get blotches.</summary>
     public bool CastsNoShade;
@@ -36,7 +36,7 @@ public sealed partial class MeshBuilder(int detail = 0)
     /// <summary>Each row of a loft keeps its own colour instead of blending into the next.</summary>
     public bool Crisp;
 
-    public int Here => Vertices.Count;
+    public int VertexCount => Vertices.Count;
 
     public T ByDetail<T>(T near, T middle, T far) => Detail == 0 ? near : Detail == 1 ? middle : far;
 
@@ -52,11 +52,11 @@ public sealed partial class MeshBuilder(int detail = 0)
     /// <summary>What is built until the next Pop stands at a place of its own.</summary>
     public void Push(Matrix4x4 place)
     {
-        places.Push(Place);
-        Place = place * Place;
+        places.Push(Transform);
+        Transform = place * Transform;
     }
 
-    public void Pop() => Place = places.Pop();
+    public void Pop() => Transform = places.Pop();
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3? colorA = null, Vector3? colorB = null, Vector3? colorC = null)
     {
@@ -84,7 +84,7 @@ public sealed partial class MeshBuilder(int detail = 0)
     }
 
     /// <summary>Turns triangles over that do not look to the wanted side.</summary>
-    public void Face(int part, Func<Vector3, Vector3> wanted)
+    public void FaceTowards(int part, Func<Vector3, Vector3> wanted)
     {
         for (int i = part; i < Vertices.Count; i += 3)
         {
@@ -94,10 +94,10 @@ public sealed partial class MeshBuilder(int detail = 0)
         }
     }
 
-    public void Face(int part, Vector3 wanted) => Face(part, _ => wanted);
+    public void FaceTowards(int part, Vector3 wanted) => FaceTowards(part, _ => wanted);
 
     /// <summary>Turns a whole part inside out.</summary>
-    public void TurnOver(int part)
+    public void FlipTriangles(int part)
     {
         for (int i = part; i < Vertices.Count; i += 3)
             (Vertices[i + 1], Vertices[i + 2]) = (Vertices[i + 2], Vertices[i + 1]);
@@ -127,7 +127,7 @@ public sealed partial class MeshBuilder(int detail = 0)
     Vertex Corner(Vector3 position, Vector3 color) =>
         new()
         {
-            Position = Vector3.Transform(position, Place),
+            Position = Vector3.Transform(position, Transform),
             Color = color,
             Shade = 1,
             Glow = Glow,

@@ -14,8 +14,8 @@ public struct Vertex
     public float Glow;
 
     public float Sway;
-    public Mark Mark;
-    public Bind Bind;
+    public TintedPart Mark;
+    public BoneWeights Bind;
     public bool CastsNoShade;
 
     /// <summary>Far versions leave it as it is: a pane without one of its corners is a shard.</summary>
@@ -23,7 +23,7 @@ public struct Vertex
 }
 
 /// <summary>What a player's own colours replace.</summary>
-public enum Mark
+public enum TintedPart
 {
     None = 0,
     Hair = 1,
@@ -32,7 +32,7 @@ public enum Mark
 }
 
 /// <summary>The one or two bones that carry a corner; Weight belongs to the first.</summary>
-public readonly record struct Bind(int First, int Second, float Weight)
+public readonly record struct BoneWeights(int First, int Second, float Weight)
 {
-    public static Bind To(int bone) => new(bone, bone, 1);
+    public static BoneWeights To(int bone) => new(bone, bone, 1);
 }

@@ -22,7 +22,7 @@ public sealed class Palette
     }
 
     /// <summary>The colour that a setting names.</summary>
-    public Vector3 Color(RecipeLine line, string setting, string? fallback = null)
+    public Vector3 Color(ContentLine line, string setting, string? fallback = null)
     {
         try
         {
@@ -30,20 +30,20 @@ public sealed class Palette
         }
         catch (FormatException fault)
         {
-            throw line.Fault($"{setting}: {fault.Message}");
+            throw line.Error($"{setting}: {fault.Message}");
         }
     }
 
     Vector3 Color(string text)
     {
         var parts = text.Split('/');
-        return parts.Length == 3 ? Mix(Tone(parts[0]), Tone(parts[1]), PoseText.Number(parts[2])) : Tone(text);
+        return parts.Length == 3 ? Mix(Tone(parts[0]), Tone(parts[1]), PoseParser.Number(parts[2])) : Tone(text);
     }
 
     Vector3 Tone(string text)
     {
         var parts = text.Split('*');
-        float strength = parts.Length == 2 ? PoseText.Number(parts[1]) : 1;
+        float strength = parts.Length == 2 ? PoseParser.Number(parts[1]) : 1;
         return Named(parts[0]) * strength;
     }
 

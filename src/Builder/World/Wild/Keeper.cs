@@ -42,14 +42,14 @@ public sealed class Keeper
         ];
         mesh.Loft(
             [.. Enumerable.Range(0, 6).Select(Gnarled)], [.. Enumerable.Range(0, 6).Select(i => Mix(Bark * .8f, Bright, i / 5f))], true, true,
-            i => mesh.Bind = Bind.To(rings[i].Bone));
+            i => mesh.Bind = BoneWeights.To(rings[i].Bone));
         mesh.Smooth(0, 32);
     }
 
     void Heart()
     {
-        mesh.Bind = Bind.To(Skeleton.Chest);
-        int part = mesh.Here;
+        mesh.Bind = BoneWeights.To(Skeleton.Chest);
+        int part = mesh.VertexCount;
         var center = new Vector3(0, 1.06f, .222f);
         mesh.Glow = 1;
         foreach (int x in MeshBuilder.Signs)
@@ -62,13 +62,13 @@ public sealed class Keeper
             }
         }
         mesh.Glow = 0;
-        mesh.Face(part, Vector3.UnitZ);
+        mesh.FaceTowards(part, Vector3.UnitZ);
         mesh.Smooth(part, 10);
         for (int i = 0; i < 3; i++)
         {
             foreach (int side in MeshBuilder.Signs)
             {
-                Lock.Add(
+                HairLock.Add(
                     mesh, [new(side * .22f, 1.16f - i * .085f, .13f), new(side * .15f, 1.15f - i * .088f, .225f), new(side * .045f, 1.12f - i * .085f, .262f)],
                     .026f, .022f, Bright, Mask.Pale * .9f, Vector3.UnitZ);
             }
@@ -80,14 +80,14 @@ public sealed class Keeper
         int upper = side > 0 ? Skeleton.RightUpperArm : Skeleton.LeftUpperArm;
         var (a, b, c) = (Skeleton.Rest(upper), Skeleton.Rest(upper + 1), Skeleton.Rest(upper + 2));
         var outwards = new Vector3(side * .10f, .02f, 0);
-        int part = mesh.Here;
-        mesh.Bind = Bind.To(upper);
+        int part = mesh.VertexCount;
+        mesh.Bind = BoneWeights.To(upper);
         mesh.Tube([a + new Vector3(side * .02f, .04f, 0), a + outwards - new Vector3(0, .08f, 0), b + outwards - new Vector3(0, .05f, 0)], [.10f, .118f, .090f],
             8, [Bright, Bark * 1.2f, Bark]);
-        mesh.Bind = Bind.To(upper + 1);
+        mesh.Bind = BoneWeights.To(upper + 1);
         mesh.Tube([b + outwards + new Vector3(0, .05f, 0), Vector3.Lerp(b, c, .5f) + outwards * 1.1f, c + outwards * 1.05f], [.085f, .125f, .135f], 8,
             [Bark, Bright * .9f, Bright]);
-        mesh.Bind = Bind.To(upper + 2);
+        mesh.Bind = BoneWeights.To(upper + 2);
         for (int i = 0; i < 4; i++)
         {
             float z = (i - 1.5f) * .07f;
@@ -105,14 +105,14 @@ public sealed class Keeper
         int thigh = side > 0 ? Skeleton.RightThigh : Skeleton.LeftThigh;
         var (hip, knee, foot) = (Skeleton.Rest(thigh), Skeleton.Rest(thigh + 1), Skeleton.Rest(thigh + 2));
         Vector3 Out(float x, float y, float z) => new(side * x, y, z);
-        int part = mesh.Here;
-        mesh.Bind = Bind.To(thigh);
+        int part = mesh.VertexCount;
+        mesh.Bind = BoneWeights.To(thigh);
         mesh.Tube([hip + Out(.03f, .02f, 0), Vector3.Lerp(hip, knee, .6f) + Out(.04f, 0, .01f), knee + Out(.03f, -.05f, .01f)], [.13f, .118f, .098f], 8,
             [Bark, Bark * 1.1f, Bark]);
-        mesh.Bind = Bind.To(thigh + 1);
+        mesh.Bind = BoneWeights.To(thigh + 1);
         mesh.Tube([knee + Out(.03f, .06f, 0), Vector3.Lerp(knee, foot, .6f) + Out(.03f, 0, -.01f), foot + Out(.03f, -.01f, 0)], [.100f, .104f, .12f], 8,
             [Bark, Bright * .9f, Bright * .85f]);
-        mesh.Bind = Bind.To(thigh + 2);
+        mesh.Bind = BoneWeights.To(thigh + 2);
         for (int i = 0; i < 4; i++)
         {
             var d = Direction((i - 1.5f) * 31.5f, 0);
@@ -125,9 +125,9 @@ public sealed class Keeper
 
     void Mane()
     {
-        mesh.Bind = Bind.To(Skeleton.Chest);
+        mesh.Bind = BoneWeights.To(Skeleton.Chest);
         Foliage.Grow(
-            mesh, new Dice(12),
+            mesh, new SeededRandom(12),
             [
                 (new(0, 1.30f, -.16f), .25f), (new(.27f, 1.26f, -.06f), .17f), (new(-.27f, 1.26f, -.06f), .17f),
                 (new(0, 1.10f, -.24f), .20f), (new(.15f, 1.36f, -.12f), .15f), (new(-.15f, 1.36f, -.12f), .15f),
@@ -137,8 +137,8 @@ public sealed class Keeper
 
     void Head()
     {
-        mesh.Bind = Bind.To(Skeleton.Head);
-        int part = mesh.Here;
+        mesh.Bind = BoneWeights.To(Skeleton.Head);
+        int part = mesh.VertexCount;
         mesh.Ball(new(0, 1.36f, .10f), new(.13f, .14f, .14f), 2, Bark);
         mesh.Smooth(part, 180);
         new Mask
@@ -152,7 +152,7 @@ public sealed class Keeper
     {
         Vector3 At(float x, float y, float z) => new(side * x, y, z);
         var (fork, bend, high) = (At(.24f, 1.64f, .06f), At(.40f, 1.72f, .02f), At(.50f, 1.90f, .04f));
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Tube([At(.09f, 1.50f, .12f), fork, bend, high, At(.48f, 2.10f, .10f)], [.042f, .036f, .030f, .022f, .008f], 7,
             [Bright, Bright * 1.1f, Mask.Pale * .8f, Mask.Pale * .9f, Mask.Pale]);
         mesh.Tube([fork, fork + At(0, .16f, .06f), fork + At(-.05f, .29f, .08f)], [.028f, .02f, .006f], 6, [Bright * 1.1f, Mask.Pale * .85f, Mask.Pale]);
@@ -161,7 +161,7 @@ public sealed class Keeper
         mesh.Smooth(part, 60);
         foreach (var (hook, length) in new[] { (bend + At(.03f, -.02f, 0), .12f), (bend + At(.22f, .12f, .04f), .16f) })
         {
-            int thread = mesh.Here;
+            int thread = mesh.VertexCount;
             mesh.Rod(hook, hook - new Vector3(0, length, 0), .005f, 3, WoodDark, false);
             mesh.Smooth(thread, 180);
             Trim.Lantern(mesh, hook - new Vector3(0, length + .085f, 0), .33f);
@@ -172,7 +172,7 @@ public sealed class Keeper
     {
         for (int i = -2; i <= 2; i++)
         {
-            Lock.Add(
+            HairLock.Add(
                 mesh, [new(i * .05f, 1.16f, .26f), new(i * .06f, 1.06f, .30f), new(i * .055f, .95f + .03f * MathF.Abs(i), .29f)],
                 .030f, .014f, Hex(0x7A9A4A), Hex(0xC9D05C), Vector3.UnitZ, y => new(Skeleton.Head, Skeleton.Chest, SmoothStep(.9f, 1.2f, y)));
         }

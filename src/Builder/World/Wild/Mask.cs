@@ -31,7 +31,7 @@ public sealed class Mask
     {
         mesh.Push(Matrix4x4.CreateRotationX(Tilt * Degree) * Matrix4x4.CreateTranslation(Center));
         Shell(mesh);
-        int painted = mesh.Here;
+        int painted = mesh.VertexCount;
         foreach (int side in MeshBuilder.Signs)
         {
             Eye(mesh, side);
@@ -47,7 +47,7 @@ public sealed class Mask
             float half = .11f - .018f * i;
             mesh.Quad(At(0, v + half, .05f), At(-half * 1.1f, v, .05f), At(0, v - half, .05f), At(half * 1.1f, v, .05f), i == 1 ? Gold : Marks);
         }
-        mesh.Face(painted, Vector3.TransformNormal(Vector3.UnitZ, mesh.Place));
+        mesh.FaceTowards(painted, Vector3.TransformNormal(Vector3.UnitZ, mesh.Transform));
         mesh.Smooth(painted, 60);
         mesh.Pop();
     }
@@ -64,7 +64,7 @@ public sealed class Mask
 
     void Shell(MeshBuilder mesh)
     {
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         Vector3 Tone(float v) => Wood * Lerp(.80f, 1.04f, (v + 1) / 2);
         for (int i = 0; i < Columns; i++)
         {
@@ -83,8 +83,8 @@ public sealed class Mask
             foreach (int side in MeshBuilder.Signs)
                 mesh.Quad(At(side, v0), At(side, v1), At(side * .86f, v1, -.5f), At(side * .86f, v0, -.5f), Wood * .62f);
         }
-        var behind = Vector3.Transform(new(0, 0, -Size.Z * 1.2f), mesh.Place);
-        mesh.Face(part, p => p - behind);
+        var behind = Vector3.Transform(new(0, 0, -Size.Z * 1.2f), mesh.Transform);
+        mesh.FaceTowards(part, p => p - behind);
         mesh.Smooth(part, 50);
     }
 

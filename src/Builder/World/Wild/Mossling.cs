@@ -3,10 +3,10 @@ namespace Ardo.Builder.World;
 /// <summary>A ball of leaves that hops, with a sprout on its head.</summary>
 public static class Mossling
 {
-    public static MeshBuilder Build(Creature creature)
+    public static MeshBuilder Build(CreatureRig creature)
     {
-        var mesh = new MeshBuilder { Bind = Bind.To(creature.Bone("body")) };
-        Foliage.Grow(mesh, new Dice(3), [(new(0, .50f, 0), .40f), (new(0, .70f, -.06f), .27f)],
+        var mesh = new MeshBuilder { Bind = BoneWeights.To(creature.Bone("body")) };
+        Foliage.Grow(mesh, new SeededRandom(3), [(new(0, .50f, 0), .40f), (new(0, .70f, -.06f), .27f)],
             new(Hex(0x2E6A4C), Hex(0x77A944), Hex(0xD3DE62)), .20f, 330, 0, .92f);
         new Mask
         {
@@ -15,8 +15,8 @@ public static class Mossling
         }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
-            mesh.Bind = Bind.To(creature.Bone(side > 0 ? "r_foot" : "l_foot"));
-            int foot = mesh.Here;
+            mesh.Bind = BoneWeights.To(creature.Bone(side > 0 ? "r_foot" : "l_foot"));
+            int foot = mesh.VertexCount;
             mesh.Loft(
                 [
                     Ring(new(side * .16f, 0, .05f), .085f, .12f, 8), Ring(new(side * .16f, .06f, .05f), .095f, .125f, 8),
@@ -31,14 +31,14 @@ public static class Mossling
 
     static void Sprout(MeshBuilder mesh, int bone)
     {
-        mesh.Bind = Bind.To(bone);
-        int stalk = mesh.Here;
+        mesh.Bind = BoneWeights.To(bone);
+        int stalk = mesh.VertexCount;
         mesh.Tube([new(0, .90f, -.04f), new(.02f, 1.04f, -.05f), new(.01f, 1.16f, -.01f)], [.022f, .017f, .012f], 5,
             [Hex(0x4E7A3A), Hex(0x6FA044), Hex(0x8FBC4A)]);
         mesh.Smooth(stalk, 70);
         foreach (int side in MeshBuilder.Signs)
         {
-            Lock.Add(
+            HairLock.Add(
                 mesh, [new(0, 1.14f, -.01f), new(side * .10f, 1.22f, .01f), new(side * .20f, 1.20f, .02f), new(side * .28f, 1.12f, .03f)],
                 .055f, .012f, Hex(0x7FB044), Hex(0xC9DC5C), Vector3.UnitY);
         }

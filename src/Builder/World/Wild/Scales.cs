@@ -11,11 +11,11 @@ public sealed record Scales(Func<float, float, Vector3> Surface, Func<float, flo
 
     public void Lay(MeshBuilder mesh, Vector3 from, Vector3 to)
     {
-        var dice = new Dice(4);
+        var seededRandom = new SeededRandom(4);
         for (int row = 0; row < Rows; row++)
         {
             for (int i = 0; i < Columns; i++)
-                Scale(mesh, row, (i + row % 2 * .5f) / Columns, Mix(from, to, row / (float)Rows) * dice.Range(.88f, 1.1f));
+                Scale(mesh, row, (i + row % 2 * .5f) / Columns, Mix(from, to, row / (float)Rows) * seededRandom.Range(.88f, 1.1f));
         }
     }
 
@@ -29,13 +29,13 @@ public sealed record Scales(Func<float, float, Vector3> Surface, Func<float, flo
         Vector3 On(float u, float v, float lift) => Surface(u, MathF.Min(v, 1)) + Normal(u, MathF.Min(v, 1)) * lift;
         var (a, b, c, d) = (On(u0, v0, 0), On(u1, v0, 0), On(u1, wide, Lift * .7f), On(u0, wide, Lift * .7f));
         var (tip, ridge) = (On(middle, v1, Lift * 1.5f), On(middle, wide, Lift * 1.25f));
-        int part = mesh.Here;
+        int part = mesh.VertexCount;
         mesh.Triangle(a, b, ridge, color * .7f, color * .7f, color);
         mesh.Triangle(a, ridge, d, color * .7f, color, color * .95f);
         mesh.Triangle(b, c, ridge, color * .7f, color * .95f, color);
         mesh.Triangle(d, ridge, tip, color * .95f, color, color * 1.2f);
         mesh.Triangle(ridge, c, tip, color, color * .95f, color * 1.2f);
-        mesh.Face(part, Vector3.TransformNormal(Normal(middle, wide), mesh.Place));
+        mesh.FaceTowards(part, Vector3.TransformNormal(Normal(middle, wide), mesh.Transform));
         mesh.Smooth(part, 20);
     }
 }

@@ -4,7 +4,7 @@ namespace Ardo.Builder.World;
 /// Makes townspeople, wild things and companions: each a whole model with skeleton, mesh and clips, at bundle/unit/npc/NAME/NAME_ingame
 /// or bundle/unit/monster/NAME/NAME_ingame; and the implements that people hold or use.
 /// </summary>
-public sealed class UnitsStep : Step
+public sealed class UnitsStep : BuildStep
 {
     const string TownClips = "standing_idle01,idle01,talk,walk_front,run,run_normal,chair01,gather,attack01,hit_pushed,dead,die";
 
@@ -14,27 +14,28 @@ public sealed class UnitsStep : Step
     public override string Name => "units";
 
     public override IReadOnlyList<string> Sources =>
-        ["world/townspeople.txt", "world/wild.txt", "world/companions.txt", "world/implements.txt", .. Wardrobe.Sources];
+        ["world/townspeople.txt", "world/wild.txt", "world/companions.txt", "world/implements.txt", .. AppearanceRecipes.Sources];
 
     public override void Make(StepFiles files)
     {
-        var wardrobe = new Wardrobe(files.Source("world"));
-        var clips = new ClipBook(files.Source("world/clips.txt"));
-        string code = StepCode.Of(GetType()), dressed = code + Stamp.Of(Wardrobe.Sources.Select(files.Source));
+        var appearanceRecipes = new AppearanceRecipes(files.Source("world"));
+        var clips = new ClipLibrary(files.Source("world/clips.txt"));
+        string code = CodeHash.Of(GetType()), dressed = code + ContentHash.Of(AppearanceRecipes.Sources.Select(files.Source));
         var work = new List<Action>();
-        void Add(string path, string stamp, RecipeLine text, Func<Model> make) =>
-            work.Add(() => files.Write($"bundle/unit/{path}.glb", stamp + text.Whole, () => GlbWriter.Write(make())));
-        void AddUnit(string kind, string name, string stamp, RecipeLine text, Func<Model> make) => Add($"{kind}/{name}/{name}_ingame", stamp, text, make);
-        foreach (var folk in RecipeLine.Read(files.Source("world/townspeople.txt")))
-            AddUnit("npc", folk.Word(1), dressed, folk, () => Person(folk, wardrobe, clips, wardrobe.Whole(wardrobe.Person(folk, folk), folk), 1150, 520, 240));
-        var wilds = RecipeLine.Read(files.Source("world/wild.txt"));
+        void Add(string path, string stamp, ContentLine text, Func<Model> make) =>
+            work.Add(() => files.Write($"bundle/unit/{path}.glb", stamp + text.FullText, () => GlbWriter.Write(make())));
+        void AddUnit(string kind, string name, string stamp, ContentLine text, Func<Model> make) => Add($"{kind}/{name}/{name}_ingame", stamp, text, make);
+        foreach (var folk in ContentLine.Read(files.Source("world/townspeople.txt")))
+            AddUnit("npc", folk.Word(1), dressed, folk, () =>
+                Person(folk, appearanceRecipes, clips, appearanceRecipes.Whole(appearanceRecipes.Person(folk, folk), folk), 1150, 520, 240));
+        var wilds = ContentLine.Read(files.Source("world/wild.txt"));
         foreach (var wild in wilds)
-            AddUnit("monster", NameOf(wild), dressed + BodyOf(wild, wilds).Whole, wild,
-                () => wild.Word(0) == "as" ? Grown(wild, wilds, wardrobe, clips) : Wild(wild, wardrobe, clips));
-        var friends = RecipeLine.Read(files.Source("world/companions.txt"));
+            AddUnit("monster", NameOf(wild), dressed + BodyOf(wild, wilds).FullText, wild,
+                () => wild.Word(0) == "as" ? Grown(wild, wilds, appearanceRecipes, clips) : Wild(wild, appearanceRecipes, clips));
+        var friends = ContentLine.Read(files.Source("world/companions.txt"));
         foreach (var friend in friends)
-            AddUnit(friend.Setting("in"), NameOf(friend), code + BodyOf(friend, friends).Whole, friend, () => Animal(friend, BodyOf(friend, friends)));
-        foreach (var thing in RecipeLine.Read(files.Source("world/implements.txt")))
+            AddUnit(friend.Setting("in"), NameOf(friend), code + BodyOf(friend, friends).FullText, friend, () => Animal(friend, BodyOf(friend, friends)));
+        foreach (var thing in ContentLine.Read(files.Source("world/implements.txt")))
             Add(thing.Word(1), code, thing, () => Implement(thing));
         Parallel.ForEach(work, make => make());
         files.Write("bundle/unit/shadow/shadow.glb", GlbWriter.Write(Shadow()));
@@ -47,7 +48,7 @@ public sealed class UnitsStep : Step
         for (int i = 0; i < 16; i++)
         {
             Vector3 Rim(int k) => new(MathF.Cos(k * MathF.Tau / 16), MathF.Sin(k * MathF.Tau / 16), 0);
-            int part = mesh.Here;
+            int part = mesh.VertexCount;
             mesh.Triangle(Vector3.Zero, Rim(i), Rim(i + 1), Vector3.Zero, Vector3.Zero, Vector3.Zero);
             mesh.Each(part, (ref Vertex v) => v.Shade = v.Position == Vector3.Zero ? .42f : 0);
         }
@@ -56,43 +57,43 @@ public sealed class UnitsStep : Step
         return model;
     }
 
-    static string NameOf(RecipeLine line) => line.Word(line.Word(0) == "as" ? 2 : 1);
+    static string NameOf(ContentLine line) => line.Word(line.Word(0) == "as" ? 2 : 1);
 
     /// <summary>Itself, or the one whose bones and clips it has.</summary>
-    static RecipeLine BodyOf(RecipeLine line, IReadOnlyList<RecipeLine> all) =>
+    static ContentLine BodyOf(ContentLine line, IReadOnlyList<ContentLine> all) =>
         line.Word(0) == "as" ? all.Single(other => other.Word(0) != "as" && other.Word(1) == line.Word(1)) : line;
 
     /// <summary>The same creature in another size: "as mossling great_mossling scale=2.4".</summary>
-    static Model Grown(RecipeLine wild, IReadOnlyList<RecipeLine> wilds, Wardrobe wardrobe, ClipBook clips)
+    static Model Grown(ContentLine wild, IReadOnlyList<ContentLine> wilds, AppearanceRecipes appearanceRecipes, ClipLibrary clips)
     {
-        var model = Wild(BodyOf(wild, wilds), wardrobe, clips);
+        var model = Wild(BodyOf(wild, wilds), appearanceRecipes, clips);
         model.Scale *= wild.Number("scale");
         return model;
     }
 
-    static Model Wild(RecipeLine wild, Wardrobe wardrobe, ClipBook clips)
+    static Model Wild(ContentLine wild, AppearanceRecipes appearanceRecipes, ClipLibrary clips)
     {
         switch (wild.Word(0))
         {
             case "raider":
-                var person = wardrobe.Person(wild, wild);
-                var raider = wardrobe.Clothes(person, wild.Below.Single(l => l.Word(0) == "clothes"), false);
+                var person = appearanceRecipes.Person(wild, wild);
+                var raider = appearanceRecipes.Clothes(person, wild.Children.Single(l => l.Word(0) == "clothes"), false);
                 Raider.AddHead(raider, person);
                 Raider.AddFeet(raider, person);
-                raider.Append(Wardrobe.Weapon(person, wild.Below.Single(l => l.Word(0) == "weapon")));
-                Shading.Bake(raider, .16f, 1, false, 32, .004f);
-                return Person(wild, wardrobe, clips, raider, 1000, 460, 220);
+                raider.Append(AppearanceRecipes.Weapon(person, wild.Children.Single(l => l.Word(0) == "weapon")));
+                AmbientOcclusion.Bake(raider, .16f, 1, false, 32, .004f);
+                return Person(wild, appearanceRecipes, clips, raider, 1000, 460, 220);
             case "keeper":
                 var keeper = Keeper.Build();
-                Shading.Bake(keeper, .2f, 1, false, 32, .004f);
-                return Person(wild, wardrobe, clips, keeper, 2200, 1100, 400);
+                AmbientOcclusion.Bake(keeper, .2f, 1, false, 32, .004f);
+                return Person(wild, appearanceRecipes, clips, keeper, 2200, 1100, 400);
             default:
                 return Animal(wild, wild);
         }
     }
 
     /// <summary>Somebody with the people's skeleton, perhaps larger and slower.</summary>
-    static Model Person(RecipeLine text, Wardrobe wardrobe, ClipBook clips, MeshBuilder mesh, int middle, int far, int farthest)
+    static Model Person(ContentLine text, AppearanceRecipes appearanceRecipes, ClipLibrary clips, MeshBuilder mesh, int middle, int far, int farthest)
     {
         string name = text.Word(1);
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
@@ -102,22 +103,22 @@ public sealed class UnitsStep : Step
         string manner = text.Setting("manner");
         float pace = text.Number("pace", 1);
         var held = new HeldOutline(mesh);
-        foreach (var movement in clips.MovementsOf(manner).Where(m => wanted.Contains(m.Name)))
+        foreach (var personAnimation in clips.AnimationsOf(manner).Where(m => wanted.Contains(m.Name)))
         {
-            var clip = ClipBaker.Bake(clips, movement, manner, held);
+            var clip = ClipBaker.Bake(clips, personAnimation, manner, held);
             model.Clips.Add(clip with { Length = clip.Length / pace });
         }
         if (model.Clips.Count < wanted.Length)
-            throw text.Fault($"unknown clip among {string.Join(',', wanted)}");
+            throw text.Error($"unknown clip among {string.Join(',', wanted)}");
         AddMesh(model, name, mesh, middle, far, farthest);
         return model;
     }
 
     /// <summary>"as duck duck_moss down=9CBF4A" has bones and clips of another one, and colours of its own.</summary>
-    static Model Animal(RecipeLine text, RecipeLine body)
+    static Model Animal(ContentLine text, ContentLine body)
     {
         string name = NameOf(text);
-        var creature = new Creature(body);
+        var creature = new CreatureRig(body);
         var mesh = body.Word(0) switch
         {
             "mossling" => Mossling.Build(creature),
@@ -134,32 +135,32 @@ public sealed class UnitsStep : Step
             "retired_tusker" => RetiredTusker.Build(creature),
             "stilt_heron" => StiltHeron.Build(creature),
             "bench_tortoise" => BenchTortoise.Build(creature),
-            "wings" => Wings.Build(creature, text, new Palette()),
+            "wings" => LeafWings.Build(creature, text, new Palette()),
             "heron" => Heron.Build(creature),
             "goose" => Goose.Build(creature, text),
             "frog" => Frog.Build(creature),
             "duck" => Duck.Build(creature, text),
-            _ => throw text.Fault("unknown kind of wild thing"),
+            _ => throw text.Error("unknown kind of wild thing"),
         };
-        Shading.Bake(mesh, .25f, 1, true, 32, .005f);
+        AmbientOcclusion.Bake(mesh, .25f, 1, true, 32, .005f);
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
         model.Nodes.AddRange(creature.Bones);
         float top = mesh.Vertices.Max(v => v.Position.Y);
         foreach (var (dummy, height) in new[] { ("dummy_top", top + .25f), ("dummy_center", top / 2), ("dummy_bottom", 0) })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
         int seat = creature.Bones.ToList().FindIndex(bone => bone.Name == "dummy_seat");
-        model.Nodes.Add(new("dummy_cam", -1, seat < 0 ? new(0, top * .7f, 0) : creature.Bones[seat].Place + new Vector3(0, RidersFace, 0)));
+        model.Nodes.Add(new("dummy_cam", -1, seat < 0 ? new(0, top * .7f, 0) : creature.Bones[seat].Position + new Vector3(0, RidersFace, 0)));
         model.Clips.AddRange(text.Setting("in", "") is "pet" or "vehicle"
-            ? creature.Clips().Select(clip => Ground.Keep(clip, creature, mesh)) : creature.Clips());
+            ? creature.Clips().Select(clip => GroundClamp.Lift(clip, creature, mesh)) : creature.Clips());
         AddMesh(model, name, mesh, 800, 380, 180);
         return model;
     }
 
-    static Model Implement(RecipeLine text)
+    static Model Implement(ContentLine text)
     {
-        var creature = new Creature(text);
-        var mesh = Implements.Build(creature, text);
-        Shading.Bake(mesh, .16f, 1, text.Has("stands"), 32, .004f);
+        var creature = new CreatureRig(text);
+        var mesh = UsableProps.Build(creature, text);
+        AmbientOcclusion.Bake(mesh, .16f, 1, text.Has("stands"), 32, .004f);
         var model = new Model(Path.GetFileName(text.Word(1))) { TurnedRound = true };
         model.Nodes.AddRange(creature.Bones);
         model.Clips.AddRange(creature.Clips());
@@ -171,9 +172,9 @@ public sealed class UnitsStep : Step
             Skinned = true, Surface = "character",
         });
         if (text.Word(0) == "lamp")
-            model.Meshes.Add(new("light", Market.LampLight()));
+            model.Meshes.Add(new("light", StreetProps.LampLight()));
         if (text.Word(0) == "banner")
-            model.Meshes.Add(new("sign", Implements.Sign()) { Surface = "Unlit/Transparent Colored" });
+            model.Meshes.Add(new("sign", UsableProps.Sign()) { Surface = "Unlit/Transparent Colored" });
         if (text.Word(0) == "holder")
             model.Meshes.Add(new("halo", Fortress.Halo(new Palette().Color(text, "color"))) { Surface = "glow" });
         return model;
@@ -181,7 +182,7 @@ public sealed class UnitsStep : Step
 
     static void AddMesh(Model model, string name, MeshBuilder mesh, int middle, int far, int farthest)
     {
-        var near = Shading.WithoutHidden(mesh, .02f, moments: Moments.Of(model));
+        var near = AmbientOcclusion.WithoutHidden(mesh, .02f, moments: ClipSampler.Of(model));
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target, crease, 1.5f, PeopleStep.Importance);
         model.Meshes.Add(new(name, near, Less(middle, 80), Less(far, 100), Less(farthest, 180)) { Skinned = true, Surface = "character" });
     }

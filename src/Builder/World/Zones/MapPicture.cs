@@ -16,7 +16,7 @@ public sealed class MapPicture
     static readonly Vector3 Ink = Hex(0x4A3A44);
     static readonly Vector3 Light = Unit(new(-.45f, .75f, .45f));
 
-    readonly Land land;
+    readonly Terrain terrain;
     float most = float.MaxValue; // how far above the floor things are drawn
     readonly Vector3 meadow, grove, path, cobbles;
     readonly Vector3[] colors = new Vector3[Size * Size];
@@ -25,21 +25,21 @@ public sealed class MapPicture
     readonly float[] rises = new float[Size * Size]; // how far things stand above the ground
 
     /// <summary>Ground in colours of its own is also drawn in them, a little paler.</summary>
-    MapPicture(Land land, RecipeLine? tint)
+    MapPicture(Terrain terrain, ContentLine? tint)
     {
-        this.land = land;
+        this.terrain = terrain;
         Vector3 Ink(string property, uint usual) => tint?.Has(property) == true ? Mix(new Palette().Color(tint, property), Paper, .22f) : Hex(usual);
         (meadow, grove) = (Ink("_Meadow1", 0xA9BC74), Ink("_Meadow0", 0x8CA765));
         (path, cobbles) = (Ink("_Path1", 0xE6CFA0), Ink("_Cobbles1", 0xD2C3B4));
     }
 
-    public static byte[] Paint(Place place, RecipeLine text)
+    public static byte[] Paint(Place place, ContentLine text)
     {
-        var picture = new MapPicture(place.Land, text.Below.FirstOrDefault(l => l.Word(0) == "tint" && l.Word(1) == "ground"));
+        var picture = new MapPicture(place.Land, text.Children.FirstOrDefault(l => l.Word(0) == "tint" && l.Word(1) == "ground"));
         var solid = place.Solid();
         picture.Draw(solid);
         // In a cellar everybody comes and goes under the roof.
-        int[] ways = [.. text.Below.Where(l => l.Word(0) == "zone").SelectMany(l => l.Below).Where(l => l.Word(0) is "start" or "entry" or "exit")
+        int[] ways = [.. text.Children.Where(l => l.Word(0) == "zone").SelectMany(l => l.Children).Where(l => l.Word(0) is "start" or "entry" or "exit")
             .Select(l => picture.Index(new(l.Number(1), 0, l.Number(2))))];
         if (ways.All(way => picture.rises[way] > Cut))
             picture.Open(solid, ways);
@@ -60,7 +60,7 @@ public sealed class MapPicture
     {
         var edge = Enumerable.Range(0, Size).SelectMany(i => (int[])[i, i * Size, (i + 1) * Size - 1, Size * Size - 1 - i]);
         // the sky doesn't come in where two roofs only nearly meet
-        int gap = (int)(Gap / land.Size * Size);
+        int gap = (int)(Gap / terrain.Size * Size);
         int[] steps = [0, gap, -gap, gap * Size, -gap * Size];
         bool Near(int i, Func<int, bool> what) => steps.Any(step => what(Math.Clamp(i + step, 0, rises.Length - 1)));
         var sky = Flood(edge, [.. rises.Select((_, i) => Near(i, k => rises[k] > Cut))]);
@@ -97,32 +97,32 @@ public sealed class MapPicture
     /// <summary>A triangle that goes on above the cut leaves a line there.</summary>
     void Wall(bool[] closed, Vector3 a, Vector3 b, Vector3 c)
     {
-        float cut = land.Floor((a.X + b.X + c.X) / 3, (a.Z + b.Z + c.Z) / 3) + Cut;
+        float cut = terrain.Floor((a.X + b.X + c.X) / 3, (a.Z + b.Z + c.Z) / 3) + Cut;
         Vector3[] ends = [.. new[] { (a, b), (b, c), (c, a) }.Where(edge => edge.Item1.Y > cut != edge.Item2.Y > cut)
             .Select(edge => Vector3.Lerp(edge.Item1, edge.Item2, (cut - edge.Item1.Y) / (edge.Item2.Y - edge.Item1.Y)))];
         if (ends is not [var from, var to])
             return;
-        int steps = (int)(Vector3.Distance(from, to) / land.Size * Size * 2) + 1;
+        int steps = (int)(Vector3.Distance(from, to) / terrain.Size * Size * 2) + 1;
         for (int i = 0; i <= steps; i++)
             closed[Index(Vector3.Lerp(from, to, i / (float)steps))] = true;
     }
 
     int Index(Vector3 p) => Pixel(p) is var at ? Math.Clamp((int)at.Y, 0, Size - 1) * Size + Math.Clamp((int)at.X, 0, Size - 1) : 0;
 
-    Vector2 Place(int i) => new((i % Size + .5f) / Size * land.Size - land.Size / 2, land.Size / 2 - (i / Size + .5f) / Size * land.Size);
+    Vector2 Place(int i) => new((i % Size + .5f) / Size * terrain.Size - terrain.Size / 2, terrain.Size / 2 - (i / Size + .5f) / Size * terrain.Size);
 
     void Ground(int i)
     {
         var p = Place(i);
-        var weights = land.Weights(p.X, p.Y);
+        var weights = terrain.Weights(p.X, p.Y);
         var color = Mix(grove, meadow, SmoothStep(.38f, .62f, weights.Y));
         color = Mix(Mix(color, path, weights.X), cobbles, weights.Z);
-        heights[i] = land.Height(p.X, p.Y);
-        floors[i] = land.Floor(p.X, p.Y);
-        float lit = Vector3.Dot(land.Normal(new(p.X, 0, p.Y)), Light);
+        heights[i] = terrain.Height(p.X, p.Y);
+        floors[i] = terrain.Floor(p.X, p.Y);
+        float lit = Vector3.Dot(terrain.Normal(new(p.X, 0, p.Y)), Light);
         color *= .62f + .52f * Clamp01(lit) + .012f * Math.Clamp(heights[i], 0, 12);
-        if (land.HasWater && heights[i] < land.Water)
-            color = Mix(Shallow, Deep, SmoothStep(0, .8f, land.Water - heights[i]));
+        if (terrain.HasWater && heights[i] < terrain.Water)
+            color = Mix(Shallow, Deep, SmoothStep(0, .8f, terrain.Water - heights[i]));
         colors[i] = color;
     }
 
@@ -152,7 +152,7 @@ public sealed class MapPicture
         }
     }
 
-    Vector2 Pixel(Vector3 p) => new((p.X / land.Size + .5f) * Size, (.5f - p.Z / land.Size) * Size);
+    Vector2 Pixel(Vector3 p) => new((p.X / terrain.Size + .5f) * Size, (.5f - p.Z / terrain.Size) * Size);
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 

@@ -16,31 +16,31 @@ public sealed class WalkMesh
     const int LargestPatch = 8;
     const float Unevenness = .07f;
 
-    readonly Land land;
+    readonly Terrain terrain;
     readonly int side; // grid points each way
     readonly float[] free; // above 0 where a body fits
     readonly float[] heights;
-    readonly Quilt quilt;
+    readonly AdaptiveGrid adaptiveGrid;
     readonly Dictionary<(int Point, int Kind), int> known = [];
     readonly List<Vector3> points = [];
     readonly NavMesh surface = new();
     List<int> triangles = [];
 
-    public WalkMesh(Land land, Footing footing, Vector3 start)
+    public WalkMesh(Terrain terrain, WalkClearance walkClearance, Vector3 start)
     {
-        this.land = land;
-        side = land.Size * PerMetre + 1;
+        this.terrain = terrain;
+        side = terrain.Size * PerMetre + 1;
         free = new float[side * side];
         heights = new float[side * side];
         Parallel.For(0, free.Length, i =>
         {
             var p = Place(i);
-            free[i] = footing.Clear(p.X, p.Y) - Body;
-            heights[i] = land.Tread(p.X, p.Y);
+            free[i] = walkClearance.Clear(p.X, p.Y) - Body;
+            heights[i] = terrain.FeetHeight(p.X, p.Y);
         });
         // the outermost patches are left out: there the place ends
-        quilt = new(side - 1, LargestPatch, LargestPatch, IsEven, corners => corners.Any(c => free[c] > 0));
-        foreach (var patch in quilt.Patches)
+        adaptiveGrid = new(side - 1, LargestPatch, LargestPatch, IsEven, corners => corners.Any(c => free[c] > 0));
+        foreach (var patch in adaptiveGrid.Patches)
             Fill(patch);
         KeepReached(start);
         surface.Load(ToBytes());
@@ -71,9 +71,9 @@ public sealed class WalkMesh
         return bytes;
     }
 
-    Vector2 Place(int point) => new Vector2(point % side, point / side) / PerMetre - new Vector2(land.Size / 2);
+    Vector2 Place(int point) => new Vector2(point % side, point / side) / PerMetre - new Vector2(terrain.Size / 2);
 
-    bool IsEven(Patch patch, int[] c)
+    bool IsEven(GridPatch patch, int[] c)
     {
         for (int z = 0; z <= patch.Size; z++)
         {
@@ -89,16 +89,16 @@ public sealed class WalkMesh
         return true;
     }
 
-    void Fill(Patch patch)
+    void Fill(GridPatch patch)
     {
         if (patch.Size == 1)
         {
-            var around = Cut(quilt.Corners(patch));
+            var around = Cut(adaptiveGrid.Corners(patch));
             for (int i = 1; i + 1 < around.Count; i++)
                 triangles.AddRange([around[0], around[i], around[i + 1]]);
             return;
         }
-        foreach (var (a, b, c) in quilt.Triangles(patch))
+        foreach (var (a, b, c) in adaptiveGrid.Triangles(patch))
             triangles.AddRange([Corner(a), Corner(b), Corner(c)]);
     }
 
@@ -127,7 +127,7 @@ public sealed class WalkMesh
         if (!known.TryGetValue(key, out int number))
         {
             known[key] = number = points.Count;
-            points.Add(new(place.X, land.Tread(place.X, place.Y), place.Y));
+            points.Add(new(place.X, terrain.FeetHeight(place.X, place.Y), place.Y));
         }
         return number;
     }

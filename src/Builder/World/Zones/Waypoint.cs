@@ -10,10 +10,10 @@ public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
     const int Aside = 2;
 
     /// <summary>Points all over the walkable ground, linked where the way between them is free.</summary>
-    public static List<Waypoint> Spread(Land land, Footing footing, WalkMesh ground)
+    public static List<Waypoint> Spread(Terrain terrain, WalkClearance walkClearance, WalkMesh ground)
     {
         var all = new List<Waypoint>();
-        int half = land.Size / 2 / Apart * Apart;
+        int half = terrain.Size / 2 / Apart * Apart;
         for (int z = -half; z <= half; z += Apart)
         {
             for (int x = -half; x <= half; x += Apart)
@@ -22,7 +22,7 @@ public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
                 var spots = from dx in Enumerable.Range(-Aside, 2 * Aside + 1)
                             from dz in Enumerable.Range(-Aside, 2 * Aside + 1)
                             let spot = new Vector2(x + dx, z + dz)
-                            orderby footing.Clear(spot.X, spot.Y) - spot.Length() * .001f - (dx * dx + dz * dz) * .01f descending
+                            orderby walkClearance.Clear(spot.X, spot.Y) - spot.Length() * .001f - (dx * dx + dz * dz) * .01f descending
                             select spot;
                 var best = spots.First();
                 if (ground.HeightAt(best.X, best.Y) is { } height)
@@ -31,7 +31,7 @@ public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
         }
         foreach (var point in all)
             point.Links.AddRange(all
-                .Where(other => other != point && IsNear(point, other) && footing.IsClear(point.Position, other.Position, WalkMesh.Body))
+                .Where(other => other != point && IsNear(point, other) && walkClearance.IsClear(point.Position, other.Position, WalkMesh.Body))
                 .Select(p => p.Id));
         all.RemoveAll(p => p.Links.Count == 0);
         return all;

@@ -6,25 +6,25 @@ namespace Ardo.Builder.World;
 /// <summary>Makes what a place needs besides its looks when players walk in it: walkable ground, map picture, waypoints.</summary>
 public static class ZoneMap
 {
-    public static void Write(StepFiles files, Place place, RecipeLine text, UnitBook units, string stamp)
+    public static void Write(StepFiles files, Place place, ContentLine text, UnitIds units, string stamp)
     {
-        var footing = new Footing(place);
+        var walkClearance = new WalkClearance(place);
         var first = Zone.In(place, text)[0];
-        var ground = new WalkMesh(place.Land, footing, first.Reached(first.Start, 1));
+        var ground = new WalkMesh(place.Land, walkClearance, first.WalkablePoint(first.Start, 1));
         var zones = Zone.In(place, text, ground);
         foreach (var zone in zones)
         {
             foreach (var line in zone.Lines("start").Concat(zone.Lines("entry")).Concat(zone.Lines("exit")).Concat(zone.Lines("warp")))
-                zone.Reached(line, 1);
+                zone.WalkablePoint(line, 1);
             foreach (var line in zone.Lines("npc"))
-                zone.Approached(line, 2);
+                zone.CheckApproach(line, 2);
         }
-        var waypoints = Waypoint.Spread(place.Land, footing, ground);
+        var waypoints = Waypoint.Spread(place.Land, walkClearance, ground);
         files.Write($"bundle/navmesh/{place.Name}.bytes", ground.ToBytes());
-        files.Write($"bundle/map/{place.Name}/{place.Name}.json", MapData.Objects(place));
-        files.Write($"bundle/map/{place.Name}/attribute.json", MapJson.Write(MapData.Attributes(place, zones, waypoints, units)));
-        files.Write($"bundle/map/{place.Name}/{MapData.SoundName}.json", MapData.Sounds(place, text));
-        files.Write($"bundle/ui/texture/map/{place.Name}.png", stamp + StepCode.Of(typeof(MapPicture), typeof(PngFile)),
+        files.Write($"bundle/map/{place.Name}/{place.Name}.json", MapDataWriter.Objects(place));
+        files.Write($"bundle/map/{place.Name}/attribute.json", MapJson.Write(MapDataWriter.Attributes(place, zones, waypoints, units)));
+        files.Write($"bundle/map/{place.Name}/{MapDataWriter.SoundName}.json", MapDataWriter.Sounds(place, text));
+        files.Write($"bundle/ui/texture/map/{place.Name}.png", stamp + CodeHash.Of(typeof(MapPicture), typeof(PngFile)),
             () => PngFile.Encode(MapPicture.Paint(place, text), MapPicture.Size, MapPicture.Size));
     }
 }

@@ -4,7 +4,7 @@ using System.Text;
 namespace Ardo.Builder.World;
 
 /// <summary>Writes the table rows that zones bring: themselves, who appears in them, and the ways between them.</summary>
-public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook steps)
+public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSteps steps)
 {
     readonly Dictionary<string, StringBuilder> tables = [];
 
@@ -22,7 +22,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
         int number = zone.Id % 10_000_000 * 100;
         int things = 0;
         var spawners = new List<int>();
-        foreach (var line in zone.Text.Below)
+        foreach (var line in zone.Text.Children)
         {
             switch (line.Word(0))
             {
@@ -35,13 +35,13 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
                     var respawn = line.Number("respawn", 20);
                     string again = respawn > 0 ? Text($"respawn=yes min_respawn={respawn} max_respawn={respawn * 2}") : "";
                     Row("spawner", number,
-                        $"{Unit(line)} {Spot(zone.Spawned(line))} angle={line.Number("turn", 0)} radius={line.Number("radius", 0)} "
+                        $"{Unit(line)} {Spot(zone.SpawnPoint(line))} angle={line.Number("turn", 0)} radius={line.Number("radius", 0)} "
                         + $"unit_count={line.Number("count", 1)} {again}");
                     break;
                 case "spot" when steps.Thing(zone, things) is { } thing:
                     things++;
                     spawners.Add(++number);
-                    Row("spawner", number, $"unit_meta_id={thing} {Spot(zone.Reached(line, 1))} {Text($"angle={line.Number("turn", 0)}")} unit_count=1");
+                    Row("spawner", number, $"unit_meta_id={thing} {Spot(zone.WalkablePoint(line, 1))} {Text($"angle={line.Number("turn", 0)}")} unit_count=1");
                     break;
                 case "exit":
                     Exit(zone, line, ++number);
@@ -63,13 +63,13 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
         {
             warps.Add(++number);
             Row("warppoint", number,
-                $"zone_meta_id={zone.Id} position={Position(zone.Reached(line, 1), line)} radius=3 WarpPoint_Name={line.Setting("name")} "
+                $"zone_meta_id={zone.Id} position={Position(zone.WalkablePoint(line, 1), line)} radius=3 WarpPoint_Name={line.Setting("name")} "
                 + $"prior_quest_id={line.Setting("after", "0")}");
         }
         int half = zone.Place.Land.Size / 2;
         string name = zone.Place.Name;
         Row("zone", zone.Id, $"name={name} type={zone.Type} chunks={zone.Place.Pieces * zone.Place.Pieces} navmesh_name={name} map_attribute_name=attribute "
-            + $"startPosition={Position(zone.Reached(zone.Start, 1), zone.Start)} boundInfo=(lt=({-half} 0 {half}) rb=({half} 0 {-half}) "
+            + $"startPosition={Position(zone.WalkablePoint(zone.Start, 1), zone.Start)} boundInfo=(lt=({-half} 0 {half}) rb=({half} 0 {-half}) "
                 + $"minimap_padding=(0 0)) "
             + $"camInfo=(cam_far=700 cam_distance=6.2 cam_distance_min=2 cam_distance_max=14) spawnerList_meta_id={list} "
                 + $"spawnerList_meta_ids=[{string.Join(' ', calls)}] {steps.Links(zone)} WarpPointLists=[{string.Join(' ', warps)}] "
@@ -77,10 +77,10 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
     }
 
     /// <summary>A round place in which something happens to whoever stands there.</summary>
-    void Round(Zone zone, RecipeLine line, int number, string what)
+    void Round(Zone zone, ContentLine line, int number, string what)
     {
         Row("activate", number, $"data=[({what})]");
-        Row("trigger", number, Text($"zone_meta_id={zone.Id} {Spot(zone.Reached(line, 1))} radius={line.Number("radius")} active_in={number}"));
+        Row("trigger", number, Text($"zone_meta_id={zone.Id} {Spot(zone.WalkablePoint(line, 1))} radius={line.Number("radius")} active_in={number}"));
     }
 
     /// <summary>
@@ -90,9 +90,9 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
     List<int> Calls(Zone zone, ref int number)
     {
         var lists = new List<int>();
-        foreach (var line in zone.Text.Below.Where(l => l.Word(0) is "wave" or "great"))
+        foreach (var line in zone.Text.Children.Where(l => l.Word(0) is "wave" or "great"))
         {
-            var spot = $"{Spot(zone.Reached(line, 1))} {Text($"radius={line.Number("radius", 0)} angle={line.Number("turn", 0)}")}";
+            var spot = $"{Spot(zone.WalkablePoint(line, 1))} {Text($"radius={line.Number("radius", 0)} angle={line.Number("turn", 0)}")}";
             var spawners = new List<int>();
             foreach (var (unit, count, type) in line.Word(0) == "wave" ? steps.Wave(zone, lists.Count) : steps.Great(zone))
             {
@@ -108,14 +108,15 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
     }
 
     /// <summary>One arrives where the other zone has the line "entry x z from=ZONE".</summary>
-    void Exit(Zone zone, RecipeLine line, int id)
+    void Exit(Zone zone, ContentLine line, int id)
     {
         int to = line.Id(line.Setting("to"));
-        var target = zones.FirstOrDefault(z => z.Id == to) ?? throw line.Fault($"there is no zone {to}");
-        var entry = target.Lines("entry").FirstOrDefault(l => l.Id(l.Setting("from")) == zone.Id) ?? throw line.Fault($"zone {to} has no entry from {zone.Id}");
-        var p = target.Reached(entry, 1);
+        var target = zones.FirstOrDefault(z => z.Id == to) ?? throw line.Error($"there is no zone {to}");
+        var entry = target.Lines("entry").FirstOrDefault(l => l.Id(l.Setting("from")) == zone.Id)
+            ?? throw line.Error($"zone {to} needs a line \"entry x z from={zone.Id}\"");
+        var p = target.WalkablePoint(entry, 1);
         Row("activate", id, Text($"data=[(active_type=ZoneWarp meta_id={to} warp_x={p.X} warp_y={p.Y} warp_z={p.Z} warp_angle={entry.Number("turn", 0)})]"));
-        Row("trigger", id, Text($"zone_meta_id={zone.Id} {Spot(zone.Reached(line, 1))} radius={line.Number("radius")} active_in={id}"));
+        Row("trigger", id, Text($"zone_meta_id={zone.Id} {Spot(zone.WalkablePoint(line, 1))} radius={line.Number("radius")} active_in={id}"));
     }
 
     void Row(string table, int id, string values)
@@ -125,12 +126,12 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitBook units, StepBook
         rows.Append(CultureInfo.InvariantCulture, $"{id} {values}\n");
     }
 
-    string Unit(RecipeLine line) =>
+    string Unit(ContentLine line) =>
         Text($"unit_meta_id={units.IdOf(line)} use_zone_initialize=yes") + (line.Setting("icon", "") is { Length: > 0 } icon ? $" map_icon_path={icon}" : "");
 
     static string Spot(Vector3 p) => Text($"x={p.X:0.##} y={p.Y:0.##} z={p.Z:0.##}");
 
-    static string Position(Vector3 p, RecipeLine line) => Text($"({p.X:0.##} {p.Y:0.##} {p.Z:0.##} {line.Number("turn", 0)})");
+    static string Position(Vector3 p, ContentLine line) => Text($"({p.X:0.##} {p.Y:0.##} {p.Z:0.##} {line.Number("turn", 0)})");
 
     static string Text(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

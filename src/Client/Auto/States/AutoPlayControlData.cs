@@ -13,7 +13,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     const float STAYS = 15;
 
     readonly List<AutoObjective> m_listObjective = [];
-    readonly AutoHaunts m_haunts = new();
+    readonly AutoHuntingGrounds m_haunts = new();
 
     Quest.StateInfo? m_pStateInfo;
     int m_nTalks;

@@ -26,7 +26,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     public BossAttackTarget m_attackTarget = null!;
 
     readonly HashSet<int> m_noticeBossWarning = [];
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     int m_nUnitTargetInstanceID;
 

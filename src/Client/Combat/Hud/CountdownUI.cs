@@ -67,8 +67,8 @@ public sealed class CountdownUI : UIBase2D, IUIParam<CountdownUI.CountdownParam>
     IEnumerator coUpdateCountDown(float fCountTime, bool withStart)
     {
         m_objStart.Active = false;
-        double end = Clock.WholeTime + fCountTime;
-        for (double left = fCountTime; left > 0; left = end - Clock.WholeTime)
+        double end = Clock.WallTime + fCountTime;
+        for (double left = fCountTime; left > 0; left = end - Clock.WallTime)
         {
             UpdateCountDown((int)Math.Ceiling(left));
             m_objCountDown.Active = true;

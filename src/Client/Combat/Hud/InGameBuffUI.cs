@@ -31,7 +31,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
     public List<Label> m_lbUnionDescription = [], m_lbUnionValue = [];
 
     readonly List<IngameBuffItemInfo> m_itemList = [];
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     List<UnionSkillBuffItem> m_buffList = [];
     Routine? m_coTimer;
@@ -124,7 +124,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         (m_objClock.Active, m_lbTime.Text) = (!entry.bPassive, LocalizeText.Translation(LASTING));
         while (!entry.bPassive)
         {
-            m_lbTime.Text = Say.Span(entry.GetRemainTS());
+            m_lbTime.Text = UiFormat.TimeLeft(entry.GetRemainTS());
             yield return Wait.Seconds(1);
         }
     }

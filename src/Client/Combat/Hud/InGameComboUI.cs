@@ -19,7 +19,7 @@ public sealed class InGameComboUI : Component
     /// <summary>First for a broken guard, then for a foe in the air.</summary>
     public List<ComboBonus> m_arrayBonus = [];
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     /// <summary>What the last blow brought on top.</summary>
     public sealed class ComboBonus

@@ -28,7 +28,7 @@ public sealed partial class InGameInfoBottom
     public Bar m_pbBattery = null!;
     public Node m_objNetworkWifi = null!, m_objNetwork3glte = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     Routine? m_DisposeTimer;
 
@@ -71,7 +71,7 @@ public sealed partial class InGameInfoBottom
     [Bound]
     void OnClickUIOff()
     {
-        if (DataManager.Instance.Access<Party>().Search is { Step: RunSearch.eStep.Runs })
+        if (DataManager.Instance.Access<Party>().Search is { Step: RunRequest.eStep.Runs })
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_WHILE_MATCHING));
         else UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Picture, default);
     }
@@ -105,7 +105,7 @@ public sealed partial class InGameInfoBottom
     {
         while (true)
         {
-            m_lbTime.Text = Say.Hour(Clock.Now);
+            m_lbTime.Text = UiFormat.Hour(Clock.Now);
             // Not until the next minute: the machine may sleep, or its clock be put right.
             yield return Wait.RealSeconds(1);
         }

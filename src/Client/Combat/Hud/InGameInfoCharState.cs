@@ -48,7 +48,7 @@ public sealed class InGameInfoCharState : Component
     public InGameInfoBuff_My m_BuffInfo = null!;
     public List<Notice> m_objNtice = [];
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     long? m_lExp, m_lGold;
     int m_nNoticeIndex;
@@ -97,7 +97,7 @@ public sealed class InGameInfoCharState : Component
     /// <summary>Called in each frame.</summary>
     public void UpdateHpBar()
     {
-        if (m_bHpBarMotion) m_bHpBarMotion = GaugeMotion.Step(m_progressHpgauge, m_fCurrentHp);
+        if (m_bHpBarMotion) m_bHpBarMotion = GaugeSmoothing.Step(m_progressHpgauge, m_fCurrentHp);
     }
 
     public void SetTarget(bool bTarget) => m_objTarget.Active = bTarget;
@@ -128,7 +128,7 @@ public sealed class InGameInfoCharState : Component
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeSmallIcon((Role_e)data[SyncVar.PC_ROLE]);
         m_lbName.Text = Label.Escape(data.UnitName);
         if (m_BuffInfo.UnitInstanceId != data.InstantID) m_BuffInfo.SetUnitInstanceId(data.InstantID);
-        m_lbFightingPower.Text = Say.Number(data[SyncVar.PC_COMBAT_POWER]);
+        m_lbFightingPower.Text = UiFormat.Number(data[SyncVar.PC_COMBAT_POWER]);
         m_objFightingPower.Active = data[SyncVar.PC_COMBAT_POWER] > 0;
         float right = m_lbFightingPower.Node.LocalPosition.X + (m_lbFightingPower.Width / 2f);
         m_sprPower.Node.LocalPosition = new(right - m_lbFightingPower.TextSize.X - m_sprPower.Width + 4, 0, 0);
@@ -138,7 +138,7 @@ public sealed class InGameInfoCharState : Component
 
     void SetHp(UnitData data)
     {
-        m_lbHpInfo.Text = Say.Of((long)MathF.Round(Math.Max(0, data.Health)), (long)MathF.Round(data.MaxHealth));
+        m_lbHpInfo.Text = UiFormat.Ratio((long)MathF.Round(Math.Max(0, data.Health)), (long)MathF.Round(data.MaxHealth));
         (m_fCurrentHp, m_bHpBarMotion) = (data.HealthPercent, true);
         m_objLowHealth.Active = IsLow(data);
         // Behind a window no heart is heard.
@@ -205,7 +205,7 @@ public sealed class InGameInfoCharState : Component
         if (gain is not > 0 || m_objNtice.Count == 0) return;
         Notice notice = m_objNtice[m_nNoticeIndex];
         notice.lbName.Text = LocalizeText.Translation(nNameId);
-        notice.lbValue.Text = $"+{Say.Number(gain.Value)}";
+        notice.lbValue.Text = $"+{UiFormat.Number(gain.Value)}";
         notice.lbName.Color = notice.lbValue.Color = color;
         notice.Hides?.Stop();
         notice.lbValue.Active = true;

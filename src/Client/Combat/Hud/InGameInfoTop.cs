@@ -32,7 +32,7 @@ public sealed class InGameInfoTop : Component
     Routine? m_coPlaceName;
     double m_fWarned = -WARNING;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     /// <summary>The first lets the name of the place appear, the second lets it go.</summary>
     List<WidgetTween> m_arrTween = [];
@@ -129,7 +129,8 @@ public sealed class InGameInfoTop : Component
     IEnumerator coShowPlaceName()
     {
         for (double until = Clock.RealTime + OLD;
-            UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true || Clock.RealTime < m_fWarned + WARNING || !Announcer.Instance.MaySpeak(this, eVOICE.Place);)
+            UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true || Clock.RealTime < m_fWarned + WARNING
+                || !NoticeQueue.Instance.MaySpeak(this, eNOTICE_PRIORITY.Place);)
         {
             if (Clock.RealTime > until) yield break;
             yield return null;
@@ -149,6 +150,6 @@ public sealed class InGameInfoTop : Component
         }
         m_objPlaceName.Active = false;
         m_coPlaceName?.Stop();
-        Announcer.Instance.End(this);
+        NoticeQueue.Instance.End(this);
     }
 }

@@ -16,7 +16,7 @@ public sealed class InGameInfoUI : UIBase2D
     /// <summary>What scripts switch on and off by name.</summary>
     public List<Node> m_listObj = [];
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     /// <summary>The screen while it is open.</summary>
     public static InGameInfoUI? Current => UIManager.Instance?.Get<InGameInfoUI>(eUI_TYPE.InGameInfo);
@@ -52,7 +52,7 @@ public sealed class InGameInfoUI : UIBase2D
     /// <summary>Shows which potion the character drinks by itself.</summary>
     public void SetAutoPotion(int nIndex) => m_bottomInfo.SetAutoPotion(nIndex);
 
-    public override eBACK_TYPE Back() => HudBack.Back();
+    public override eBACK_TYPE Back() => HudBackKey.Back();
 
     /// <summary>What takes the place of the game, such as a talk, leaves no menu open behind it: the next reward would lie over it.</summary>
     protected override void OnHide(bool bHide)

@@ -49,7 +49,7 @@ public sealed class InGameNoticeItem : Component
     /// <summary>It gives way to whatever else stands there, and goes on afterwards.</summary>
     protected override void Update()
     {
-        bool waits = Announcer.Instance.IsSpeaking || UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true;
+        bool waits = NoticeQueue.Instance.IsSpeaking || UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true;
         m_objNotice.Alpha = waits ? 0 : 1;
         if (waits || m_CurMessage is not { } shown) return;
         m_place -= SPEED * Clock.Delta;

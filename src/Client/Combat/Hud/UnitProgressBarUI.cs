@@ -16,7 +16,7 @@ public sealed class UnitProgressBarUI : Component
 
     public Label m_lbCastingDesc = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     Routine? m_coUpdateProgress;
 

@@ -42,7 +42,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         {
             if (over) SelfClose();
         });
-        Watch(() => m_objMine.Active && !RevivalText.CanPay, lacks => m_btnResurrection.Why = lacks ? LocalizeText.Translation(NO_STONE) : "");
+        Watch(() => m_objMine.Active && !RevivalText.CanPay, lacks => m_btnResurrection.DisabledReason = lacks ? LocalizeText.Translation(NO_STONE) : "");
     }
 
     /// <summary>Nobody slips past this question.</summary>
@@ -74,7 +74,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     }
 
     /// <summary>So many seconds until he goes back without a word.</summary>
-    internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({Say.Span(TimeSpan.FromSeconds(seconds))})" : m_strCancel;
+    internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({UiFormat.TimeLeft(TimeSpan.FromSeconds(seconds))})" : m_strCancel;
 
     protected override void OnClose()
     {

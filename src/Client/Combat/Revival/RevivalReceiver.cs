@@ -14,9 +14,9 @@ sealed class RevivalReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;
 
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
-        (ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER, Reaction.Line(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER)),
+        (ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER, RefusalReaction.Line(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER)),
     ];
 
     /// <summary>Whoever goes back to the sanctuary lies there for this long.</summary>
@@ -29,7 +29,7 @@ sealed class RevivalReceiver : FeatureReceiver
     {
         if (AllUnits?.IsPc(notice.Unit_instant_id) == true)
         {
-            BossWatch.HasFelled = BossWatch.IsFighting;
+            BossHpTrigger.HasKilledPlayer = BossHpTrigger.IsFighting;
             // Whoever is found only plays on.
             if (IsHideAndSeek)
             {

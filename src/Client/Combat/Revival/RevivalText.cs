@@ -33,7 +33,7 @@ readonly record struct RevivalText(string First, string Count)
     public static dungeon_step_meta.dungeon_step_data? Step => DataManager.Instance.Access<Dungeon>().DungeonStepMeta;
 
     /// <summary>Whoever a great foe has felled reads what helps.</summary>
-    static string Question => LocalizeText.Translation(ASK) + (BossWatch.HasFelled ? "\n" + LocalizeText.Translation(WHAT_HELPS) : "");
+    static string Question => LocalizeText.Translation(ASK) + (BossHpTrigger.HasKilledPlayer ? "\n" + LocalizeText.Translation(WHAT_HELPS) : "");
 
     /// <summary>The words for the place where the player lies; none where nobody stands up again.</summary>
     public static RevivalText? Here()

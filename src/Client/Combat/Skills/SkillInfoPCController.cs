@@ -50,7 +50,7 @@ public sealed class SkillInfoPCController : UnitController
         stage.Initialize(Record(player, row));
         stage.m_Pool = false;
         stage.RequestModel();
-        UnitModels.Instance.createUnit_Ingame(stage);
+        UnitModelLoader.Instance.createUnit_Ingame(stage);
         stage.UpdateParts(player);
         stage.p_UnitAnimation.DontCheckEffectDistace();
         stage.CreateCamera();
@@ -71,7 +71,7 @@ public sealed class SkillInfoPCController : UnitController
         }));
         called.m_Pool = false;
         called.RequestModel();
-        UnitModels.Instance.createUnit_Ingame(called);
+        UnitModelLoader.Instance.createUnit_Ingame(called);
         called.p_UnitAnimation.DontCheckEffectDistace();
         return called;
     }
@@ -117,7 +117,7 @@ public sealed class SkillInfoPCController : UnitController
     {
         DataManager.Instance.Access<SystemOption>().Previews--;
         StopFury();
-        UnitModels.Instance.deleteUnit_Ingame(this);
+        UnitModelLoader.Instance.deleteUnit_Ingame(this);
         base.Release();
         Node.Destroy();
     }
@@ -173,7 +173,7 @@ public sealed class SkillInfoPCController : UnitController
 
     void CreateCamera()
     {
-        m_camera = new Node("Camera", Node) { LocalRotation = Space.Euler(EYE_DOWN, 180 + EYE_ROUND, 0) }.Add<Camera>();
+        m_camera = new Node("Camera", Node) { LocalRotation = SpaceMath.Euler(EYE_DOWN, 180 + EYE_ROUND, 0) }.Add<Camera>();
         PlaceEye();
         (m_camera.Target, m_camera.Clear, m_camera.Background) = (Picture, ClearMode.Color, default);
         (m_camera.Near, m_camera.Far, m_camera.FieldOfView, m_camera.Depth) = (0.3f, 300, 30, -1);
@@ -182,7 +182,7 @@ public sealed class SkillInfoPCController : UnitController
     void PlaceEye()
     {
         if (m_camera is not { Node: var eye }) return;
-        float close = Space.Gently(m_fClose), away = float.Lerp(EYE_AWAY, EYE_NEAR, close);
+        float close = SpaceMath.SmoothStep(m_fClose), away = float.Lerp(EYE_AWAY, EYE_NEAR, close);
         eye.LocalPosition = Vector3.Lerp(s_middle, s_figure, close) - Vector3.Transform(Vector3.UnitZ * away, eye.LocalRotation);
     }
 

@@ -375,7 +375,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         (m_lbFirstRolePoint.Text, m_lbSecondRolePoint.Text) = (Points(general), Points(passive));
         int used = active + relate + special;
         m_lbExPoint.Text = Points(Math.Max(0, ConfigManager.Instance.config.changejob.changejob_need_skill_point - used));
-        m_btnSkillReset.Why = m_btnRoleReset.Why = used + general + passive > 0 ? "" : LocalizeText.Translation(NOTHING_SPENT);
+        m_btnSkillReset.DisabledReason = m_btnRoleReset.DisabledReason = used + general + passive > 0 ? "" : LocalizeText.Translation(NOTHING_SPENT);
         m_info.m_usedSkillPoint = [active, relate, special];
         m_ex.m_UsedPoint = used;
     }
@@ -388,7 +388,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
 
     void ShowDeck() => m_equip.UpdateInfos(m_curDeck, m_curRole, m_curWeapon);
 
-    static string Points(int count) => string.Format(POINTS, Say.Number(count));
+    static string Points(int count) => string.Format(POINTS, UiFormat.Number(count));
 
     static void SetIcons(List<Sprite> listIcons, string sprite) => listIcons.ForEach(icon => icon.SpriteName = sprite);
 }

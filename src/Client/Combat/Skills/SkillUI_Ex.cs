@@ -125,12 +125,12 @@ public sealed class SkillUI_Ex : Component
         bool none = CurrentJob == 0, own = Selected?.Meta_id == CurrentJob, has = own
             && SkillManager.Instance.IsUnlockExSkill(m_exSkillViews.ChosenData.Skill?.Meta_id ?? 0);
         m_btnExChange.Node.Active = !has;
-        m_btnExChange.Why = none && left >= 1 ? LocalizeText.Translation(POINTS_LEFT, Say.Number(left))
+        m_btnExChange.DisabledReason = none && left >= 1 ? LocalizeText.Translation(POINTS_LEFT, UiFormat.Number(left))
             : none && !(Player?.Level >= Rules.changejob_need_level) ? LocalizeText.Translation(FROM_LEVEL, Rules.changejob_need_level)
             : none || !own || m_exSkillViews.ChosenData.CanOpen ? "" : WhatOpens(m_exSkillViews.ChosenData);
         (m_objFormerText.Active, m_objChangeText.Active, m_objExOpenText.Active) = (none, !none && !own, !none && own);
         m_lbSkillPoint.Node.Active = none && left >= 1;
-        m_lbSkillPoint.Text = LocalizeText.Translation(POINTS_LEFT, Say.Number(left));
+        m_lbSkillPoint.Text = LocalizeText.Translation(POINTS_LEFT, UiFormat.Number(left));
     }
 
     [Bound]
@@ -147,7 +147,7 @@ public sealed class SkillUI_Ex : Component
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_TEXT), () => ChangeJob(job),
                 ePopUpType: MsgBoxUI.ePOPUP_TYPE.ExChange)
         {
-            text1 = Say.Number(Rules.rechangejob_need_prive_value), text3 = job.Meta_name, moneyType = money_type_e.diamond,
+            text1 = UiFormat.Number(Rules.rechangejob_need_prive_value), text3 = job.Meta_name, moneyType = money_type_e.diamond,
         });
     }
 

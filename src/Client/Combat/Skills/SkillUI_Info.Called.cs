@@ -51,7 +51,7 @@ public sealed partial class SkillUI_Info
         foreach (BattleNPCController called in m_dicNPC.Values)
         {
             if (called.Live() is null) continue;
-            UnitModels.Instance.deleteUnit_Ingame(called);
+            UnitModelLoader.Instance.deleteUnit_Ingame(called);
             called.Release();
             called.Node.Destroy();
         }

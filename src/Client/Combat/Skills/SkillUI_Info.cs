@@ -204,12 +204,12 @@ public sealed partial class SkillUI_Info : Component
                 ? LocalizeText.Translation(STEP_NEEDS_LEVEL, steps[level].RequireLevel) : MAX;
         }
         (m_btnLevelUp.Node.Active, m_btnLevelUpLimit.Active) = (can, !can);
-        m_btnLevelUp.Why = m_btnLevelUpMax.Why = can ? "" : m_lbLevelUpLimit.Text;
+        m_btnLevelUp.DisabledReason = m_btnLevelUpMax.DisabledReason = can ? "" : m_lbLevelUpLimit.Text;
         if (!can) return;
         (RequireType_e type, int price) = SkillSteps.PriceOf(skill, level, level + 1);
         money_type_e money = InventoryManager.GetSkillRequireMoneyType(type);
         bool enough = InventoryManager.CheckEnoughPrice(money, price);
-        m_btnLevelUp.Why = m_btnLevelUpMax.Why = GameDataFunc.GetShortagePriceMsg(money, price);
+        m_btnLevelUp.DisabledReason = m_btnLevelUpMax.DisabledReason = GameDataFunc.GetShortagePriceMsg(money, price);
         m_lbLevelUpName.Color = m_lbLevelUpCost.Color = enough ? ConfigData.UIColor.CAN_APPLY : ConfigData.UIColor.CAN_NOT_APPLY;
         m_lbLevelUpCost.Text = $"{price}";
         m_sprLevelUpIcon.SpriteName = enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money);
@@ -238,7 +238,7 @@ public sealed partial class SkillUI_Info : Component
             ? $"{LocalizeText.Translation(UNLOCK_CODITION, kind, thresholds[0])}\n{GetDescription(skill, roles.Item1, 1).Replace('\n', ' ')}" : "";
         m_lbAbility[0].Text = ofRole || locked ? "" : LocalizeText.Translation(ADDED_BUFF_LEVEL, level);
         m_lbAbility[1].Text = ofRole || locked ? "" : reached == thresholds.Count ? LocalizeText.Translation(Added_BUFF_MAX_LEVEL)
-            : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, Say.Of(used, thresholds[reached]));
+            : LocalizeText.Translation(ADDED_BUFF_NEXT_LEVEL, kind, UiFormat.Ratio(used, thresholds[reached]));
     }
 
     static string GetDescription(skill_data skill, Role_e role, int level) =>

@@ -33,7 +33,7 @@ public sealed class SkillUI_InfoSoul : Component
         m_requireItems[1].Set(step.RequireType2, step.RequireValue2, step.RequireCount2);
         bool open = SkillManager.IsSoulOpen(skill), can = SkillManager.Instance.CheckSoulSkillLevelUp(skill, out bool best) && open;
         m_lbLevelUpDisable.Text = open ? LocalizeText.Translation(best ? BEST : NOT_ENOUGH) : SkillUI_SoulItem.WhyLocked(SkillManager.GetSoulMeta(skill));
-        m_btnLevelUp.Why = can ? "" : m_lbLevelUpDisable.Text;
+        m_btnLevelUp.DisabledReason = can ? "" : m_lbLevelUpDisable.Text;
         m_lbLevelUpDisable.Node.Active = !can;
     }
 
@@ -71,7 +71,7 @@ public sealed class SkillUI_InfoSoul : Component
             if (item is not null) m_sprBg.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item.Grade);
             else if (money != 0) m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
             // The purse stands above.
-            m_lbCount.Text = item is null ? Say.Number(need) : Say.Price(have, need);
+            m_lbCount.Text = item is null ? UiFormat.Number(need) : UiFormat.Price(have, need);
             m_lbCount.Color = item is null && have < need ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
         }
 

@@ -25,12 +25,12 @@ public sealed class SkillUI_SkillResetPopup : UIBase2D, IUIParam<SkillUI_SkillRe
     {
         m_pParam = param;
         long mine = GameDataFunc.GetMoneyValue(money_type_e.diamond);
-        (m_lbMineDiamond.Text, m_lbRequiredDiamond.Text) = (Say.Number(mine), Say.Number(param.requireValue));
-        (m_lbBasicPoint.Text, m_lbFirstPoint.Text, m_lbSeconPoint.Text) = (Say.Number(param.basicSPCount), Say.Number(param.firstSPCount),
-            Say.Number(param.secondSPCount));
+        (m_lbMineDiamond.Text, m_lbRequiredDiamond.Text) = (UiFormat.Number(mine), UiFormat.Number(param.requireValue));
+        (m_lbBasicPoint.Text, m_lbFirstPoint.Text, m_lbSeconPoint.Text) = (UiFormat.Number(param.basicSPCount), UiFormat.Number(param.firstSPCount),
+            UiFormat.Number(param.secondSPCount));
         (m_sprFirstIcon.SpriteName, m_sprSecondIcon.SpriteName) = (GameDataFunc.GetMoneyImgName(param.first_type),
             GameDataFunc.GetMoneyImgName(param.second_type));
-        m_btnReset.Why = GameDataFunc.GetShortagePriceMsg(money_type_e.diamond, param.requireValue);
+        m_btnReset.DisabledReason = GameDataFunc.GetShortagePriceMsg(money_type_e.diamond, param.requireValue);
     }
 
     [Bound]

@@ -51,7 +51,7 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
         m_lbPassive.Text = string.Join(", ", SkillSoulUI_AbilityCompnent.ValuesOf(skill, level, checkSpirit: false)
             .Select(stat => $"{names.GetStatName(stat.Key)} +{Stat.GetStatValueString(names.GetStatNotationType(stat.Key), stat.Value)}"));
         m_lbLockText.Text = WhyLocked(soul);
-        Node.Get<Button>()?.Why = open ? "" : m_lbLockText.Text;
+        Node.Get<Button>()?.DisabledReason = open ? "" : m_lbLockText.Text;
         UpdateEquip();
         UpdateBadge();
     }

@@ -116,7 +116,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         eSkillState state = StateOf(row);
         m_btnOpen.Node.Active = state is eSkillState.Lock or eSkillState.Disable or eSkillState.UnderUnionLevel;
-        m_btnOpen.Why = state == eSkillState.Disable ? "" : LocalizeText.Translation(TOO_FEW_LEVELS);
+        m_btnOpen.DisabledReason = state == eSkillState.Disable ? "" : LocalizeText.Translation(TOO_FEW_LEVELS);
         m_lbOpen.Text = LocalizeText.Translation(state == eSkillState.UnderUnionLevel ? TOO_FEW_LEVELS : OPEN);
         m_price.Node.Active = state is eSkillState.Lock or eSkillState.Disable;
         m_price.Set(row.Cost_type, row.Cost_value);
@@ -133,7 +133,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT),
             () => NetworkManager.Instance?.cq_unionskill_open(row.Meta_id))
         {
-            text1 = Say.Number(row.Cost_value), moneyType = row.Cost_type, costCount = row.Cost_value, checkAvailable = true,
+            text1 = UiFormat.Number(row.Cost_value), moneyType = row.Cost_type, costCount = row.Cost_value, checkAvailable = true,
         });
     }
 

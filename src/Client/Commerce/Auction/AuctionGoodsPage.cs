@@ -99,7 +99,7 @@ public sealed class AuctionGoodsPage : Component
     /// <summary>What the chosen kind usually goes for.</summary>
     public void ShowUsual(Message.AuctionItemPrice prices)
     {
-        if (prices.ItemMetaId == m_nItem) m_lbUsual.Text = LocalizeText.Translation(USUALLY, Say.Number(prices.AvePrice));
+        if (prices.ItemMetaId == m_nItem) m_lbUsual.Text = LocalizeText.Translation(USUALLY, UiFormat.Number(prices.AvePrice));
     }
 
     /// <summary>What the chosen offer costs, and what that leaves.</summary>
@@ -108,11 +108,11 @@ public sealed class AuctionGoodsPage : Component
         m_btnBuy.isEnabled = false;
         if (m_offers.ChosenData is not { } sale) return;
         long left = GameDataFunc.GetMoneyValue(money_type_e.auction_diamond) - sale.Price;
-        m_lbPrice.Text = Say.Number(sale.Price);
+        m_lbPrice.Text = UiFormat.Number(sale.Price);
         m_lbPrice.Color = left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
-        m_lbLeaves.Text = LocalizeText.Translation(left < 0 ? MISSING : LEAVES, Say.Number(Math.Abs(left)));
+        m_lbLeaves.Text = LocalizeText.Translation(left < 0 ? MISSING : LEAVES, UiFormat.Number(Math.Abs(left)));
         string tooNew = AuctionRules.WhyNot;
-        m_btnBuy.Why = tooNew;
+        m_btnBuy.DisabledReason = tooNew;
         m_btnEarn.Active = left < 0 && tooNew.Length == 0;
         m_btnBuy.Active = !m_btnEarn.Active;
     }
@@ -259,6 +259,6 @@ public sealed class AuctionGoodsPage : Component
     {
         if (m_offers.ChosenData is not { } sale || !Model.GetElement(sale.Item_info.Item_db_id, out Item.Element thing)) return;
         string name = ItemTexts.FullNameOf(thing);
-        AuctionDeals.Buy(sale, thing.Count > 1 ? $"{Say.Number(thing.Count)} × {name}" : name);
+        AuctionActions.Buy(sale, thing.Count > 1 ? $"{UiFormat.Number(thing.Count)} × {name}" : name);
     }
 }

@@ -27,10 +27,10 @@ public sealed class AuctionGroupRow : Row<AuctionGroup>
         m_lbLevel.Text = LocalizeText.Translation(LEVEL, Math.Max(1, (int)row.Use_limit_level));
         m_lbLevel.Color = usable ? AuctionTexts.Soft : ItemFactRow.Bad;
         ShowPower(row);
-        m_lbCount.Text = group.Item_count == 0 ? "" : Say.Number(group.Item_count);
-        m_lbPrice.Text = group.Min_price == 0 ? "" : Say.Number(group.Min_price);
+        m_lbCount.Text = group.Item_count == 0 ? "" : UiFormat.Number(group.Item_count);
+        m_lbPrice.Text = group.Min_price == 0 ? "" : UiFormat.Number(group.Min_price);
         m_lbPrice.Color = group.Min_price > GameDataFunc.GetMoneyValue(money_type_e.auction_diamond) ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
-        MessageSender.Instance.AuctionTransactionListUpdate(Place);
+        MessageSender.Instance.AuctionTransactionListUpdate(Index);
     }
 
     /// <summary>Against what the player wears in its place.</summary>
@@ -44,7 +44,7 @@ public sealed class AuctionGroupRow : Row<AuctionGroup>
         bool same = worn.MetaId == row.Meta_id;
         m_way.Active = change != 0 && !same;
         m_way.SpriteName = StatArrow.GetArrowSpriteName(change);
-        m_lbPower.Text = same ? LocalizeText.Translation(YOURS) : Say.Number(Math.Abs(change));
+        m_lbPower.Text = same ? LocalizeText.Translation(YOURS) : UiFormat.Number(Math.Abs(change));
         m_lbPower.Color = same ? AuctionTexts.Soft : change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
 }

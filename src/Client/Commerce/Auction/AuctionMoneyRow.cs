@@ -17,12 +17,12 @@ public sealed class AuctionMoneyRow : Row<AuctionSelling>
 
     protected override void Show(AuctionSelling sale)
     {
-        m_amount.Set(AuctionRules.MoneyOf(sale), Say.Number(AuctionRules.Left(sale)));
-        m_each.Set(AuctionRules.PaidIn(sale), Say.Number(AuctionRules.PricePer100(sale)));
-        m_whole.Set(AuctionRules.PaidIn(sale), Say.Number(AuctionRules.PriceOf(sale, AuctionRules.Left(sale))));
+        m_amount.Set(AuctionRules.MoneyOf(sale), UiFormat.Number(AuctionRules.Left(sale)));
+        m_each.Set(AuctionRules.PaidIn(sale), UiFormat.Number(AuctionRules.PricePer100(sale)));
+        m_whole.Set(AuctionRules.PaidIn(sale), UiFormat.Number(AuctionRules.PriceOf(sale, AuctionRules.Left(sale))));
         m_lbTime.Text = AuctionTexts.Remaining(sale.End_time);
-        m_btnBuy.Why = AuctionRules.WhyNot;
-        MessageSender.Instance.AuctionTransactionListUpdate(Place);
+        m_btnBuy.DisabledReason = AuctionRules.WhyNot;
+        MessageSender.Instance.AuctionTransactionListUpdate(Index);
     }
 
     [Bound]

@@ -31,13 +31,13 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
     {
         m_nAmount = (int)Math.Clamp(amount, 0, AuctionRules.Left(m_sale));
         int price = AuctionRules.PriceOf(m_sale, m_nAmount);
-        m_lbAmount.Text = Say.Number(m_nAmount);
-        m_lbMost.Text = LocalizeText.Translation(ALL_OF_IT, Say.Number(AuctionRules.Left(m_sale)));
+        m_lbAmount.Text = UiFormat.Number(m_nAmount);
+        m_lbMost.Text = LocalizeText.Translation(ALL_OF_IT, UiFormat.Number(AuctionRules.Left(m_sale)));
         StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, AuctionRules.MONEY_STEP, AuctionRules.Left(m_sale));
-        m_gets.Set(AuctionRules.MoneyOf(m_sale), Say.Number(AuctionRules.Net(m_nAmount, money: true)));
-        m_price.Set(AuctionRules.PaidIn(m_sale), Say.Number(price));
+        m_gets.Set(AuctionRules.MoneyOf(m_sale), UiFormat.Number(AuctionRules.Net(m_nAmount, money: true)));
+        m_price.Set(AuctionRules.PaidIn(m_sale), UiFormat.Number(price));
         m_price.SetCountColor(GameDataFunc.GetMoneyValue(AuctionRules.PaidIn(m_sale)) < price ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White);
-        m_btnConfirm.Why = AuctionRules.CanBuy(m_sale, m_nAmount) ? ""
+        m_btnConfirm.DisabledReason = AuctionRules.CanBuy(m_sale, m_nAmount) ? ""
             : GameDataFunc.GetShortagePriceMsg(AuctionRules.PaidIn(m_sale), price) is { Length: > 0 } missing ? missing
             : LocalizeText.Translation(m_nAmount == 0 ? HOW_MUCH
                 : AuctionRules.MoneyOf(m_sale) == money_type_e.gold && m_nAmount % AuctionRules.MONEY_STEP != 0 ? IN_HUNDREDS : TOO_LITTLE);
@@ -60,7 +60,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
     void OnConfirm()
     {
         if (!AuctionRules.CanBuy(m_sale, m_nAmount) || !AuctionRules.CheckEnough(AuctionRules.PaidIn(m_sale), AuctionRules.PriceOf(m_sale, m_nAmount))) return;
-        AuctionDeals.Buy(m_sale, m_nAmount);
+        AuctionActions.Buy(m_sale, m_nAmount);
         SelfClose();
     }
 

@@ -24,7 +24,7 @@ public sealed class AuctionMsgBoxUI_Check : UIBase2D, IUIParam<AuctionMsgBoxUI_C
         m_param = param;
         (m_lbTitle.Text, m_lbText.Text) = (param.Title, param.Text);
         m_price.SetVisible(param.Amount > 0);
-        if (param.Amount > 0) m_price.Set(param.Money, Say.Number(param.Amount));
+        if (param.Amount > 0) m_price.Set(param.Money, UiFormat.Number(param.Amount));
     }
 
     [Bound]

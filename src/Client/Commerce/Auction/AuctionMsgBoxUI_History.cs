@@ -27,19 +27,19 @@ public sealed class AuctionMsgBoxUI_History : UIBase2D, IUIParam<AuctionMsgBoxUI
             ? (purchase.Money, AuctionRules.MoneyOf(sale)) : (AuctionRules.Gross(sale), AuctionRules.PaidIn(sale));
         int net = AuctionRules.Net(gross, money);
         m_objMoney.Active = money && param.Sale is not null;
-        m_offered.Set(AuctionRules.MoneyOf(sale), Say.Number(sale.Money));
-        m_sold.Set(AuctionRules.MoneyOf(sale), Say.Number(sale.Sold_money));
-        m_gross.Set(paid, Say.Number(gross));
-        m_fee.Set(paid, Say.Number(gross - net));
-        m_net.Set(paid, Say.Number(net));
+        m_offered.Set(AuctionRules.MoneyOf(sale), UiFormat.Number(sale.Money));
+        m_sold.Set(AuctionRules.MoneyOf(sale), UiFormat.Number(sale.Sold_money));
+        m_gross.Set(paid, UiFormat.Number(gross));
+        m_fee.Set(paid, UiFormat.Number(gross - net));
+        m_net.Set(paid, UiFormat.Number(net));
     }
 
     [Bound]
     void OnConfirm()
     {
         SelfClose();
-        if (m_param.Sale is { } sale) AuctionDeals.Collect(sale);
-        else if (m_param.Purchase is { } purchase) AuctionDeals.Collect(purchase);
+        if (m_param.Sale is { } sale) AuctionActions.Collect(sale);
+        else if (m_param.Purchase is { } purchase) AuctionActions.Collect(purchase);
     }
 
     /// <summary>One of the two.</summary>

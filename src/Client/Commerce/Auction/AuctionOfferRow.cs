@@ -13,10 +13,10 @@ public sealed class AuctionOfferRow : Row<AuctionSelling>
 
     protected override void Show(AuctionSelling sale)
     {
-        m_lbPlus.Text = sale.Item_info.Item_count > 1 ? LocalizeText.Translation(SO_MANY, Say.Number(sale.Item_info.Item_count))
+        m_lbPlus.Text = sale.Item_info.Item_count > 1 ? LocalizeText.Translation(SO_MANY, UiFormat.Number(sale.Item_info.Item_count))
             : sale.Item_info.Item_reinforce_level > 0 ? $"+{sale.Item_info.Item_reinforce_level}" : "";
         m_lbTime.Text = AuctionTexts.Remaining(sale.End_time);
-        m_lbPrice.Text = Say.Number(sale.Price);
-        Node.GetAbove<AuctionGoodsPage>()?.ShowMoreOffers(Place);
+        m_lbPrice.Text = UiFormat.Number(sale.Price);
+        Node.GetAbove<AuctionGoodsPage>()?.ShowMoreOffers(Index);
     }
 }

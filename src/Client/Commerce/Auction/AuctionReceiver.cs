@@ -15,7 +15,7 @@ sealed class AuctionReceiver : FeatureReceiver
 {
     const int AUCTION_SOLD = 22061, AUCTION_NO_PLACE = 51736;
 
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
         (ResultCode_e.AUCTION_OWN_ITEM, new() { Silent = true, Hide = true }),
         (ResultCode_e.AUCTION_PRICE_MIN, new() { Silent = true }),

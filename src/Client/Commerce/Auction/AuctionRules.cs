@@ -10,13 +10,13 @@ namespace Ardo.Commerce;
 /// <summary>The auction house's sums for the offers that the game is told of.</summary>
 public static class AuctionRules
 {
-    public const int MONEY_STEP = AuctionSums.MoneyStep;
+    public const int MONEY_STEP = AuctionPrices.MoneyStep;
 
     const int SHORT_OF = 82015, FROM_LEVEL = 82497;
 
     /// <summary>Why the player may neither buy nor sell here yet; empty when he may.</summary>
     public static string WhyNot =>
-        DataManager.Instance.Player?.Level < AuctionSums.LeastLevel ? LocalizeText.Translation(FROM_LEVEL, AuctionSums.LeastLevel) : "";
+        DataManager.Instance.Player?.Level < AuctionPrices.LeastLevel ? LocalizeText.Translation(FROM_LEVEL, AuctionPrices.LeastLevel) : "";
 
     public static bool IsMoney(AuctionSelling sale) => sale.Money != 0;
 
@@ -31,18 +31,18 @@ public static class AuctionRules
     public static int PricePer100(AuctionSelling sale) => (int)Math.Round(100.0 * sale.Price / Math.Max(1, sale.Money), MidpointRounding.AwayFromZero);
 
     /// <summary>What a part of the money costs.</summary>
-    public static int PriceOf(AuctionSelling sale, int part) => AuctionSums.PriceOf(part, sale.Money, sale.Price);
+    public static int PriceOf(AuctionSelling sale, int part) => AuctionPrices.PriceOf(part, sale.Money, sale.Price);
 
     /// <summary>The whole price of money at so much for a hundred.</summary>
     public static int PriceOf(int amount, int per100) => (int)Math.Min(int.MaxValue, (long)amount * per100 / MONEY_STEP);
 
-    public static bool CanBuy(AuctionSelling sale, int part) => AuctionSums.IsPart(part, Left(sale), sale.Money, sale.Price, gold: !sale.Money_type_diamond);
+    public static bool CanBuy(AuctionSelling sale, int part) => AuctionPrices.IsPart(part, Left(sale), sale.Money, sale.Price, gold: !sale.Money_type_diamond);
 
     /// <summary>What the buyers have paid.</summary>
     public static int Gross(AuctionSelling sale) => !IsMoney(sale) ? sale.State == SellingState_e.Sold ? sale.Price : 0 : PriceOf(sale, sale.Sold_money);
 
     /// <summary>What is left of proceeds after the fee; the player's ticket gives back a share of that.</summary>
-    public static int Net(int gross, bool money) => AuctionSums.Net(gross, money, (int)Math.Round(Auction.GetDiscountCommision() * 10_000));
+    public static int Net(int gross, bool money) => AuctionPrices.Net(gross, money, (int)Math.Round(Auction.GetDiscountCommision() * 10_000));
 
     public static string NameOf(item_data row) => row.ItemName.Replace("%n", "");
 
@@ -51,7 +51,7 @@ public static class AuctionRules
     {
         long missing = GameDataFunc.GetShortagePrice(type, price);
         if (missing > 0)
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHORT_OF, Say.Number(missing), GameDataFunc.GetMoneyLocalizeName(type, 0)));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHORT_OF, UiFormat.Number(missing), GameDataFunc.GetMoneyLocalizeName(type, 0)));
         return missing <= 0;
     }
 }

@@ -60,7 +60,7 @@ public sealed class AuctionSellPage : Component
     /// <summary>Puts a thing of the bag on the table.</summary>
     public void Choose(long id)
     {
-        if (!ItemManager.GetElement(id, out Item.Element item) || !Wares.CanRegister(item)) return;
+        if (!ItemManager.GetElement(id, out Item.Element item) || !AuctionCandidates.CanRegister(item)) return;
         if (IsMoney) m_tgKind.Check(0, bUseEvent: false);
         m_nKind = 0;
         (m_lItem, m_nAmount, m_nPrice, m_prices) = (id, 1, 0, default);
@@ -74,7 +74,7 @@ public sealed class AuctionSellPage : Component
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
         // Most want to be a little cheaper than the cheapest; where nobody sells any, four times what a trader pays is usual.
         // What the player has made better only he can price.
-        if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !Handiwork.IsIn(item))
+        if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !ItemEnhancements.IsEnhanced(item))
             m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
         Refresh();
     }
@@ -99,18 +99,18 @@ public sealed class AuctionSellPage : Component
     {
         if (!Node.ActiveInTree) return;
         int total = Total, net = AuctionRules.Net(total, IsMoney);
-        m_lbAmount.Text = Say.Number(m_nAmount);
-        m_lbPrice.Text = Say.Number(m_nPrice);
+        m_lbAmount.Text = UiFormat.Number(m_nAmount);
+        m_lbPrice.Text = UiFormat.Number(m_nPrice);
         StepButtons.Show(m_btnLess, m_btnMore, m_nAmount, Step, MostAmount);
         StepButtons.Show(m_btnCheaper, m_btnDearer, m_nPrice, 1, MostPrice);
         m_lbEach.Text = LocalizeText.Translation(IsMoney ? PER_100 : PER_ONE);
-        m_lbOnSale.Text = Say.Number(Math.Max(0, m_prices.Count));
-        m_lowest.Set(PaidIn, Say.Number(m_prices.Least));
-        m_highest.Set(PaidIn, Say.Number(m_prices.Most));
-        m_total.Set(PaidIn, Say.Number(total));
-        m_fee.Set(PaidIn, Say.Number(total - net));
-        m_net.Set(PaidIn, Say.Number(net));
-        m_btnSell.Why = AuctionRules.WhyNot is { Length: > 0 } tooNew ? tooNew
+        m_lbOnSale.Text = UiFormat.Number(Math.Max(0, m_prices.Count));
+        m_lowest.Set(PaidIn, UiFormat.Number(m_prices.Least));
+        m_highest.Set(PaidIn, UiFormat.Number(m_prices.Most));
+        m_total.Set(PaidIn, UiFormat.Number(total));
+        m_fee.Set(PaidIn, UiFormat.Number(total - net));
+        m_net.Set(PaidIn, UiFormat.Number(net));
+        m_btnSell.DisabledReason = AuctionRules.WhyNot is { Length: > 0 } tooNew ? tooNew
             : m_nAmount <= 0 || m_nAmount > Held || total <= 0 ? LocalizeText.Translation(NOTHING)
             : m_nAmount % Step != 0 ? LocalizeText.Translation(IN_HUNDREDS)
             : IsTooSmall ? LocalizeText.Translation(TOO_SMALL) : "";
@@ -118,8 +118,8 @@ public sealed class AuctionSellPage : Component
 
     protected override void OnCreated()
     {
-        m_bag.Shows = Wares.CanRegister;
-        m_bag.Marks = (cell, item) => cell.m_slot.SetSelect(item.DbId == m_lItem);
+        m_bag.Filter = AuctionCandidates.CanRegister;
+        m_bag.MarkSlot = (cell, item) => cell.m_slot.SetSelect(item.DbId == m_lItem);
         m_bag.Pressed.Add(item => Choose(item.DbId));
         m_tgKind.SetEvent((kind, on) =>
         {
@@ -230,17 +230,17 @@ public sealed class AuctionSellPage : Component
         }
         UIManager.Instance?.Close(eUI_TYPE.KeyPad);
         AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL),
-            LocalizeText.Translation(SELL_THIS, Say.Number(m_nAmount), m_lbName.Text) + TownsWord(), PaidIn, Total, Registering()));
+            LocalizeText.Translation(SELL_THIS, UiFormat.Number(m_nAmount), m_lbName.Text) + TownsWord(), PaidIn, Total, Registering()));
     }
 
     /// <summary>Nothing costs less than a diamond, and traders take what isn't worth one.</summary>
     bool IsTooSmall => !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item) && item.Meta.Sell_price > 0
-        && Wire.AuctionSums.MostFor(item.Meta, 1) == 0;
+        && Wire.AuctionPrices.MostFor(item.Meta, 1) == 0;
 
     /// <summary>Whoever asks more than anybody in town pays hears it before he waits for two days.</summary>
     string TownsWord() =>
-        IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionSums.MostFor(item.Meta, m_nAmount) is var most && Total <= most
-            ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, Say.Number(most));
+        IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount) is var most && Total <= most
+            ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, UiFormat.Number(most));
 
     /// <summary>Money has bounds of its own; things go by what their kind usually goes for, and some have a highest price.</summary>
     (string TooCheap, string TooDear) Bounds()
@@ -249,9 +249,9 @@ public sealed class AuctionSellPage : Component
         if (IsMoney)
         {
             int highest = Money == money_type_e.gold ? config.auction_100gold_diamond_max : config.auction_100diamond_gold_max;
-            return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, Say.Number(highest)));
+            return (LocalizeText.Translation(LEAST_MONEY, 1), LocalizeText.Translation(MOST_MONEY, UiFormat.Number(highest)));
         }
-        bool plain = ItemManager.GetElement(m_lItem, out Item.Element item) && !Handiwork.IsIn(item);
+        bool plain = ItemManager.GetElement(m_lItem, out Item.Element item) && !ItemEnhancements.IsEnhanced(item);
         return (LocalizeText.Translation(TOO_CHEAP, (int)(config.auction_price_threshold_min_percent * 100)),
             plain ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100)) : LocalizeText.Translation(SO_MUCH));
     }

@@ -46,7 +46,7 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
         m_lbName.Color = AuctionTexts.Soft;
         m_lbState.Text = "";
         m_lbDo.Text = LocalizeText.Translation(OPEN);
-        m_do = locked ? () => AuctionDeals.Expand(Data.IsMoney) : null;
+        m_do = locked ? () => AuctionActions.Expand(Data.IsMoney) : null;
     }
 
     void ShowWhat(AuctionTrade trade)
@@ -55,7 +55,7 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
         if (AuctionRules.IsMoney(sale))
         {
             m_spMoney.SpriteName = GameDataFunc.GetMoneyImgName(AuctionRules.MoneyOf(sale));
-            m_lbName.Text = $"{Say.Number(trade.Purchase?.Money ?? sale.Money)} {GameDataFunc.GetMoneyLocalizeName(AuctionRules.MoneyOf(sale), 0)}";
+            m_lbName.Text = $"{UiFormat.Number(trade.Purchase?.Money ?? sale.Money)} {GameDataFunc.GetMoneyLocalizeName(AuctionRules.MoneyOf(sale), 0)}";
             m_lbName.Color = Color.White;
         }
         else if (MetaTable.Instance.Get<item_data>(sale.Item_info.Item_meta_id) is { } row)
@@ -65,9 +65,9 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
                 m_lbName.Color) = (AuctionRules.NameOf(row) + (sale.Item_info.Item_reinforce_level > 0 ? $" +{sale.Item_info.Item_reinforce_level}" : ""),
                     GameDataFunc.GetItemGradeColor(row.Grade));
         }
-        m_price.Set(AuctionRules.PaidIn(sale), Say.Number(trade.Purchase is { Money: > 0 } part ? AuctionRules.PriceOf(sale, part.Money) : sale.Price));
+        m_price.Set(AuctionRules.PaidIn(sale), UiFormat.Number(trade.Purchase is { Money: > 0 } part ? AuctionRules.PriceOf(sale, part.Money) : sale.Price));
         m_lbState.Text = trade.Purchase is not null ? LocalizeText.Translation(BOUGHT)
-            : sale is { State: SellingState_e.Selling, Sold_money: > 0 } ? LocalizeText.Translation(SOLD_SO_FAR, Say.Number(sale.Sold_money))
+            : sale is { State: SellingState_e.Selling, Sold_money: > 0 } ? LocalizeText.Translation(SOLD_SO_FAR, UiFormat.Number(sale.Sold_money))
             : LocalizeText.Translation(STATES + (int)sale.State);
     }
 
@@ -77,13 +77,13 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
         AuctionSelling sale = trade.Sale;
         if (trade.Purchase is { } purchase)
             return purchase.Money > 0 ? (COLLECT, () => Reckon(new(null, purchase))) : purchase.State is BuyingState_e.Waiting or BuyingState_e.None ? default
-                : (COLLECT, () => AuctionDeals.Collect(purchase));
+                : (COLLECT, () => AuctionActions.Collect(purchase));
         return sale.State switch
         {
-            SellingState_e.Selling or SellingState_e.Waiting or SellingState_e.WaitingSale => (CANCEL, () => AuctionDeals.Cancel(sale)),
+            SellingState_e.Selling or SellingState_e.Waiting or SellingState_e.WaitingSale => (CANCEL, () => AuctionActions.Cancel(sale)),
             SellingState_e.Sold => (COLLECT, () => Reckon(new(sale))),
             SellingState_e.Timeout or SellingState_e.Cancelled when sale.Sold_money > 0 => (COLLECT, () => Reckon(new(sale))),
-            SellingState_e.Timeout or SellingState_e.Cancelled => (TAKE_BACK, () => AuctionDeals.Collect(sale)),
+            SellingState_e.Timeout or SellingState_e.Cancelled => (TAKE_BACK, () => AuctionActions.Collect(sale)),
             _ => default,
         };
     }

@@ -9,7 +9,7 @@ namespace Ardo.Commerce;
 /// <summary>The days of an event that has a present for each on which the player comes. A touch takes what waits.</summary>
 public sealed class AccessEventAttendanceList : Component
 {
-    public RowPool<AccessDay> m_dayList = null!;
+    public RowPool<AttendanceDay> m_dayList = null!;
 
     AttendanceType_e m_eType;
 
@@ -48,5 +48,5 @@ public sealed class AccessEventAttendanceList : Component
         _ => (Rewards.ReceiveEventCount, Rewards.ReceivableEventCount),
     };
 
-    void Fill(int received, int receivable) => m_dayList.Fill(AccessDay.Board(m_eType, received, receivable));
+    void Fill(int received, int receivable) => m_dayList.Fill(AttendanceDay.Board(m_eType, received, receivable));
 }

@@ -112,7 +112,7 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
     /// <summary>What the player has to do, can be paid for, or has done.</summary>
     static IEnumerable<EventData> GetMissions(ExType_e type) => MetaTable.Instance.All<quest_data>()
         .Where(row => row.Type == QuestType_e.Achievement && row.Ex_type == type && row.Milestone.IsReached()
-            && DeedRow.GetState(row) != DeedRow.eSTATE.None)
+            && QuestProgressRow.GetState(row) != QuestProgressRow.eSTATE.None)
         .OrderBy(row => row.Order).Select(row => new EventData(row.Meta_id, row.Order));
 
     static IEnumerable<EventData> GetHours() => MetaTable.Instance.All<questgroup_data>().Where(group => group.Kind == kind_e.Event)

@@ -50,7 +50,7 @@ public sealed class AccessEventJumping : CbtEventList
         int level = DataManager.Instance.Player?.Level ?? 0;
         bool used = MyAccount.IsUseJumping, fits = level >= m_jumpingMeta?.Condition_level_min && level <= m_jumpingMeta.Condition_level_max;
         foreach (Label label in m_listBtnLabel) label.Text = LocalizeText.Translation(used ? USED : LEAP);
-        m_btnApply.Why = used || !fits ? LocalizeText.Translation(used ? USED : OTHER_LEVEL) : "";
+        m_btnApply.DisabledReason = used || !fits ? LocalizeText.Translation(used ? USED : OTHER_LEVEL) : "";
         m_objLimitLevel.Active = !used && !fits;
     }
 

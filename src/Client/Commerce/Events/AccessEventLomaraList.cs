@@ -18,7 +18,7 @@ public sealed class AccessEventLomaraList : CbtEventList
 
     event_data? m_curEventData;
 
-    public override void Initialize() => m_btnLink?.Clicked.Add(() => EventWay.Go(m_curEventData));
+    public override void Initialize() => m_btnLink?.Clicked.Add(() => EventNpcRoute.Go(m_curEventData));
 
     public override void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData, eventType_e eTabType)
     {

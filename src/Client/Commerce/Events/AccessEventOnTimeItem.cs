@@ -19,14 +19,14 @@ public sealed class AccessEventOnTimeItem : Row<quest_data>
 
     protected override void Show(quest_data row)
     {
-        DeedRow.eSTATE state = DeedRow.GetState(row);
+        QuestProgressRow.eSTATE state = QuestProgressRow.GetState(row);
         m_lbTime.Text = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
         m_lbName.Text = row.Sname;
         m_rewards.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id_basic));
-        m_objDone.Active = state == DeedRow.eSTATE.Complete;
-        m_btnTake.Active = state != DeedRow.eSTATE.Complete;
-        m_objNow.Active = state == DeedRow.eSTATE.Rewardable;
-        m_btnTake.Why = m_objNow.Active ? "" : LocalizeText.Translation(NOT_NOW);
+        m_objDone.Active = state == QuestProgressRow.eSTATE.Complete;
+        m_btnTake.Active = state != QuestProgressRow.eSTATE.Complete;
+        m_objNow.Active = state == QuestProgressRow.eSTATE.Rewardable;
+        m_btnTake.DisabledReason = m_objNow.Active ? "" : LocalizeText.Translation(NOT_NOW);
     }
 
     [Bound]

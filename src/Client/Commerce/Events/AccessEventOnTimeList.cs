@@ -16,7 +16,7 @@ public sealed class AccessEventOnTimeList : CbtEventList
     public override void Initialize()
     {
         m_btnRefresh.Clicked.Add(static () => NetworkManager.Instance?.cn_event_ontime_refresh());
-        Watch(() => DeedRow.GetStand(m_grid.Data), _ => m_grid.Fill(m_grid.Data), skipFirst: true);
+        Watch(() => QuestProgressRow.GetStateHash(m_grid.Data), _ => m_grid.Fill(m_grid.Data), skipFirst: true);
     }
 
     public override void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData, eventType_e eTabType)

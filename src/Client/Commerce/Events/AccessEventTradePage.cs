@@ -25,7 +25,7 @@ public sealed class AccessEventTradePage : Component
 
     public void Initialize()
     {
-        m_btnShortCut.Clicked.Add(() => EventWay.Go(m_eventMeta));
+        m_btnShortCut.Clicked.Add(() => EventNpcRoute.Go(m_eventMeta));
         Node.GetAbove<UIBase2D>()!.On<Message.EventTradeItemUpdate>(ShowCount);
         // What was paid goes a moment after what was bought has come.
         Watch(() => InventoryManager.GetInventoryItemCount(m_nItemMetaId), _ => ShowCount());
@@ -47,5 +47,5 @@ public sealed class AccessEventTradePage : Component
         m_storeLayer.SetCategory(store_category_e.event_group1);
     }
 
-    void ShowCount() => m_lbCount.Text = Say.Number(InventoryManager.GetInventoryItemCount(m_nItemMetaId));
+    void ShowCount() => m_lbCount.Text = UiFormat.Number(InventoryManager.GetInventoryItemCount(m_nItemMetaId));
 }

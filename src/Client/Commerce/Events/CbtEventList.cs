@@ -35,7 +35,7 @@ public abstract class CbtEventList : Component
         listData is [var first, ..] ? MetaTable.Instance.Get<event_data>(first.nMetaID) : null;
 
     /// <summary>From when until when it runs.</summary>
-    protected static string GetPeriod(event_data row) => Say.Period(Text(row.Start_date), Text(row.End_date));
+    protected static string GetPeriod(event_data row) => UiFormat.Period(Text(row.Start_date), Text(row.End_date));
 
-    static string Text(string date) => Say.Moment(StringEx.GetDatetime(date));
+    static string Text(string date) => UiFormat.DateAndHour(StringEx.GetDatetime(date));
 }

@@ -28,7 +28,8 @@ public sealed class GrowthfundItem : Row<Store.GrowthProductInfo>
         m_lbLevel.Text = LocalizeText.Translation(LEVEL, row.Achieve_level);
         m_lbCash.Text = row.Description;
         m_texIcon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_ITEM_PATH + row.Img_path);
-        m_btnReceive.Why = data.Receivable ? "" : LocalizeText.Translation(DataManager.Instance.Player?.Level < row.Achieve_level ? TOO_YOUNG : NOT_BOUGHT);
+        m_btnReceive.DisabledReason = data.Receivable ? ""
+            : LocalizeText.Translation(DataManager.Instance.Player?.Level < row.Achieve_level ? TOO_YOUNG : NOT_BOUGHT);
         m_btnReceive.Active = !data.Received;
         m_objReceived.Active = data.Received;
         m_objBadge.Active = data is { Receivable: true, Received: false };

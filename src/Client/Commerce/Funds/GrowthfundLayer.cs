@@ -68,9 +68,9 @@ public sealed class GrowthfundLayer : Page
         m_lbInAppPrice.Active = view.IsInApp;
         m_lbPrice.Active = m_sprPrice.Active = !view.IsInApp;
         m_lbInAppPrice.Text = view.InAppText;
-        m_lbPrice.Text = Say.Number(view.Product.Price);
+        m_lbPrice.Text = UiFormat.Number(view.Product.Price);
         m_sprPrice.SpriteName = GameDataFunc.GetMoneyImgName(view.Row.Price1_type);
-        m_btnBuy.Why = view.Product.Limit != 0 ? "" : LocalizeText.Translation(NO_MORE);
+        m_btnBuy.DisabledReason = view.Product.Limit != 0 ? "" : LocalizeText.Translation(NO_MORE);
     }
 
     /// <summary>It may have been bought just now, so what it pays has to be asked for.</summary>

@@ -21,7 +21,7 @@ public sealed class InGameInfoMonthlyPacakge : Component
         TimeSpan left = passes.Min(pass => pass.ReceivableDate) - TimeManager.Instance.GetCurrentTime(isLocalTime: true);
         m_btnReceive.Active = left <= TimeSpan.Zero;
         m_lbTime.Active = !m_btnReceive.Active;
-        m_lbTime.Text = Say.Countdown(left);
+        m_lbTime.Text = UiFormat.Countdown(left);
     }
 
     protected override void OnEnabled()

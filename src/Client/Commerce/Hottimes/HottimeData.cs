@@ -73,7 +73,7 @@ public sealed class HottimeData
         if (isEmpty) return removed;
         // The hours stay those of the whole period while parts of it end.
         if (minStartTime == default)
-            (minStartTime, maxEndTime) = (Say.Local(eventList.Min(known => known.Start_time)), Say.Local(eventList.Max(known => known.End_time)));
+            (minStartTime, maxEndTime) = (UiFormat.Local(eventList.Min(known => known.Start_time)), UiFormat.Local(eventList.Max(known => known.End_time)));
         RefreshEndofWeeks();
         return removed;
     }
@@ -83,7 +83,7 @@ public sealed class HottimeData
 
     void RefreshEndofWeeks()
     {
-        m_DayOfWeeks = [.. eventList.Select(known => (int)Say.Local(known.Start_time).DayOfWeek).Distinct().Order()];
+        m_DayOfWeeks = [.. eventList.Select(known => (int)UiFormat.Local(known.Start_time).DayOfWeek).Distinct().Order()];
         m_bAlldays = m_DayOfWeeks.Length >= DAYS_IN_A_WEEK || (maxEndTime - minStartTime).Days < m_DayOfWeeks.Length;
     }
 }

@@ -37,7 +37,7 @@ public sealed class HottimeListItem : Row<HottimeData>
         m_lblSpot.Text = dungeon && data.dungeonMetaId == 0 ? LocalizeText.Translation(ANY_DUNGEON)
             : data.zoneType == AreaType_e.Field && data.zoneMetaId == 0 ? LocalizeText.Translation(ANY_FIELD)
             : m_dungeonData?.Title ?? m_zoneData?.ZoneName ?? "";
-        m_btnLink.Why = !active ? LocalizeText.Translation(NOT_NOW)
+        m_btnLink.DisabledReason = !active ? LocalizeText.Translation(NOT_NOW)
             : m_dungeonData is { } there ? IsOpen(there) ? "" : LocalizeText.Translation(LATER)
             : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID ? QuestManager.WhyNotTravel(zone)
             : LocalizeText.Translation(HERE);
@@ -45,14 +45,14 @@ public sealed class HottimeListItem : Row<HottimeData>
         m_lblRewardCnt.Text = $"x {data.rewardLoopCnt:F1}";
         string hours = Hours(data.minStartTime, data.maxEndTime);
         m_lblTime.Text = m_bSimpleView ? hours : $"{data.GetDaysString()} {hours}";
-        m_lblDate?.Text = Say.Period(Say.Day(data.minStartTime), Say.Day(data.maxEndTime));
+        m_lblDate?.Text = UiFormat.Period(UiFormat.Day(data.minStartTime), UiFormat.Day(data.maxEndTime));
         m_objOn?.Active = active;
         m_objOff?.Active = !active;
     }
 
     static string Hours(DateTime start, DateTime end) => start.TimeOfDay < end.TimeOfDay
-        ? Say.Period(Say.Hour(start), Say.Hour(end))
-        : LocalizeText.Translation(OVER_MIDNIGHT, Say.Hour(start), Say.Hour(end));
+        ? UiFormat.Period(UiFormat.Hour(start), UiFormat.Hour(end))
+        : LocalizeText.Translation(OVER_MIDNIGHT, UiFormat.Hour(start), UiFormat.Hour(end));
 
     /// <summary>Some group of its kind takes the player in.</summary>
     static bool IsOpen(dungeon_data dungeon) => MetaTable.Instance.All<dungeongroup_data>().Any(group => group.Type == dungeon.Type
@@ -68,6 +68,6 @@ public sealed class HottimeListItem : Row<HottimeData>
         }
         if (m_dungeonData is { } dungeon) UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon.Type, dungeon.Meta_id));
         else if (m_zoneData is { WarpPointLists: [var first, ..] } zone && MetaTable.Instance.Get<warppoint_data>(first) is { } point)
-            QuestManager.CheckExitQuestAsk(() => AutoPlayManager.Instance.SetOut(point.Meta_id, zone.Meta_id));
+            QuestManager.CheckExitQuestAsk(() => AutoPlayManager.Instance.BeginTravel(point.Meta_id, zone.Meta_id));
     }
 }

@@ -16,7 +16,7 @@ public sealed class PackageItemInfo : StoreItemInfo
         if (View is not { Row: { Buy_limit_type: BuyLimitType_e.term, Meta_id: var id } }) return;
         Store store = DataManager.Instance.Access<Store>();
         (DateTime start, DateTime end) = (store.GetPeriodItemStartDate(id), store.GetPeriodItemEndDate(id));
-        if (end != DateTime.MaxValue) ShowLimit(Say.Period(Say.Day(start), Say.Day(end)));
+        if (end != DateTime.MaxValue) ShowLimit(UiFormat.Period(UiFormat.Day(start), UiFormat.Day(end)));
     }
 
     protected override void ShowPicture(ProductView view)

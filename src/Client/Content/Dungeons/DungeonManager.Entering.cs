@@ -100,7 +100,8 @@ public sealed partial class DungeonManager
         if (WhyNotReset(dungeon.Type) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
         else if (InventoryManager.CheckPriceAndShowMessage(reset.Money, reset.Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(REFILL), LocalizeText.Translation(reset.Text), () =>
-                NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = Say.Number(reset.Price), moneyType = reset.Money });
+                NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = UiFormat.Number(reset.Price),
+                moneyType = reset.Money });
     }
 
     /// <summary>
@@ -117,10 +118,10 @@ public sealed partial class DungeonManager
     }
 
     /// <summary>What a step asks of the player today.</summary>
-    public static Door DoorOf(dungeon_data dungeon, dungeon_step_data step) => Door.Of(dungeon, step) with
+    public static EntryRequirements DoorOf(dungeon_data dungeon, dungeon_step_data step) => EntryRequirements.Of(dungeon, step) with
     {
         Entries = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Max_count ?? 0, Used = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Use_count ?? 0,
-        Shut = ShutFor(dungeon, step),
+        ClosedReason = ShutFor(dungeon, step),
     };
 
     /// <summary>Why the player can't go into a step yet, however much he pays; nothing when he can.</summary>
@@ -128,7 +129,7 @@ public sealed partial class DungeonManager
     {
         int weeks = dungeon.Type == DungeonType_e.GuildDungeon ? WeeksOf(dungeon) : -1, place = dungeon.Step_meta_ids?.IndexOf(step.Meta_id) ?? 0;
         return weeks >= 0 && weeks < place ? LocalizeText.Translation(KEEPERS_LATER, place + 1)
-            : RunDoor.WhyNot(DoorOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
+            : EntryProblems.WhyNot(DoorOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
     }
 
     /// <summary>
@@ -186,7 +187,7 @@ public sealed partial class DungeonManager
     public static string GetRecommendedCP(int value, int recommended)
     {
         float share = recommended < 1 ? 1 : (float)value / recommended;
-        return $"[{RecommendCPColor[share < 0.8f ? 0 : share < 1.2f ? 1 : 2]}]{Say.Number(recommended)}[-]";
+        return $"[{RecommendCPColor[share < 0.8f ? 0 : share < 1.2f ? 1 : 2]}]{UiFormat.Number(recommended)}[-]";
     }
 
     void ClearSelection() => (DungeonSelectInfo, m_prevDungeonInfo) = (null, AutoPlayDungeonInfo.None);

@@ -8,13 +8,13 @@ public sealed partial class DungeonManager
     /// <summary>The time that a dungeon gives.</summary>
     public static void SetDefaultTime(Label? label)
     {
-        label?.Text = Say.Split(TimeSpan.FromMilliseconds(Run.DungeonMeta?.Time_play ?? 0));
+        label?.Text = UiFormat.Split(TimeSpan.FromMilliseconds(Run.DungeonMeta?.Time_play ?? 0));
         label?.Color = ConfigData.UIColor.DEFAULT_TIME_COLOR;
     }
 
     public static void SetCurrentTime(Label? label, float seconds)
     {
-        label?.Text = Say.Split(TimeSpan.FromSeconds(Math.Max(0, seconds)));
+        label?.Text = UiFormat.Split(TimeSpan.FromSeconds(Math.Max(0, seconds)));
         label?.Color = seconds < LIMIT_COLOR_TIME ? ConfigData.UIColor.LIMIT_TIME_COLOR : ConfigData.UIColor.DEFAULT_TIME_COLOR;
     }
 

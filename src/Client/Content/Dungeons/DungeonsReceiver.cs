@@ -32,7 +32,7 @@ sealed class DungeonsReceiver : FeatureReceiver
 
     void sa_dungeon_use_count_reset(sa_dungeon_use_count_reset answer) => Dungeons.UpdateUseCountReset(answer);
 
-    void sa_dungeon_select(sa_dungeon_select answer) => RunEntry.Answer(answer);
+    void sa_dungeon_select(sa_dungeon_select answer) => RunEntry.OnAccepted(answer);
 
     void sa_dungeon_select_refused(ArdoPacket packet) => RunEntry.Refuse();
 

@@ -6,7 +6,7 @@ using ardo_msg;
 using ardo_msg_dungeon;
 using dungeon_step_meta;
 using zone_meta;
-using static Ardo.Data.RunSearch;
+using static Ardo.Data.RunRequest;
 
 namespace Ardo.Content;
 
@@ -23,16 +23,16 @@ public static class RunEntry
     static RequestBoxUI? Question => UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox);
 
     /// <summary>Somebody of his party asks the player along, and waits for his answer.</summary>
-    static bool IsAsked => Party.Search is { Step: eStep.Told } && Question?.Asks == RequestBoxUI.eRequestType.PartyDungeon;
+    static bool IsAsked => Party.Search is { Step: eStep.Told } && Question?.PendingRequest == RequestBoxUI.eRequestType.PartyDungeon;
 
     /// <summary>Asks the realm for a place; whoever can't go there reads why.</summary>
     /// <param name="stepMetaId">The step of a dungeon; 0 for what has none.</param>
     /// <param name="zoneMetaId">Where it lies.</param>
     /// <param name="single">The step into which he may go alone while nobody else is found.</param>
     /// <param name="useTicket">A ticket doubles what is found.</param>
-    public static void Choose(int stepMetaId, int zoneMetaId, dungeon_step_data? single = null, bool useTicket = false)
+    public static void RequestEntry(int stepMetaId, int zoneMetaId, dungeon_step_data? single = null, bool useTicket = false)
     {
-        if (NetworkManager.Instance is not { } network || !MayChoose(zoneMetaId)) return;
+        if (NetworkManager.Instance is not { } network || !CanRequest(zoneMetaId)) return;
         if (Agrees(new(zoneMetaId) { StepForSinglePlay = single, UseTicket = useTicket })) return;
         network.WaitFor(Id_e.sa_dungeon_select);
         network.cq_dungeon_select(stepMetaId, zoneMetaId);
@@ -41,13 +41,13 @@ public static class RunEntry
     /// <summary>Joins those who have called for people.</summary>
     public static void Join(int zoneMetaId)
     {
-        if (NetworkManager.Instance is not { } network || !MayChoose(zoneMetaId)) return;
+        if (NetworkManager.Instance is not { } network || !CanRequest(zoneMetaId)) return;
         if (Agrees(new(zoneMetaId) { IsRecruited = true })) return;
         network.cq_matching_register(zoneMetaId, 0, 1);
     }
 
     /// <summary>Notes what the player wants. Where his party has just asked him along to the same place, that is a yes.</summary>
-    static bool Agrees(RunSearch wish)
+    static bool Agrees(RunRequest wish)
     {
         bool agrees = IsAsked;
         Party.Search = wish;
@@ -62,7 +62,7 @@ public static class RunEntry
     /// The realm agrees: to what the player has chosen, or to what his party has, which he hears before he is asked along. If both were chosen at once,
     /// his party was first.
     /// </summary>
-    public static void Answer(sa_dungeon_select answer)
+    public static void OnAccepted(sa_dungeon_select answer)
     {
         if (answer.Type == StartDungeonType_e.MatchingStart && Party.ZoneMetaId != answer.Zone_meta_id && Party.Search is null or { Step: eStep.Chosen })
             Party.Search = new(answer.Zone_meta_id) { Step = eStep.Told };
@@ -86,7 +86,7 @@ public static class RunEntry
     /// <summary>Goes into what the realm has opened.</summary>
     public static void Enter(int zoneMetaId, long zoneChannelId)
     {
-        RunSearch? search = Party.Search;
+        RunRequest? search = Party.Search;
         Party.Search = null;
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone)
         {
@@ -102,11 +102,11 @@ public static class RunEntry
     public static void Follow() => NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
 
     /// <summary>Whether he could go there now; whoever can't reads why.</summary>
-    public static bool MayChoose(int zoneMetaId)
+    public static bool CanRequest(int zoneMetaId)
     {
         string why = Party.Search is { Step: not eStep.Chosen } other && !(IsAsked && other.ZoneMetaId == zoneMetaId)
             ? LocalizeText.Translation(IsAsked ? IS_ASKED : SEARCH_RUNS, MetaTable.Instance.Get<zone_data>(other.ZoneMetaId)?.ZoneName ?? "")
-            : MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? RunDoor.WhyNot(zone) : "";
+            : MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? EntryProblems.WhyNot(zone) : "";
         if (why != "") InGameNoticeUI.ShowFeedbackMessage(why);
         return why == "";
     }

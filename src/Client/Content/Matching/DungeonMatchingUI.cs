@@ -23,7 +23,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     string m_MatchingName = "";
     bool m_IsDungeon, m_reqMatchingCancel;
 
-    static RunSearch? Search => DataManager.Instance.Access<Party>().Search;
+    static RunRequest? Search => DataManager.Instance.Access<Party>().Search;
 
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Search?.ZoneMetaId ?? 0);
 
@@ -35,7 +35,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
             .All(i => DataManager.Instance.Access<Party>().Members.Any(member => member.Nickname == team.GetMatchingMember(i)?.Name));
 
     /// <summary>Seconds until somebody who has found nobody may begin.</summary>
-    static double Wait => (Search?.AloneFrom ?? 0) - Clock.WholeTime;
+    static double Wait => (Search?.AloneFrom ?? 0) - Clock.WallTime;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonMatching;
 
@@ -91,14 +91,14 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
         for (float left = MAX_PROGRESS_TIME; left > 0; left -= Clock.RealDelta)
         {
             m_pbTime.Value = left / MAX_PROGRESS_TIME;
-            if (!m_IsDungeon) m_lbTitle.Text = $"{m_MatchingName} ({Say.Clock(left)})";
+            if (!m_IsDungeon) m_lbTitle.Text = $"{m_MatchingName} ({UiFormat.Clock(left)})";
             if (CanGoAlone) ShowVote();
             yield return null;
         }
-        RequestCancel(RunSearch.eEnd.TooLong);
+        RequestCancel(RunRequest.eEnd.TooLong);
     }
 
-    void RequestCancel(RunSearch.eEnd end)
+    void RequestCancel(RunRequest.eEnd end)
     {
         if (m_reqMatchingCancel) return;
         m_reqMatchingCancel = true;
@@ -110,7 +110,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     {
         if (CanGoAlone)
         {
-            RequestCancel(RunSearch.eEnd.GoesAlone);
+            RequestCancel(RunRequest.eEnd.GoesAlone);
             return;
         }
         MatchingManager.MatchingVote(true);
@@ -122,7 +122,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     void OnClickCancel()
     {
         MatchingManager.MatchingVote(false);
-        RequestCancel(RunSearch.eEnd.GivenUp);
+        RequestCancel(RunRequest.eEnd.GivenUp);
     }
 
     /// <summary>Calls out to everybody.</summary>

@@ -28,9 +28,9 @@ public sealed partial class MatchingManager
     public static void ReceiveDungeonInvitation(PartyMember asker)
     {
         // He has chosen the same place in that very moment.
-        if (Search is { Step: RunSearch.eStep.PartyIsAsked } wish)
+        if (Search is { Step: RunRequest.eStep.PartyIsAsked } wish)
         {
-            wish.Step = RunSearch.eStep.Told;
+            wish.Step = RunRequest.eStep.Told;
             NetworkManager.Instance?.ca_party_ask_dungeon(true);
             return;
         }
@@ -57,7 +57,7 @@ public sealed partial class MatchingManager
     static void Refuse()
     {
         // Another search may go on for which the place counts.
-        if (Search is { Step: RunSearch.eStep.Told }) Party.Search = null;
+        if (Search is { Step: RunRequest.eStep.Told }) Party.Search = null;
         NetworkManager.Instance?.ca_party_ask_dungeon(false);
     }
 
@@ -72,7 +72,7 @@ public sealed partial class MatchingManager
 
     /// <summary>What speaks against somebody's coming along; nothing when he can.</summary>
     static string WhyNot(zone_data zone) =>
-        zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? LocalizeText.Translation(BAG_FULL) : RunDoor.WhyNot(zone);
+        zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? LocalizeText.Translation(BAG_FULL) : EntryProblems.WhyNot(zone);
 
     /// <summary>All have answered: tells who comes.</summary>
     public static void ShowDungeonMemberName(List<long> userDbIds)

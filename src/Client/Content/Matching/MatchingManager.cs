@@ -7,12 +7,12 @@ using ardo_msg_matching;
 using dungeon_meta;
 using dungeon_step_meta;
 using zone_meta;
-using static Ardo.Data.RunSearch;
+using static Ardo.Data.RunRequest;
 
 namespace Ardo.Content;
 
 /// <summary>
-/// The search for others to enter a dungeon, a match or a game with, as the server leads it. What is known of it stands in <see cref="RunSearch"/>.
+/// The search for others to enter a dungeon, a match or a game with, as the server leads it. What is known of it stands in <see cref="RunRequest"/>.
 /// </summary>
 public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWindowGuard, IReconnected
 {
@@ -26,21 +26,21 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     static Party Party => DataManager.Instance.Access<Party>();
 
-    static RunSearch? Search => Party.Search;
+    static RunRequest? Search => Party.Search;
 
     static Matching Model => DataManager.Instance.Access<Matching>();
 
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Party.ZoneMetaId);
 
     /// <summary>A search must not be lost by opening what leads away.</summary>
-    bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MenuGate.CanOpenUI(type);
+    bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MatchingMenuGuard.CanOpenUI(type);
 
     /// <summary>A search ends with the line. Whoever was asked along is asked again.</summary>
     void IReconnected.OnReconnectComplete() => CancelMatching();
 
     internal static void Begin()
     {
-        Auto.AutoPlayManager.Instance.Hold(static () => Search is null);
+        Auto.AutoPlayManager.Instance.WaitForPlayer(static () => Search is null);
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(STARTED));
         Search?.Step = eStep.Runs;
     }
@@ -69,7 +69,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
                 search.Step = eStep.Runs;
                 // The unfolded menu from which the player came would lie below the box.
                 if (search.AloneFrom is null) MessageSender.Instance.MenuToggle();
-                search.AloneFrom ??= Clock.WholeTime + (ConfigManager.Instance.config.dungeon_wait_time * 0.001);
+                search.AloneFrom ??= Clock.WallTime + (ConfigManager.Instance.config.dungeon_wait_time * 0.001);
                 Model.SetMatchingMembers(listTeamMember);
                 UIManager.Instance?.Close(eUI_TYPE.DungeonReady);
                 UIManager.Instance?.Open<DungeonMatchingUI, UIEmptyParam>(eUI_TYPE.DungeonMatching, default);
@@ -95,7 +95,8 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     /// <summary>Nests cost a key: everybody is asked once more.</summary>
     public static bool ShowDungeonReadyPopup() =>
-        Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row && Wire.Door.AsksTwice(row);
+        Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row
+            && Wire.EntryRequirements.NeedsReadyCheck(row);
 
     /// <summary>Ends it for good; the server answers.</summary>
     public static void Cancel(eEnd end)
@@ -108,14 +109,14 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     internal static void End(int nMessageMetaId)
     {
         if (nMessageMetaId != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nMessageMetaId));
-        RunSearch search = Search ?? new(0);
+        RunRequest search = Search ?? new(0);
         if (search.End == eEnd.TooLong) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_LONG));
         else if (Zone is { } zone && !search.IsSingle) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ENDED, TitleOf(zone)));
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
         dungeon_step_data? alone = nMessageMetaId == 0 && search is { IsSingle: true, End: eEnd.GoesAlone } ? search.StepForSinglePlay : null;
         Forget();
         if (alone is null) DungeonManager.Instance.Reset();
-        else RunEntry.Choose(alone.Meta_id, alone.Zone_meta_id, useTicket: search.UseTicket);
+        else RunEntry.RequestEntry(alone.Meta_id, alone.Zone_meta_id, useTicket: search.UseTicket);
     }
 
     /// <summary>The server knows of no search any more.</summary>

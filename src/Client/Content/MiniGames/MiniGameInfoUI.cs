@@ -41,7 +41,7 @@ public sealed class MiniGameInfoUI : UIBase2D
         m_MiniMap.Clear();
     }
 
-    public override eBACK_TYPE Back() => HudBack.Back();
+    public override eBACK_TYPE Back() => HudBackKey.Back();
 
     public void UpdateMiniMap(bool bHide) => m_MiniMap.UpdateMinimap(bHide);
 

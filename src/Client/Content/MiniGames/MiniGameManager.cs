@@ -39,10 +39,10 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
         pState = default;
         m_dicMember.Clear();
         // Whoever was taken home, or lost the line, hasn't left the result himself.
-        foreach (eUI_TYPE result in GameKind.Results) UIManager.Instance?.Close(result);
+        foreach (eUI_TYPE result in MiniGameKind.Results) UIManager.Instance?.Close(result);
         // Whoever comes back into a game after a fresh start chose nothing in its window.
         if (world is { IsMiniGame: true, ZoneMetaData: { } zone } && Run.MiniGameMeta?.Zone_meta_id != zone.Meta_id) DungeonManager.SetMetaData(zone);
-        pMiniGameProcessor = RunProcessor.Next(pMiniGameProcessor, world.IsMiniGame ? GameKind.Of(Run.MiniGameMeta?.Type ?? default) : null);
+        pMiniGameProcessor = RunProcessor.Next(pMiniGameProcessor, world.IsMiniGame ? MiniGameKind.Of(Run.MiniGameMeta?.Type ?? default) : null);
         pMiniGameProcessor?.Initialize();
     }
 

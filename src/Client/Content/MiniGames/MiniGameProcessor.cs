@@ -21,7 +21,7 @@ public abstract class MiniGameProcessor : RunProcessor
 
     Routine? m_coUpdatePlayTime;
     Label? m_lbPlayTime;
-    Func<TimeSpan, string> m_playTimeFormat = Say.Split;
+    Func<TimeSpan, string> m_playTimeFormat = UiFormat.Split;
     bool m_bPaused;
 
     public override bool IsMiniGame => true;
@@ -55,7 +55,7 @@ public abstract class MiniGameProcessor : RunProcessor
     public virtual void PlayTime(int playTimeMs, Label? label, Func<TimeSpan, string>? format = null, bool bPlayStart = true)
     {
         ReleaseCotask();
-        (PlayTimeStart, m_lbPlayTime, m_playTimeFormat) = (bPlayStart, label, format ?? Say.Split);
+        (PlayTimeStart, m_lbPlayTime, m_playTimeFormat) = (bPlayStart, label, format ?? UiFormat.Split);
         m_coUpdatePlayTime = StartRoutine(coUpdatePlayTime(playTimeMs));
     }
 
@@ -106,11 +106,11 @@ public abstract class MiniGameProcessor : RunProcessor
     {
         (float elapsed, float end) = (playTimeMs * 0.001f, (Row?.Time_play ?? 0) * 0.001f);
         while (!PlayTimeStart) yield return null;
-        for (double before = Clock.WholeTime; elapsed < end; before = Clock.WholeTime)
+        for (double before = Clock.WallTime; elapsed < end; before = Clock.WallTime)
         {
             if (!m_bPaused) SetCurrentTime(end - elapsed);
             yield return null;
-            if (!m_bPaused) elapsed += (float)(Clock.WholeTime - before);
+            if (!m_bPaused) elapsed += (float)(Clock.WallTime - before);
         }
         SetCurrentTime(0);
         yield return null;

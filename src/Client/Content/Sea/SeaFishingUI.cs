@@ -131,7 +131,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         {
             if (InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, price)) Fetch(just: true);
         })
-        { text1 = Say.Number(price), moneyType = money_type_e.diamond });
+        { text1 = UiFormat.Number(price), moneyType = money_type_e.diamond });
     }
 
     static void Fetch(bool just) => NetworkManager.Instance?.cq_making_get(making_type_e.seafish, 0, Voyage?.Db_id ?? 0, just);

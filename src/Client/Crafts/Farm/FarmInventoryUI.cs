@@ -61,7 +61,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
             .OrderByDescending(item => item.Usable).ThenByDescending(item => item.Meta.Grade).ThenBy(item => item.Meta.Meta_id));
         if (!m_grid.HasChosen) m_grid.Choose(_ => true);
         m_objDetail.Active = m_grid.HasChosen;
-        m_btnMultiSell.Why = Sellable().Count > 0 ? "" : LocalizeText.Translation(NOTHING_TO_SELL);
+        m_btnMultiSell.DisabledReason = Sellable().Count > 0 ? "" : LocalizeText.Translation(NOTHING_TO_SELL);
         if (m_grid.HasChosen) ShowItem(m_grid.ChosenData!);
     }
 

@@ -14,7 +14,7 @@ public sealed class FarmItemRow : Row<FarmItem>
     protected override void Show(FarmItem item)
     {
         m_ItemIcon.Set(item.Meta);
-        m_lbCount.Text = Say.Number(item.Count);
+        m_lbCount.Text = UiFormat.Number(item.Count);
         m_objBlock.Active = !item.Usable;
     }
 

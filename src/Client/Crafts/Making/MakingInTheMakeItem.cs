@@ -29,7 +29,7 @@ public sealed class MakingInTheMakeItem : Row<MakeItemInfo>
         m_MakingCondiTion.Active = room.eStateCondition is eMaking or eComplete;
         m_btnImmCommit.Active = room.eStateCondition == eMaking;
         m_btnResult.Active = m_warm.Active = room.eStateCondition == eComplete;
-        m_lbDiaVal.Text = Say.Number(RoomPrice);
+        m_lbDiaVal.Text = UiFormat.Number(RoomPrice);
         m_ring.FillAmount = room.eStateCondition == eComplete ? 1 : room.Done;
         m_lbTime.Text = room.eStateCondition == eComplete ? LocalizeText.Translation(READY) : MakingUI.GetStringTime(room.SecondsLeft, bViewUnderMinute: true);
         if (room.Recipe is not { } recipe) return;

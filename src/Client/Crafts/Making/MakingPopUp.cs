@@ -37,7 +37,7 @@ public sealed class MakingPopUp : Component
         if (!Node.Active || m_room is null) return;
         if (m_room.SecondsLeft <= 0) OnClickExit();
         m_lbDateTime.Text = MakingUI.GetStringTime(m_room.SecondsLeft, bViewUnderMinute: true);
-        m_lbDiaValue.Text = Say.Number(Making.GetRemainTimeCost(TimeSpan.FromSeconds(m_room.SecondsLeft)));
+        m_lbDiaValue.Text = UiFormat.Number(Making.GetRemainTimeCost(TimeSpan.FromSeconds(m_room.SecondsLeft)));
     }
 
     [Bound]

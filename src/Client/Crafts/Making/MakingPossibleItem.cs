@@ -33,7 +33,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     public Button m_btnMake = null!;
 
     int m_nMissing;
-    SinglePress m_press;
+    PressDebounce m_press;
 
     static Making Making => DataManager.Instance.Access<Making>();
 
@@ -47,7 +47,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
         m_lbKind.Text = LocalizeText.Translation(LEVEL, GameDataFunc.GetItemGradeString(data.eGrade), data.nLimitLevel);
         int held = Recipes.IsViewItemCountFromRecipeMeta(recipe) ? InventoryManager.GetInventoryItemCount(recipe.Complete_item_meta_id) : 0;
-        m_labelCount.Text = held > 0 ? LocalizeText.Translation(HELD, Say.Number(held)) : "";
+        m_labelCount.Text = held > 0 ? LocalizeText.Translation(HELD, UiFormat.Number(held)) : "";
         m_objMarked.Active = Making.GetListBookMark().Contains(recipe.Meta_id);
         m_listMaterial.Fill(recipe.Need_item_list ?? []);
         ShowResult(recipe, data);
@@ -97,7 +97,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     void ShowPrice(recipe_data recipe)
     {
         bool rich = InventoryManager.CheckEnoughPrice(money_type_e.gold, recipe.Need_gold);
-        m_lbMoney.Text = Say.Number(recipe.Need_gold);
+        m_lbMoney.Text = UiFormat.Number(recipe.Need_gold);
         m_lbMoney.Color = rich ? ConfigData.UIColor.CAN_MAKING : ConfigData.UIColor.CAN_NOT_MAKING_RED;
         m_sprGoldIcon.SpriteName = rich ? SUCCESS_GOLD_ICON : FAIL_GOLD_ICON;
         m_lbPoints.Text = Recipes.PointsOf(recipe);

@@ -33,7 +33,7 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
         m_ItemIcon.Set(item);
         m_lbItemName.Text = item.ItemName.Replace("%n", "");
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(item.Grade);
-        m_lbItemCount.Text = Say.Number(ItemManager.GetItemTotalCount(item.Meta_id));
+        m_lbItemCount.Text = UiFormat.Number(ItemManager.GetItemTotalCount(item.Meta_id));
         m_lbUpItemCount.Text = param.m_bByMail ? LocalizeText.Translation(IN_THE_MAIL, param.m_nMakingCount) : $"(+{param.m_nMakingCount})";
         SoundManager.Instance?.PlayUISound("bundle/sound/ui/ui_platemade", SOUND_VOLUME);
         m_objEffectLevel.Active = m_objLevelupArrow.Active = false;
@@ -50,7 +50,7 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
     void ShowSkill(makinglevel_data craft, int level, float exp, int size)
     {
         m_lbLevel.Text = $"{level}/{craft.Level_exp_list.Count}";
-        m_lbExp.Text = Say.Of((long)exp, size);
+        m_lbExp.Text = UiFormat.Ratio((long)exp, size);
         m_progressBar.Value = size > 0 ? exp / size : 0;
     }
 

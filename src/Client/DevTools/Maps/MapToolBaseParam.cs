@@ -30,10 +30,10 @@ public abstract class MapToolBaseParam : Component
         m_mark = null;
         if (!isShowByMapTool || !isFilterOption) return;
         m_mark = new Node(Node.Name) { Position = Node.Position };
-        Mesh disc = GuideShapes.Drape(GuideShapes.Disc(Math.Max(radius, 0.3f), CORNERS), STEPS, Ground);
+        Mesh disc = SkillGuideMeshes.Drape(SkillGuideMeshes.Disc(Math.Max(radius, 0.3f), CORNERS), STEPS, Ground);
         Draw(m_mark, disc, inside);
         Node pole = new("pole", m_mark) { LocalPosition = Vector3.UnitY * (s_pole.Y / 2), LocalScale = s_pole };
-        Draw(pole, GuideShapes.Cube(), wire);
+        Draw(pole, SkillGuideMeshes.Cube(), wire);
     }
 
     protected override void OnDestroyed() => m_mark.Live()?.Destroy();

@@ -60,7 +60,7 @@ public sealed class MapToolEnviZoneParam : MapToolBaseParam
     {
         Node side = new("side", Node) { Position = new(middle.X, Node.Position.Y + Height / 2, middle.Y), LocalScale = new(size.X, Height, size.Y) };
         MeshRenderer renderer = side.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material, renderer.CastsShadow) = (GuideShapes.Cube(), new("shade"), false);
+        (renderer.Mesh, renderer.Material, renderer.CastsShadow) = (SkillGuideMeshes.Cube(), new("shade"), false);
         renderer.Material.Set("_Color", Color with { A = 0.5f });
     }
 }

@@ -60,10 +60,10 @@ public sealed class PlayWayPointViewer : AutoSingletonMB<PlayWayPointViewer>
         if (from == to) return;
         Node line = new("line", parent)
         {
-            Position = ((from + to) / 2) + Vector3.UnitY, Rotation = Space.Look(to - from), LocalScale = new(THICK, THICK, Vector3.Distance(from, to)),
+            Position = ((from + to) / 2) + Vector3.UnitY, Rotation = SpaceMath.Look(to - from), LocalScale = new(THICK, THICK, Vector3.Distance(from, to)),
         };
         MeshRenderer renderer = line.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material, renderer.CastsShadow) = (GuideShapes.Cube(), new("shade"), false);
+        (renderer.Mesh, renderer.Material, renderer.CastsShadow) = (SkillGuideMeshes.Cube(), new("shade"), false);
         renderer.Material.Set("_Color", color);
     }
 

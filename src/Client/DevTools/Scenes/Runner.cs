@@ -46,7 +46,7 @@ public sealed class Runner : TestScene
         (aud.Pitch, aud.Volume) = (Math.Clamp(MathF.Sqrt(speed * 10), 1.25f, 3), Math.Clamp(speed * 0.3f, 0.5f, 0.7f));
         if (zPos < m_runner.LocalPosition.Z + AHEAD) Lay();
         m_runner.LocalPosition += Vector3.UnitZ * speed;
-        if (acceleration <= 0 && speed < SLOW) cam.FieldOfView = Space.Lerp(cam.FieldOfView, NARROW, Clock.Delta);
+        if (acceleration <= 0 && speed < SLOW) cam.FieldOfView = SpaceMath.Lerp(cam.FieldOfView, NARROW, Clock.Delta);
         m_lbSpeed.Text = FormattableString.Invariant($"{speed:0.00}");
     }
 
@@ -66,7 +66,7 @@ public sealed class Runner : TestScene
         void Box(Vector3 place, Vector3 size, Color color)
         {
             MeshRenderer renderer = new Node("box", tile) { LocalPosition = place, LocalScale = size }.Add<MeshRenderer>();
-            (renderer.Mesh, renderer.Material) = (GuideShapes.Cube(), new("unlit"));
+            (renderer.Mesh, renderer.Material) = (SkillGuideMeshes.Cube(), new("unlit"));
             renderer.Material.Set("_Color", color);
         }
     }

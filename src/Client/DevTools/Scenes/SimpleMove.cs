@@ -25,9 +25,9 @@ public sealed class SimpleMove : Component
         Moves = m_CamObj.Live() is not null && wanted != Vector3.Zero;
         if (!Moves) return;
         Vector3 ahead = m_CamObj!.Forward with { Y = 0 };
-        Vector3 way = Vector3.Normalize(Vector3.Transform(wanted, Space.Look(ahead)));
+        Vector3 way = Vector3.Normalize(Vector3.Transform(wanted, SpaceMath.Look(ahead)));
         // Figures look out of their windows: they walk backwards.
-        Node.Rotation = Space.Look(-way);
+        Node.Rotation = SpaceMath.Look(-way);
         Vector3 place = Node.Position + (way * m_Speed * Clock.Delta);
         Node.Position = NavMeshManager.getNearestPoint(place, ref place) ? place : Node.Position;
     }

@@ -18,5 +18,5 @@ public sealed class ZChangeCollider : Component
 
     protected override void OnCreated() => (m_BoxCollider, m_MeshCollider) = (Node.Add<BoxCollider>(), Node.Add<MeshCollider>());
 
-    protected override void Update() => Node.LocalRotation *= Space.Euler(0, TURN * Clock.Delta, 0);
+    protected override void Update() => Node.LocalRotation *= SpaceMath.Euler(0, TURN * Clock.Delta, 0);
 }

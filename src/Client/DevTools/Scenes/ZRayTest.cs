@@ -55,7 +55,7 @@ public sealed class ZRayTest : TestScene
     protected override void Begin()
     {
         Stage.Position = Vector3.UnitY * DEEP;
-        (Mesh ball, Mesh cube) = (GuideShapes.Ball(), GuideShapes.Cube());
+        (Mesh ball, Mesh cube) = (SkillGuideMeshes.Ball(), SkillGuideMeshes.Cube());
         for (int i = 0; i < SIDE * SIDE; i++)
         {
             Node prop = new("prop", Stage) { LocalPosition = new(-90 + (19 * (i % SIDE)), 50 - (12 * (i / SIDE)), 0), LocalScale = new(SIZE) };

@@ -17,7 +17,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     bool m_bQuest;
 
     /// <summary>What the player has used without a word about it.</summary>
-    readonly HashSet<ControlStep> m_known = [];
+    readonly HashSet<ControlLesson> m_known = [];
 
     /// <summary>A control is being taught for a guide's quest.</summary>
     public bool IsGuide => m_bQuest && m_guide.Live() is not null;
@@ -36,7 +36,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     /// <summary>The player has used a key, or a controller's button, for his character.</summary>
     public void OnCommand(int button)
     {
-        foreach (ControlStep step in ControlStep.All.Values)
+        foreach (ControlLesson step in ControlLesson.All.Values)
             if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAtHand) m_known.Add(step);
     }
 
@@ -58,7 +58,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     protected override void Update()
     {
         // Nobody learns a control that the game uses for him.
-        if (IsGuide && AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.Hold(static () => !Instance.IsGuide);
+        if (IsGuide && AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.WaitForPlayer(static () => !Instance.IsGuide);
     }
 
     void Show(string step)
@@ -69,7 +69,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
             return;
         }
         // Whoever has found it out himself isn't told.
-        if (ControlStep.All.TryGetValue(step, out ControlStep? control) && m_known.Contains(control))
+        if (ControlLesson.All.TryGetValue(step, out ControlLesson? control) && m_known.Contains(control))
         {
             m_guide.Live()?.ShowGuide("", static () => { });
             Tell();

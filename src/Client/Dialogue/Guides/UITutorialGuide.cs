@@ -93,7 +93,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         else if (m_objQuit.Active || m_isPaused) return;
         else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
         // What has a key of its own can be used by it here, too.
-        else if (m_unhook is not null && m_target.Live()?.GetBelow<Combat.HudKey>() is { } key && Input.ButtonPressed(key.m_nButton))
+        else if (m_unhook is not null && m_target.Live()?.GetBelow<Combat.KeyPrompt>() is { } key && Input.ButtonPressed(key.m_nButton))
             m_target!.Get<Button>()?.OnClick();
     }
 

@@ -29,10 +29,10 @@ public sealed class UITutorialInGameGuide : Component
     public Sprite m_objFocus = null!;
     public Label m_lbText = null!;
 
-    ControlStep? m_step;
+    ControlLesson? m_step;
     Node? m_slot;
     Action? m_onFinish;
-    readonly MomentHolder m_holder = new();
+    readonly TutorialFreeze m_holder = new();
 
     UITutorialInGameGuideEvent? m_catcher;
     Vector3 m_from;
@@ -51,16 +51,16 @@ public sealed class UITutorialInGameGuide : Component
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
     /// <summary>Neither the fallen nor whoever holds a rod has a use for anything else.</summary>
-    static bool IsFreeFor(ControlStep step) =>
+    static bool IsFreeFor(ControlLesson step) =>
         UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING));
 
     /// <summary>An unknown name only hides what is shown.</summary>
     public void ShowGuide(string guideName, Action callback)
     {
-        (m_step, m_onFinish, m_from, m_time, m_waits) = (ControlStep.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
-        m_objBox.Active = m_step is { Moment: HeldMoment.None };
+        (m_step, m_onFinish, m_from, m_time, m_waits) = (ControlLesson.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
+        m_objBox.Active = m_step is { Moment: FreezeMoment.None };
         m_objFocus.Node.Active = false;
-        if (m_step?.Moment is null or HeldMoment.None) m_holder.Release();
+        if (m_step?.Moment is null or FreezeMoment.None) m_holder.Release();
         Release();
         m_lbText.Text = m_step?.Words ?? "";
     }
@@ -88,7 +88,7 @@ public sealed class UITutorialInGameGuide : Component
             Finish();
             return;
         }
-        m_objBox.Active = IsOfUse(m_step) && (m_step.Moment == HeldMoment.None || m_holder.Hold(m_step.Moment));
+        m_objBox.Active = IsOfUse(m_step) && (m_step.Moment == FreezeMoment.None || m_holder.Hold(m_step.Moment));
         Point();
         if (!m_objBox.Active)
         {
@@ -114,16 +114,16 @@ public sealed class UITutorialInGameGuide : Component
     /// A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.
     /// Whoever has left the water has nothing to throw his line into.
     /// </summary>
-    static bool IsOfUse(ControlStep step) => Shortcut.IsProcess && IsFreeFor(step) && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
+    static bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
         && (step.Button == FISHING ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
         && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true) && !(step.WhenHurt && IsWell)
         && !(step.IsOfAuto && AutoRules.IsAutoPlayImpossible());
 
-    bool IsLearned(ControlStep step) => step.Button switch
+    bool IsLearned(ControlLesson step) => step.Button switch
     {
         // Whoever has come down into a cellar has run there.
-        ControlStep.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
-        ControlStep.READ => m_time > (step.Moment == HeldMoment.None ? READ_TIME : HELD_READ_TIME),
+        ControlLesson.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
+        ControlLesson.READ => m_time > (step.Moment == FreezeMoment.None ? READ_TIME : HELD_READ_TIME),
         _ => m_bPressed || Input.ButtonPressed(step.Button) || m_time > MOST_SHOWN,
     };
 
@@ -158,7 +158,7 @@ public sealed class UITutorialInGameGuide : Component
     void Finish()
     {
         // Whoever has read goes on reading in the same moment; whoever has struck is free.
-        if (m_step is not { Button: ControlStep.READ }) m_holder.Release();
+        if (m_step is not { Button: ControlLesson.READ }) m_holder.Release();
         Action? finished = m_onFinish;
         Release();
         (m_step, m_onFinish) = (null, null);

@@ -6,7 +6,7 @@ using Ardo.Ui;
 namespace Ardo.Guilds.Pages;
 
 /// <summary>An alliance at home; others see it from outside.</summary>
-public sealed class AllianceInfo : HouseBase
+public sealed class AllianceInfo : GuildInfoBase
 {
     const int ALLIANCE = 900984892, MASTER = 52000344, GUILDS = 50256, PEOPLE = 23227;
 
@@ -36,10 +36,10 @@ public sealed class AllianceInfo : HouseBase
         m_lbName.Text = Label.Escape(alliance.Name);
         m_lbGuildName.Text = Label.Escape(alliance.Master_guild_name ?? "");
         m_lbMaster.Text = LocalizeText.Translation(MASTER, Label.Escape(alliance.Master_pc_name ?? ""), alliance.Master_pc_level);
-        m_lbPower.Text = Say.Number(alliance.Alliance_total_cp);
+        m_lbPower.Text = UiFormat.Number(alliance.Alliance_total_cp);
         m_lbPeople.Text = LocalizeText.Translation(PEOPLE, alliance.Alliance_member_count);
         m_lbGuildCount.Text = LocalizeText.Translation(GUILDS, $"{alliance.Guild_count}/{Wire.GuildLimits.MostAllied}");
-        m_lbBeacons.Text = Say.Number(alliance.Territory_count);
+        m_lbBeacons.Text = UiFormat.Number(alliance.Territory_count);
         ShowWords((string.IsNullOrEmpty(alliance.Notice) ? alliance.Introduce : alliance.Notice) ?? "");
         m_btnAdmin.Active = m_btnNoticeModify.Active = leads;
         m_btnMember.Active = m_btnLodgment.Active = m_btnLeave.Active = mine;
@@ -61,7 +61,8 @@ public sealed class AllianceInfo : HouseBase
     protected override void Hang(string notice) => NetworkManager.Instance?.cq_alliance_set_notice(notice);
 
     [Bound]
-    void OnClickAdmin() => UIManager.Instance?.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Admin));
+    void OnClickAdmin() => UIManager.Instance?.Open<CreateAllianceUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateAlliance,
+        new(CreateGuildBaseUI.ePOPUP_TYPE.Admin));
 
     [Bound]
     void OnClickMember() => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.AllianceMember, Guilds.PCGuildDbId));

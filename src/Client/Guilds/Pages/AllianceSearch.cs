@@ -14,7 +14,7 @@ public sealed class AllianceSearch : GuildSearch
     public override void Refresh()
     {
         base.Refresh();
-        m_btnCreateGuild.Why = SearchGuildItem.WhyNoAlliance();
+        m_btnCreateGuild.DisabledReason = SearchGuildItem.WhyNoAlliance();
     }
 
     protected override bool CanFound => Guilds.PCAllianceDbId == 0 && Guilds.CheckPermission(GuildMemberGrade_e.Master);
@@ -33,5 +33,5 @@ public sealed class AllianceSearch : GuildSearch
     }
 
     protected override void OnClickCreateGuild() =>
-        UIManager.Instance?.Open<CreateAllianceUI, CreateHouseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateHouseUI.ePOPUP_TYPE.Create));
+        UIManager.Instance?.Open<CreateAllianceUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateAlliance, new(CreateGuildBaseUI.ePOPUP_TYPE.Create));
 }

@@ -9,7 +9,7 @@ using ardo_msg_guild;
 namespace Ardo.Guilds.Pages;
 
 /// <summary>A guild at home: what hangs on its door, what it does next, and what is at work for it. Others see it from outside.</summary>
-public sealed class GuildInfo : HouseBase
+public sealed class GuildInfo : GuildInfoBase
 {
     const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, JOIN = 23214, SURE = 23215,
         BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WITH = 52000217;
@@ -56,10 +56,10 @@ public sealed class GuildInfo : HouseBase
         ShowLevel(guild);
         if (GuildManager.GetMaster(guild) is { } master)
             m_lbGuildMasterName.Text = $"[f2c85e]{Label.Escape($"[{GuildManager.GetGuildGradeName(master.Grade)}]")}[-] {Label.Escape(master.Name)}";
-        m_lbGuildRank.Text = guild.Guild_rank == 0 ? LocalizeText.Translation(UNRANKED) : LocalizeText.Translation(RANK, Say.Number(guild.Guild_rank));
+        m_lbGuildRank.Text = guild.Guild_rank == 0 ? LocalizeText.Translation(UNRANKED) : LocalizeText.Translation(RANK, UiFormat.Number(guild.Guild_rank));
         m_lbGuildScore.Text = GuildManager.GetGuildWinRateText(guild);
-        m_lbGold.Text = Say.Number(guild.Guild_money_gold);
-        m_lbKeys.Text = Say.Number(guild.Guild_money_key);
+        m_lbGold.Text = UiFormat.Number(guild.Guild_money_gold);
+        m_lbKeys.Text = UiFormat.Number(guild.Guild_money_key);
         ShowWords(guild.Notice ?? "");
         m_lbOtherNotice.Text = Label.Escape((string.IsNullOrEmpty(guild.Notice) ? guild.Introduce : guild.Notice) ?? "");
         ShowButtons();
@@ -117,7 +117,7 @@ public sealed class GuildInfo : HouseBase
         m_btnAdmin.Active = m_btnNoticeModify.Active = GuildManager.IsSemiMaster(grade);
         m_btnChangeGuildName.Active = GuildManager.IsMaster(grade);
         bool free = Guilds.PCGuildDbId == 0;
-        m_btnJoin.Why = SearchGuildItem.WhyNotJoin(Guild?.Join_min_level ?? 0);
+        m_btnJoin.DisabledReason = SearchGuildItem.WhyNotJoin(Guild?.Join_min_level ?? 0);
         m_lbJoinText.Text = LocalizeText.Translation(free ? MAY_JOIN : HAS_GUILD);
         m_objWaitState.Active = Guilds.IsContentsWaitState();
     }
@@ -164,7 +164,8 @@ public sealed class GuildInfo : HouseBase
     }
 
     [Bound]
-    void OnClickGuildAdmin() => UIManager.Instance?.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(CreateHouseUI.ePOPUP_TYPE.Admin));
+    void OnClickGuildAdmin() => UIManager.Instance?.Open<CreateGuildUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateGuild,
+        new(CreateGuildBaseUI.ePOPUP_TYPE.Admin));
 
     [Bound]
     void OnClickGuildJoin()

@@ -55,7 +55,7 @@ public class GuildSearch : GuildBase
     protected override void Open()
     {
         On(m_reuseGrid.Chosen, _ => Refresh());
-        On(m_reuseGrid.EndSeen, () =>
+        On(m_reuseGrid.EndReached, () =>
         {
             if (m_reuseGrid.Data.Count < m_guildTotalCount) Ask(m_query, m_reuseGrid.Data.Count);
         });
@@ -91,5 +91,5 @@ public class GuildSearch : GuildBase
 
     [Bound]
     protected virtual void OnClickCreateGuild() =>
-        UIManager.Instance?.Open<CreateGuildUI, CreateHouseUI.Param>(eUI_TYPE.CreateGuild, new(CreateHouseUI.ePOPUP_TYPE.Create));
+        UIManager.Instance?.Open<CreateGuildUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateGuild, new(CreateGuildBaseUI.ePOPUP_TYPE.Create));
 }

@@ -31,10 +31,10 @@ public sealed class GuildWarUI_Info : GuildBase
         m_reuseGrid.Fill([.. wars.Select((war, i) => new GuildWarBattleCard.CellData(i, war, i == open)),
             .. Enumerable.Range(first, end - first).Select(place => new GuildWarBattleCard.CellData(place, null))]);
         m_lbRank.Text = guild.Guildwar_ranking == 0 ? LocalizeText.Translation(UNRANKED)
-            : LocalizeText.Translation(RANK, Say.Number(guild.Guildwar_ranking));
+            : LocalizeText.Translation(RANK, UiFormat.Number(guild.Guildwar_ranking));
         m_lbBattleScore.Text = GuildManager.GetGuildWinRateText(guild);
         m_lbProgress.Text = $"{taken}/{places}";
-        m_btnSearch.Why = Guilds.IsAbleToChallengeWar() ? "" : LocalizeText.Translation(guild.Guildwar_enabled ? GRADE_TOO_LOW : GUILD_RESTS);
+        m_btnSearch.DisabledReason = Guilds.IsAbleToChallengeWar() ? "" : LocalizeText.Translation(guild.Guildwar_enabled ? GRADE_TOO_LOW : GUILD_RESTS);
     }
 
     protected override void Open()

@@ -41,10 +41,10 @@ public sealed class StoreGuildUI : GuildBase
             Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
         // A closed one can't be looked at, and says from which level on it opens.
         foreach (GuildMenuTabItem tab in m_gridTabs.Rows.Cast<GuildMenuTabItem>())
-            tab.Node.Get<Toggle>()!.Why = tab.Data.UnlockLevel == 0 ? "" : LocalizeText.Translation(FROM_LEVEL, tab.Data.UnlockLevel);
+            tab.Node.Get<Toggle>()!.DisabledReason = tab.Data.UnlockLevel == 0 ? "" : LocalizeText.Translation(FROM_LEVEL, tab.Data.UnlockLevel);
         if (!m_gridTabs.HasChosen) m_gridTabs.Choose(shelf => shelf.UnlockLevel == 0);
         m_btnRefresh.Active = m_gridTabs.ChosenData?.UnlockLevel == 0;
-        m_lbRefreshPrice.Text = Say.Number(Price);
+        m_lbRefreshPrice.Text = UiFormat.Number(Price);
     }
 
     protected override void Open()
@@ -86,7 +86,7 @@ public sealed class StoreGuildUI : GuildBase
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(NEW_GOODS), LocalizeText.Translation(SURE),
                 () => NetworkManager.Instance?.cq_store_product_list((int)Category, force_refresh: true))
                 {
-                    text1 = Say.Number(Price),
+                    text1 = UiFormat.Number(Price),
                     moneyType = money_type_e.diamond,
                 });
     }

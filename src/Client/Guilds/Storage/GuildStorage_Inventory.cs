@@ -97,7 +97,7 @@ public sealed class GuildStorage_Inventory : Page
     {
         m_maxSize = maxSize;
         m_reuseGrid.Fill(Sort(items, m_sortType));
-        m_lbItemCount.Text = Say.Of(m_reuseGrid.Data.Count, maxSize);
+        m_lbItemCount.Text = UiFormat.Ratio(m_reuseGrid.Data.Count, maxSize);
         m_btnExpansion.Active = CheckAuthority;
         if (!m_reuseGrid.HasChosen && !m_reuseGrid.Choose(item => item.Item_db_id == m_chosen)) m_reuseGrid.Choose(_ => true);
         m_itemDetail.Node.Active = m_reuseGrid.HasChosen;

@@ -146,7 +146,7 @@ public sealed class GuildStorage_ItemDetail : Component
     void ShowSum()
     {
         m_lbExcute.Text = LocalizeText.Translation(GIVE, m_chosen.Count * m_count.GetNowCount());
-        m_btnExcuteReward.Why = m_chosen.Count > 0 ? "" : LocalizeText.Translation(NOBODY);
+        m_btnExcuteReward.DisabledReason = m_chosen.Count > 0 ? "" : LocalizeText.Translation(NOBODY);
     }
 
     [Bound]

@@ -24,7 +24,7 @@ public sealed class GuildStorage_Log : Page
 
     protected override void OnShow()
     {
-        On(m_reuseGrid.EndSeen, Request);
+        On(m_reuseGrid.EndReached, Request);
         On<Message.GuildStorageLog>(message =>
         {
             if (message.isInput != m_isInput) return;

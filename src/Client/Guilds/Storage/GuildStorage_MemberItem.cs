@@ -28,9 +28,9 @@ public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Mem
         m_lbName.Text = Label.Escape(member.Name);
         unit_data? unit = MetaTable.Instance.Get<unit_data>(member.UnitMetaId);
         m_sprClass.SpriteName = unit is null ? "" : GameDataFunc.GetClassIconName(unit.JobType);
-        m_lbAbout.Text = member.Level > 0 ? $"Lv.{member.Level}  {Say.Number(member.Power)}" : "";
-        m_lbDonationNow.Text = Say.Number(member.Now);
-        m_lbDonationTotal.Text = Say.Number(member.Total);
+        m_lbAbout.Text = member.Level > 0 ? $"Lv.{member.Level}  {UiFormat.Number(member.Power)}" : "";
+        m_lbDonationNow.Text = UiFormat.Number(member.Now);
+        m_lbDonationTotal.Text = UiFormat.Number(member.Total);
         m_objSelect.Active = member.IsChosen;
     }
 

@@ -48,8 +48,8 @@ public sealed class GuildUI_WarRewardInfoPopup : UIBase2D, IUIParam<UIEmptyParam
 
         public void Set(guildwar_data row, bool isWin)
         {
-            m_lbGuildPoint.Text = Say.Number(isWin ? row.Winner_guild_point_base : row.Loser_guild_point_base);
-            m_lbGuildContribution.Text = Say.Number(isWin ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base);
+            m_lbGuildPoint.Text = UiFormat.Number(isWin ? row.Winner_guild_point_base : row.Loser_guild_point_base);
+            m_lbGuildContribution.Text = UiFormat.Number(isWin ? row.Winner_guild_contribution_base : row.Loser_guild_contribution_base);
             m_grid.Fill(GuildWarResultPopup.GetRewards(row, isWin));
         }
     }

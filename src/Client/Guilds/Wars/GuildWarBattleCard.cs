@@ -44,14 +44,14 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         if (war.Battle_slot_state == BattleSlotState_e.End) (m_lbRemainTime.Text, m_lbMessage.Text) = (LocalizeText.Translation(war.Is_win ? WON : LOST), "");
         else if (IsOpen)
         {
-            m_lbRemainTime.Text = toStart > TimeSpan.Zero ? LocalizeText.Translation(GATHERS, Say.Clock(toStart))
-                : LocalizeText.Translation(LEFT, Say.Clock(toEnd));
+            m_lbRemainTime.Text = toStart > TimeSpan.Zero ? LocalizeText.Translation(GATHERS, UiFormat.Clock(toStart))
+                : LocalizeText.Translation(LEFT, UiFormat.Clock(toEnd));
             m_lbMessage.Text = LocalizeText.Translation(INSIDE, war.Our_guild_entry_count, row?.Match_max_player_count ?? 0);
         }
         else
         {
             m_lbRemainTime.Text = GuildManager.GetWarDay(war.Start_time);
-            m_lbMessage.Text = Say.Span(toStart);
+            m_lbMessage.Text = UiFormat.TimeLeft(toStart);
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
     {
         On(m_TypeInfoes.Chosen, _ => ShowType());
         m_TypeInfoes.Fill(GuildManager.WarKinds);
-        m_TimeButtons.Fill(Enumerable.Range(WarHours.FirstHour, WarHours.LastHour - WarHours.FirstHour + 1));
+        m_TimeButtons.Fill(Enumerable.Range(GuildWarSchedule.FirstHour, GuildWarSchedule.LastHour - GuildWarSchedule.FirstHour + 1));
     }
 
     public void Set(GuildWarChallengeParam param)
@@ -43,10 +43,10 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
             return;
         }
         m_lbName.Text = LocalizeText.Translation(TO, Label.Escape(param.Name));
-        m_lbStartDate.Text = Say.Weekday(TimeManager.Instance.GetCurrentTime(true).AddDays(WarHours.DaysAhead));
+        m_lbStartDate.Text = UiFormat.Weekday(TimeManager.Instance.GetCurrentTime(true).AddDays(GuildWarSchedule.DaysAhead));
         m_TypeInfoes.Refresh();
         m_TypeInfoes.Choose(_ => false);
-        m_TimeButtons.Choose(hour => hour == WarHours.FirstHour);
+        m_TimeButtons.Choose(hour => hour == GuildWarSchedule.FirstHour);
         ShowType();
     }
 
@@ -55,7 +55,7 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
     {
         m_objNoneInfo.Active = !m_TypeInfoes.HasChosen;
         m_lbDescription.Text = m_TypeInfoes.HasChosen ? GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Description ?? "" : "";
-        m_btnApply.Why = !m_TypeInfoes.HasChosen ? LocalizeText.Translation(CHOOSE_FIRST)
+        m_btnApply.DisabledReason = !m_TypeInfoes.HasChosen ? LocalizeText.Translation(CHOOSE_FIRST)
             : GuildWarTypeRow.IsLocked(m_TypeInfoes.ChosenData)
                 ? LocalizeText.Translation(FROM_LEVEL,
                     GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.GuildWar, GuildManager.GetWarMeta(m_TypeInfoes.ChosenData, 0)?.Meta_id ?? 0))
@@ -69,6 +69,6 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
         if (!GuildManager.Instance.CanGuildWar(m_param.DbId, m_param.warEnabled)) return;
         if (GuildManager.IsOtherGuildWarUnlock(m_param.guildLevel, kind))
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_YOUNG, GuildManager.GetWarMeta(kind, 0)?.Title));
-        else NetworkManager.Instance?.cq_guildwar_challenge(m_param.DbId, m_TimeButtons.ChosenData - WarHours.FirstHour + 1, kind);
+        else NetworkManager.Instance?.cq_guildwar_challenge(m_param.DbId, m_TimeButtons.ChosenData - GuildWarSchedule.FirstHour + 1, kind);
     }
 }

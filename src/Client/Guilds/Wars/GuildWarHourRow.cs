@@ -7,5 +7,5 @@ public sealed class GuildWarHourRow : Row<int>
 {
     public Label m_label = null!;
 
-    protected override void Show(int hour) => m_label.Text = Say.Hour(DateTime.Today.AddHours(hour));
+    protected override void Show(int hour) => m_label.Text = UiFormat.Hour(DateTime.Today.AddHours(hour));
 }

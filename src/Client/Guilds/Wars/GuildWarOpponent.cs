@@ -21,8 +21,9 @@ public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
         m_lbMaster.Text = LocalizeText.Translation(KEPT_BY_LEVEL, Label.Escape(guild.Guild_master_name ?? ""), guild.Guild_master_level);
         m_lbMember.Text = $"{guild.Guild_member_count}/{GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member ?? 0}";
         bool fought = guild.Guildwar_total_count > 0;
-        m_lbRank.Text = guild.Guildwar_ranking > 0 ? LocalizeText.Translation(RANK, Say.Number(guild.Guildwar_ranking)) : LocalizeText.Translation(UNRANKED);
-        m_lbPoint.Text = LocalizeText.Translation(POINTS, Say.Number(fought ? guild.Guildwar_ranking_point : 0));
+        m_lbRank.Text = guild.Guildwar_ranking > 0 ? LocalizeText.Translation(RANK, UiFormat.Number(guild.Guildwar_ranking))
+            : LocalizeText.Translation(UNRANKED);
+        m_lbPoint.Text = LocalizeText.Translation(POINTS, UiFormat.Number(fought ? guild.Guildwar_ranking_point : 0));
         int won = guild.Hunt_win_count + guild.Free_for_all_win_count + guild.Occupation_win_count;
         m_lbBattleScore.Text = LocalizeText.Translation(RECORD, guild.Guildwar_total_count, won,
             fought ? (int)MathF.Round(100f * won / guild.Guildwar_total_count) : 0);

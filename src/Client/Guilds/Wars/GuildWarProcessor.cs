@@ -8,7 +8,7 @@ using ardo_msg_guild;
 namespace Ardo.Guilds;
 
 /// <summary>
-/// A war of two guilds on the screen: it counts down, calls out who falls, and shows the result. What differs by kind stands in <see cref="WarKind"/>.
+/// A war of two guilds on the screen: it counts down, calls out who falls, and shows the result. What differs by kind stands in <see cref="GuildWarKind"/>.
 /// </summary>
 public class GuildWarProcessor : RunProcessor
 {
@@ -31,7 +31,7 @@ public class GuildWarProcessor : RunProcessor
         {
             case Event_Zone_Step_e.CountDown: CountDown((float)Guilds.StepLeft.TotalSeconds); break;
             case Event_Zone_Step_e.Started: ShowStart(); break;
-            case Event_Zone_Step_e.SuddenDeath: GuildManager.ShowWarNotice(LocalizeText.Translation(((WarKind)Kind).SuddenDeath), isLoud: true); break;
+            case Event_Zone_Step_e.SuddenDeath: GuildManager.ShowWarNotice(LocalizeText.Translation(((GuildWarKind)Kind).SuddenDeath), isLoud: true); break;
         }
     }
 
@@ -44,7 +44,7 @@ public class GuildWarProcessor : RunProcessor
         else if (kill.Isleader)
         {
             bool theirs = !Guilds.IsMyGuild(kill.Target_guild_db_id);
-            int points = GuildRows.BattleMeta?.Leader_kill_point ?? 0;
+            int points = GuildLookups.BattleMeta?.Leader_kill_point ?? 0;
             GuildManager.ShowWarNotice(
                 LocalizeText.Translation(theirs ? THEIR_LEADER_FELL : LEADER_FELL, GuildManager.GetTeamText(blueFell, kill.Target_nickname ?? ""))
                 + (theirs && points > 0 ? $" (+{points})" : ""), isLoud: true);

@@ -37,12 +37,12 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         bool isWon = param.winGuildDbId != 0, won = isWon && param.won;
         (m_objWin.Active, m_objLose.Active, m_objNobody.Active) = (won, isWon && !won, !isWon);
         GuildInfoMinimal? other = GuildManager.Model.BattleSlotInfo?.Other_guild_info;
-        m_lbAgainst.Text = other is null ? GuildRows.BattleMeta?.Title ?? ""
-            : LocalizeText.Translation(AGAINST, GuildRows.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
-        (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (Say.Number(param.points), Say.Number(param.contribution));
+        m_lbAgainst.Text = other is null ? GuildLookups.BattleMeta?.Title ?? ""
+            : LocalizeText.Translation(AGAINST, GuildLookups.BattleMeta?.Title, Label.Escape(other.Name ?? ""));
+        (m_lbRewardGuildPoint.Text, m_lbRewardGuildContribution.Text) = (UiFormat.Number(param.points), UiFormat.Number(param.contribution));
         m_gridRewards.Fill(RewardItem.RewardTypeData.Of(param.reward));
         ShowStanding(isWon ? param.guildInfoMinimal : null);
-        string? music = won ? GuildRows.BattleMeta?.Win_bgm_path : GuildRows.BattleMeta?.Lose_bgm_path;
+        string? music = won ? GuildLookups.BattleMeta?.Win_bgm_path : GuildLookups.BattleMeta?.Lose_bgm_path;
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 

@@ -29,7 +29,7 @@ public sealed class GuildWarSides : Component
     public void ShowTime()
     {
         TimeSpan left = Guilds.StepLeft;
-        m_lbTime.Text = Say.Clock(left);
+        m_lbTime.Text = UiFormat.Clock(left);
         m_lbTime.Color = Guilds.BattleStep == Event_Zone_Step_e.Started && left.TotalSeconds < LAST_SECONDS ? s_last : s_clock;
     }
 

@@ -24,7 +24,7 @@ public sealed class GuildWarTypeRow : Row<GuildWarType_e>
         m_sprIcon.SpriteName = GuildManager.GetWarIcon(kind);
         m_lbName.Text = row.Title ?? "";
         m_lbEntryMax.Text = LocalizeText.Translation(PEOPLE, row.Match_max_player_count);
-        m_lbPlayTime.Text = Say.Length(TimeSpan.FromMilliseconds(row.Time_play));
+        m_lbPlayTime.Text = UiFormat.Duration(TimeSpan.FromMilliseconds(row.Time_play));
         m_objLock.Active = IsLocked(kind);
         m_lbLockDesc.Text = m_objLock.Active ? LocalizeText.Translation(FROM_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.GuildWar, row.Meta_id)) : "";
     }

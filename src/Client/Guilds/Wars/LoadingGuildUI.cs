@@ -21,7 +21,7 @@ public sealed class LoadingGuildUI : LoadingBaseUI
     {
         base.OnOpen();
         BattleSlotInfo? war = GuildManager.Model.BattleSlotInfo;
-        GuildWarType_e kind = war?.Guildwar_type ?? GuildRows.BattleMeta?.Guild_war_type ?? 0;
+        GuildWarType_e kind = war?.Guildwar_type ?? GuildLookups.BattleMeta?.Guild_war_type ?? 0;
         m_sprWarIcon.SpriteName = GuildManager.GetWarIcon(kind);
         m_lbWarType.Text = GuildManager.GetWarName(kind);
         m_guildBlue.m_objSide.Active = m_guildRed.m_objSide.Active = war is not null;
@@ -32,7 +32,7 @@ public sealed class LoadingGuildUI : LoadingBaseUI
 
     protected override loading_data? GetLoadingMeta() =>
         MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0) is { Meta_id: var war }
-            ? LoadingRows.First(ConditionType_e.GUILD_WAR, row => row.Guildwar_list?.Contains(war) == true) : null;
+            ? LoadingLookups.First(ConditionType_e.GUILD_WAR, row => row.Guildwar_list?.Contains(war) == true) : null;
 
     /// <summary>One of the two guilds.</summary>
     public sealed class GuildInfo

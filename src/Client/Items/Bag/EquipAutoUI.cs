@@ -74,11 +74,11 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
             price += fresh.Price;
         }
         int after = then.Count == 0 ? m_nOriTotalPower : Total(place => then.TryGetValue(place, out int power) ? power : PowerIn(place));
-        (m_labelOriPower.Text, m_labelPower.Text, m_labelCost.Text) = (Say.Number(m_nOriTotalPower), Say.Number(after), Say.Number(price));
+        (m_labelOriPower.Text, m_labelPower.Text, m_labelCost.Text) = (UiFormat.Number(m_nOriTotalPower), UiFormat.Number(after), UiFormat.Number(price));
         m_way.SpriteName = StatArrow.GetArrowSpriteName(after.CompareTo(m_nOriTotalPower));
         string poor = GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price);
         m_labelCost.Color = poor == "" ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
-        m_btnConfirm.Why = then.Count == 0 ? LocalizeText.Translation(NOTHING_LEFT) : poor;
+        m_btnConfirm.DisabledReason = then.Count == 0 ? LocalizeText.Translation(NOTHING_LEFT) : poor;
     }
 
     /// <summary>What the proposed places give together.</summary>

@@ -50,12 +50,12 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
         Show(0, worn, m_labelNow);
         Show(1, wanted, m_labelChange);
         int before = worn.GetTotalCombatPower(), after = Succession.PowerOf(worn, wanted, m_checkBox.Value);
-        (m_labelOriPower.Text, m_labelPower.Text) = (Say.Number(before), Say.Number(after));
+        (m_labelOriPower.Text, m_labelPower.Text) = (UiFormat.Number(before), UiFormat.Number(after));
         m_labelPower.Color = after < before ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
         long price = m_checkBox.Value ? Succession.PriceOf(worn) : 0;
-        (m_labelNowCost.Text, m_labelCost.Text) = (Say.Number(GameDataFunc.GetMoneyValue(money_type_e.gold)), Say.Number(price));
-        m_btnConfirm.Why = InventoryManager.CheckEnoughPrice(money_type_e.gold, price) ? "" : LocalizeText.Translation(NO_GOLD);
-        m_labelCost.Color = m_btnConfirm.Why == "" ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
+        (m_labelNowCost.Text, m_labelCost.Text) = (UiFormat.Number(GameDataFunc.GetMoneyValue(money_type_e.gold)), UiFormat.Number(price));
+        m_btnConfirm.DisabledReason = InventoryManager.CheckEnoughPrice(money_type_e.gold, price) ? "" : LocalizeText.Translation(NO_GOLD);
+        m_labelCost.Color = m_btnConfirm.DisabledReason == "" ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
     }
 
     void Show(int side, Item.Element item, Label name)
@@ -68,7 +68,7 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
     void OnClickEquip()
     {
         if (!ItemManager.GetElement(m_param.lChangeDbID, out Item.Element wanted)) return;
-        OwnChoice.Note(wanted.DbId, m_param.eUIType);
+        ManuallyEquipped.Note(wanted.DbId, m_param.eUIType);
         ItemManager.Instance.EquipItem(ItemManager.PlaceOf(wanted), wanted.DbId, bChangeSocket: true, bRelocate: m_checkBox.Value);
     }
 

@@ -40,10 +40,10 @@ public sealed class EquipmentView : Component
         m_bSeen = true;
         if (DataManager.Instance.Player is { } player)
         {
-            m_power.Text = Say.Number(player[SyncVar.PC_COMBAT_POWER]);
-            m_attack.Text = Say.Number(player[SyncVar.UNIT_ATTACKPOWER]);
-            m_defence.Text = Say.Number(player[SyncVar.UNIT_DEFENSE]);
-            m_health.Text = Say.Number(player[SyncVar.UNIT_MAXHP]);
+            m_power.Text = UiFormat.Number(player[SyncVar.PC_COMBAT_POWER]);
+            m_attack.Text = UiFormat.Number(player[SyncVar.UNIT_ATTACKPOWER]);
+            m_defence.Text = UiFormat.Number(player[SyncVar.UNIT_DEFENSE]);
+            m_health.Text = UiFormat.Number(player[SyncVar.UNIT_MAXHP]);
         }
         ShowFigure(string.Join(',', worn.IeDicEquipDbIDs.Values));
     }

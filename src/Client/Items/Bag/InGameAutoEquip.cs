@@ -100,7 +100,7 @@ public sealed class InGameAutoEquip : Component
         }
     }
 
-    static bool ReplacesChosen(long id) => ItemManager.GetElement(id, out Item.Element item) && OwnChoice.Holds(item.Category == Item.eCATEGORY.Plate
+    static bool ReplacesChosen(long id) => ItemManager.GetElement(id, out Item.Element item) && ManuallyEquipped.Holds(item.Category == Item.eCATEGORY.Plate
         ? DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) : ItemManager.FindWorn(item)?.DbId ?? 0);
 
     void Notify(long id, int count, bool isNew, bool byPet)

@@ -61,7 +61,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     public override void Initialize()
     {
-        (m_list.Shows, m_list.Marks) = (IsListed, Mark);
+        (m_list.Filter, m_list.MarkSlot) = (IsListed, Mark);
         On(m_list.Pressed, OnSelectSlot);
         On<Message.InventoryUpdateItemList>(() =>
         {
@@ -231,7 +231,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     {
         bool sells = Selling is not null;
         m_list.IsSteady = sells;
-        m_btnEquipBest.Why = sells ? LocalizeText.Translation(SELL_FIRST) : "";
+        m_btnEquipBest.DisabledReason = sells ? LocalizeText.Translation(SELL_FIRST) : "";
         m_lbMulti.Text = LocalizeText.Translation(sells ? STOP_SELLING : SELL_SEVERAL);
         m_list.RefreshMarks();
     }

@@ -38,7 +38,7 @@ public sealed class ItemAcquireNotifyElement : Component
         m_slot.SetCount(count);
         (m_itemNameLabel.Text, m_itemNameLabel.Color) = (ItemTexts.NameOf(item), GameDataFunc.GetItemGradeColor(item.Meta.Grade));
         m_equip.Active = isEquip;
-        m_equipScoreValue.Text = isEquip ? $"{LocalizeText.Translation(POWER)} {Say.Number(item.GetBaseWithReinforceCombatPower())}" : "";
+        m_equipScoreValue.Text = isEquip ? $"{LocalizeText.Translation(POWER)} {UiFormat.Number(item.GetBaseWithReinforceCombatPower())}" : "";
         m_objGlow.Active = item.Meta.Grade >= ItemGrade_e.Epic;
         m_fLeft = isEquip ? float.PositiveInfinity : NOTIFY_DURATION;
         SoundManager.Instance?.PlayUISound(SOUND, VOLUME);
@@ -47,7 +47,7 @@ public sealed class ItemAcquireNotifyElement : Component
     /// <summary>Nobody sees it behind a scene, a talk or a menu.</summary>
     protected override void Update()
     {
-        if (!Announcer.Instance.IsHeld(eVOICE.News) && (m_fLeft -= Clock.RealDelta) <= 0) StartClose();
+        if (!NoticeQueue.Instance.IsHeld(eNOTICE_PRIORITY.News) && (m_fLeft -= Clock.RealDelta) <= 0) StartClose();
     }
 
     [Bound]

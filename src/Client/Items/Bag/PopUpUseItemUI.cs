@@ -27,9 +27,9 @@ public sealed class PopUpUseItemUI : UIBase2D, IUIParam<PopUpUseItemUI.Param>
     {
         m_param = param;
         (m_labelTitle.Text, m_labelMessage.Text) = (param.strTitle, param.strMessage);
-        m_labelCount.Text = Say.Price(param.nNowCount, param.nNeedCount);
+        m_labelCount.Text = UiFormat.Price(param.nNowCount, param.nNeedCount);
         m_textureItem.mainTexture = ItemManager.GetIconTexture(param.itemMeta);
-        m_btnOk.Why = param.nNowCount >= param.nNeedCount ? "" : LocalizeText.Translation(MORE, param.nNeedCount - param.nNowCount);
+        m_btnOk.DisabledReason = param.nNowCount >= param.nNeedCount ? "" : LocalizeText.Translation(MORE, param.nNeedCount - param.nNowCount);
         m_checkBox.Node.Active = param.strPrefName != "";
         m_checkBox.Set(false, notify: false);
     }

@@ -18,8 +18,8 @@ static class Succession
     public static int PowerOf(Item.Element worn, Item.Element wanted, bool passOn)
     {
         int level = passOn && Helps(worn, wanted) ? Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted)) : wanted.ReinforceLevel;
-        Item.Element jewel = Jewels.JewelOf(wanted.LinkDbId != 0 ? wanted : worn);
+        Item.Element jewel = SocketItems.JewelOf(wanted.LinkDbId != 0 ? wanted : worn);
         return (wanted with { ReinforceLevel = level }).GetBaseWithReinforceCombatPower()
-            + (jewel.IsValid && Jewels.Fits(jewel, wanted) ? jewel.GetTotalCombatPower() : 0);
+            + (jewel.IsValid && SocketItems.Fits(jewel, wanted) ? jewel.GetTotalCombatPower() : 0);
     }
 }

@@ -35,8 +35,8 @@ public sealed class AuctionDetailInfo : Component
         if (!Node.Active) return;
         m_lbName.Text = LocalizeText.Translation(price > 0 ? ASKED : USUALLY);
         m_lbRegistCount.Text = trades > 0 ? LocalizeText.Translation(TRADES, Math.Max(0, trades - item.TradeCount), trades) : "";
-        ShowPrice(Wares.IsTraded(item) ? WAITS : NOT_TRADED, price);
-        if (price == 0 && Wares.IsTraded(item)) NetworkManager.Instance?.cq_auction_item_price(m_nItem);
+        ShowPrice(AuctionCandidates.IsTraded(item) ? WAITS : NOT_TRADED, price);
+        if (price == 0 && AuctionCandidates.IsTraded(item)) NetworkManager.Instance?.cq_auction_item_price(m_nItem);
     }
 
     /// <summary>The answer has come. Asking again would never end.</summary>
@@ -50,6 +50,6 @@ public sealed class AuctionDetailInfo : Component
     void ShowPrice(int instead, int price)
     {
         m_spMoney.Active = price > 0;
-        m_lbAuctionPrice.Text = price > 0 ? Say.Number(price) : LocalizeText.Translation(instead);
+        m_lbAuctionPrice.Text = price > 0 ? UiFormat.Number(price) : LocalizeText.Translation(instead);
     }
 }

@@ -35,9 +35,9 @@ public static class BoxContents
         foreach (reward_type_value entry in MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [])
         {
             if (entry.Type == RewardType_e.rewardgold_meta_id && MetaTable.Instance.Get<rewardgold_data>(entry.Value) is { Gold_max: > 0 } gold)
-                yield return $"{Say.Number(gold.Gold_min)}–{Say.Number(gold.Gold_max)} {GameDataFunc.GetMoneyLocalizeName(money_type_e.gold)}";
+                yield return $"{UiFormat.Number(gold.Gold_min)}–{UiFormat.Number(gold.Gold_max)} {GameDataFunc.GetMoneyLocalizeName(money_type_e.gold)}";
             else if (GameDataFunc.ToMoneyType(entry.Type) is not 0 and var money && entry.Value > 0)
-                yield return $"{Say.Number(entry.Value)} {GameDataFunc.GetMoneyLocalizeName(money)}";
+                yield return $"{UiFormat.Number(entry.Value)} {GameDataFunc.GetMoneyLocalizeName(money)}";
         }
     }
 

@@ -45,7 +45,7 @@ public static class ItemActions
 
     static IEnumerable<ItemAction> Deeds(Item.Element item)
     {
-        bool usable = ItemTexts.CanUse(item.AbilityMeta) && ItemUses.Teaches(item.AbilityMeta);
+        bool usable = ItemTexts.CanUse(item.AbilityMeta) && ItemUseChecks.Teaches(item.AbilityMeta);
         ItemType_e type = item.AbilityMeta.Item_type;
         if (type == ItemType_e.EquipNormal)
             yield return item.IsEquipped ? new(Text(TAKE_OFF), item.UnEquip, IsMain: true)
@@ -75,7 +75,7 @@ public static class ItemActions
             yield return new(Text(JEWELS), () => Go(eUI_TYPE.Socket, JewelPage(item)), Sign: "sign_gem");
         if (item.Category == Item.eCATEGORY.Plate && type != ItemType_e.Plate_Material && Leads(eUI_TYPE.Plate, DisplayUIType_e.Slate))
             yield return new(Text(PLATES), () => Go(eUI_TYPE.Plate, new PlateUI.PlateParam(PlateUI.ePHASE.Equipment, item.DbId)), Sign: "sign_shop");
-        if (Wares.CanRegister(item) && Leads(eUI_TYPE.Auction, DisplayUIType_e.Exchange))
+        if (AuctionCandidates.CanRegister(item) && Leads(eUI_TYPE.Auction, DisplayUIType_e.Exchange))
             yield return new(Text(AUCTION), () => Go(eUI_TYPE.Auction, new AuctionParam(item.DbId)), Sign: "sign_hammer");
     }
 

@@ -5,7 +5,7 @@ namespace Ardo.Items;
 // The same window about clothes, which are no things of the bag.
 public partial class ItemDetailInfoUI_Renewal : IUIParam<ItemDetailInfoParam_Costume>
 {
-    public ClothesPage? m_costume;
+    public CostumeDetailBase? m_costume;
 
     public void Set(ItemDetailInfoParam_Costume param)
     {

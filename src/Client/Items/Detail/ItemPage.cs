@@ -79,7 +79,7 @@ public sealed class ItemPage : Component
     {
         ItemAction? action = actions.FirstOrDefault(action => !action.IsWay && action.IsMain == main);
         button?.Active = action is not null;
-        button?.Why = action?.Enabled == false ? action.WhyNot ?? whyNot : "";
+        button?.DisabledReason = action?.Enabled == false ? action.WhyNot ?? whyNot : "";
         label?.Text = action?.Word ?? "";
         return action;
     }
@@ -98,11 +98,11 @@ public sealed class ItemPage : Component
         }
         m_lines.Fill(lines);
         int power = item.GetTotalCombatPower(), change = power - (worn?.GetTotalCombatPower() ?? power);
-        m_power.Text = Say.Number(power);
+        m_power.Text = UiFormat.Number(power);
         m_way?.Active = change != 0;
         m_way?.SpriteName = StatArrow.GetArrowSpriteName(change);
         m_change?.Active = change != 0;
-        m_change?.Text = Say.Number(Math.Abs(change));
+        m_change?.Text = UiFormat.Number(Math.Abs(change));
         m_change?.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
 

@@ -73,13 +73,13 @@ public static class ItemTexts
             lines.Add($"\n{LocalizeText.Translation(INSIDE)}\n{string.Join(contents.Count > MOST_LINES ? " · " : "\n", contents)}");
         if (row.Item_type == ItemType_e.Decoy && World.FishingManager.Instance?.GetListDecoyRewardFishItem(row.Meta_id) is { Count: > 0 } fish)
             lines.Add($"\n{LocalizeText.Translation(TAKERS)}\n{string.Join('\n', fish.Select(one => $"- {one.ItemName}"))}");
-        lines.AddRange(ItemUse.LinesOf(item));
+        lines.AddRange(ItemUseEffects.LinesOf(item));
         int buff = row.Extra_type is Extra_Type_e.Buff_meta_id or Extra_Type_e.Bath_item ? row.Extra_value
             : row.Extra_type2 == Extra_Type_e.Buff_meta_id ? row.Extra_value2 : 0;
         if (MetaTable.Instance.Get<buff_data>(buff)?.Level_data_list is [{ } level, ..])
         {
             lines.AddRange(StatLine.Of(ItemManager.GetBuffAbilityList(buff, bSpecial: false)).Select(line => $"{line.Title} {line.Text}"));
-            lines.Add($"{LocalizeText.Translation(LASTS)} {Say.Length(TimeSpan.FromMilliseconds(level.Duration_time))}");
+            lines.Add($"{LocalizeText.Translation(LASTS)} {UiFormat.Duration(TimeSpan.FromMilliseconds(level.Duration_time))}");
         }
         return string.Join('\n', lines);
     }
@@ -92,25 +92,25 @@ public static class ItemTexts
     {
         item_data row = item.AbilityMeta;
         if (item.ReinforceLevel > 0) yield return new(LocalizeText.Translation(REINFORCED), $"+{item.ReinforceLevel}");
-        if (WornGear.Rests(item)) yield return new(LocalizeText.Translation(RESTS), LocalizeText.Translation(OTHER_COUNTS));
+        if (EquippedItems.Rests(item)) yield return new(LocalizeText.Translation(RESTS), LocalizeText.Translation(OTHER_COUNTS));
         if (row.Item_type == ItemType_e.EquipNormal && ItemManager.GetElementOtherAndMe(item.LinkDbId, out _, out Item.Element jewel))
         {
-            foreach (ItemFact fact in JewelFacts.InGear(jewel)) yield return fact;
+            foreach (ItemFact fact in SocketItemFacts.InGear(jewel)) yield return fact;
         }
-        if (Jewels.IsJewel(item))
+        if (SocketItems.IsJewel(item))
         {
-            foreach (ItemFact fact in JewelFacts.Of(item)) yield return fact;
+            foreach (ItemFact fact in SocketItemFacts.Of(item)) yield return fact;
         }
         else if (item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set)
             yield return new(LocalizeText.Translation(SET), set.ItemsetName);
-        foreach (ItemFact fact in ItemUse.FactsOf(item)) yield return fact;
+        foreach (ItemFact fact in ItemUseEffects.FactsOf(item)) yield return fact;
         if (row.ConsumeCooltime > 0)
-            yield return new(LocalizeText.Translation(AGAIN_AFTER), Say.Length(TimeSpan.FromMilliseconds(row.ConsumeCooltime)));
+            yield return new(LocalizeText.Translation(AGAIN_AFTER), UiFormat.Duration(TimeSpan.FromMilliseconds(row.ConsumeCooltime)));
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
         yield return new(LocalizeText.Translation(TRADE),
-            LocalizeText.Translation(row.Tradeable || Wares.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
+            LocalizeText.Translation(row.Tradeable || AuctionCandidates.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
         if (ItemSources.StallFor(row.Meta_id) is { Length: > 0 } stall) yield return new(LocalizeText.Translation(PAYS_AT), stall);
         yield return new(LocalizeText.Translation(SELLS_FOR),
-            row is { Sellable: true, Sell_price: > 0 } ? Say.Number(row.Sell_price) : LocalizeText.Translation(NOT_SOLD));
+            row is { Sellable: true, Sell_price: > 0 } ? UiFormat.Number(row.Sell_price) : LocalizeText.Translation(NOT_SOLD));
     }
 }

@@ -6,7 +6,7 @@ namespace Ardo.Items;
 /// Base of the windows that show what came of a try. While they play, any press shows the end at once; the next one closes. The back key
 /// is such a press.
 /// </summary>
-public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceRun>
+public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
 {
     /// <summary>So that the press that skips doesn't close as well.</summary>
     const float REST_SECONDS = 0.4f;
@@ -14,9 +14,9 @@ public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceRun>
     Routine? m_playing;
     double m_shownAt;
 
-    protected EnhanceRun? Run { get; private set; }
+    protected EnhanceAttempt? Run { get; private set; }
 
-    public void Set(EnhanceRun param)
+    public void Set(EnhanceAttempt param)
     {
         Run = param;
         m_playing?.Stop();
@@ -36,10 +36,10 @@ public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceRun>
     }
 
     /// <summary>Begins what leads up to the end, and says how many seconds it takes.</summary>
-    protected abstract float Play(EnhanceRun run);
+    protected abstract float Play(EnhanceAttempt run);
 
     /// <summary>Shows the end, also when what leads up to it was cut short.</summary>
-    protected abstract void ShowEnd(EnhanceRun run);
+    protected abstract void ShowEnd(EnhanceAttempt run);
 
     [Bound]
     protected void OnPress()

@@ -184,5 +184,5 @@ public sealed class GoodsComponent : Component
     }
 
     void Write(long value) =>
-        SetValueText(m_moneyType == money_type_e.energy ? Say.Of(value, MetaFunc.GetEnergyMax()) : Say.Number(value));
+        SetValueText(m_moneyType == money_type_e.energy ? UiFormat.Ratio(value, MetaFunc.GetEnergyMax()) : UiFormat.Number(value));
 }

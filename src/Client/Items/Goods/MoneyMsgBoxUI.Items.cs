@@ -29,7 +29,7 @@ public sealed partial class MoneyMsgBoxUI
         m_objItemUse.Active = items;
         m_btnOk.Active = !items && UIManager.Instance?.HasWindow(eUI_TYPE.Store) == true;
         m_lbMessage.Active = !items;
-        if (!items) SetMessage(LocalizeText.Translation(MORE, Say.Money(goods.Type, goods.Type_value)));
+        if (!items) SetMessage(LocalizeText.Translation(MORE, UiFormat.Money(goods.Type, goods.Type_value)));
     }
 
     /// <summary>Shows the items that refill it; false when the player has none.</summary>

@@ -168,7 +168,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         SetMessage(ticket.Title, ticket.Message);
         m_goods.Set(ticket.eType);
         m_goods.SetValueText(ticket.CountMessage);
-        SetPurchaseButtonName(Say.Number(ticket.nCount));
+        SetPurchaseButtonName(UiFormat.Number(ticket.nCount));
         m_objPurchaseDisable?.Active = false;
         m_btnPurchase.Active = ticket.m_Purchase;
         m_btnOk.Active = !ticket.m_Purchase;

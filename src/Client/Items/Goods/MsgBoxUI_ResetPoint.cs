@@ -28,14 +28,14 @@ public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint
         (m_param, m_okAction, m_cancelAction) = (param, param.onOk, param.onCancel);
         (m_lblTitle.Text, m_lblDesc.Text) = (param.title, param.desc);
         foreach (Sprite icon in m_sprCost) icon.SpriteName = GameDataFunc.GetMoneyImgName(param.costType);
-        foreach (Label cost in m_lblCost) cost.Text = Say.Number(param.costVal);
+        foreach (Label cost in m_lblCost) cost.Text = UiFormat.Number(param.costVal);
         for (int i = 0; i < m_sprPoints.Count; i++)
         {
             m_sprPoints[i].Active = i < param.pointTypes.Length;
             if (i < param.pointTypes.Length) m_sprPoints[i].SpriteName = GameDataFunc.GetMoneyImgName(param.pointTypes[i]);
         }
         for (int i = 0; i < m_lblPoints.Count; i++)
-            m_lblPoints[i].Text = i < param.pointValues.Length ? Say.Number(param.pointValues[i]) : "";
+            m_lblPoints[i].Text = i < param.pointValues.Length ? UiFormat.Number(param.pointValues[i]) : "";
     }
 
     [Bound]

@@ -11,7 +11,7 @@ public sealed class PriceAsset : Component
     public Label m_lbCount = null!;
     public TextureWidget? m_textItem;
 
-    public void Set(money_type_e eType, int nCount) => Set(eType, Say.Number(nCount));
+    public void Set(money_type_e eType, int nCount) => Set(eType, UiFormat.Number(nCount));
 
     public void Set(money_type_e eType, string strCount)
     {
@@ -41,7 +41,7 @@ public sealed class PriceAsset : Component
         else Show(name, null);
     }
 
-    public void SetCount(int nCount) => SetCount(Say.Number(nCount));
+    public void SetCount(int nCount) => SetCount(UiFormat.Number(nCount));
 
     public void SetCount(string strCount) => m_lbCount.Text = strCount;
 

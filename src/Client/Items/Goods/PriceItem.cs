@@ -17,7 +17,7 @@ public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
 
     /// <summary>Too little is red.</summary>
     public void SetCount(int nItemRequireCount, int nItemTotalCount) =>
-        SetCount(Say.Price(nItemTotalCount, nItemRequireCount));
+        SetCount(UiFormat.Price(nItemTotalCount, nItemRequireCount));
 
     public void SetCount(string strCount) => m_lbCount.Text = strCount;
 

@@ -24,7 +24,7 @@ public sealed class PlateComposeResultUI : EnhanceResultUI, IUIParam<PlateCompos
         Set(param.run);
     }
 
-    protected override float Play(EnhanceRun run)
+    protected override float Play(EnhanceAttempt run)
     {
         for (int i = 0; i < m_textures.Count; i++)
         {
@@ -35,7 +35,7 @@ public sealed class PlateComposeResultUI : EnhanceResultUI, IUIParam<PlateCompos
         return BURNS;
     }
 
-    protected override void ShowEnd(EnhanceRun run)
+    protected override void ShowEnd(EnhanceAttempt run)
     {
         (m_before.Active, m_after.Active) = (false, true);
         m_texturePlate.Set(m_itemMeta, m_itemMeta.Grade, 0, 0);
@@ -45,5 +45,5 @@ public sealed class PlateComposeResultUI : EnhanceResultUI, IUIParam<PlateCompos
 
     /// <param name="run">What went in.</param>
     /// <param name="itemMeta">What came out.</param>
-    public readonly record struct Param(EnhanceRun run, item_data itemMeta);
+    public readonly record struct Param(EnhanceAttempt run, item_data itemMeta);
 }

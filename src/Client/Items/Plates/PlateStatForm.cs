@@ -19,6 +19,6 @@ public sealed class PlateStatForm : Row<EquipType_e>
         m_plateSlot.SetSlotInfo();
         m_plateItemInfo.SetInfo(plate.AbilityMeta);
         m_plateSlotInfo.SetInfo(PlateValues.CarvingAt(place), plate.AbilityMeta.Grade, plate.AbilityMeta);
-        m_power.Text = Say.Number(PlateValues.PowerOf(plate.AbilityMeta, PlateValues.CarvingAt(place)));
+        m_power.Text = UiFormat.Number(PlateValues.PowerOf(plate.AbilityMeta, PlateValues.CarvingAt(place)));
     }
 }

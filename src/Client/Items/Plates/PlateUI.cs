@@ -53,10 +53,10 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
 
     public override void Initialize()
     {
-        m_things.Shows = plate => PlateValues.IsPlate(plate.AbilityMeta) && Form.Shows(plate);
+        m_things.Filter = plate => PlateValues.IsPlate(plate.AbilityMeta) && Form.Shows(plate);
         m_things.Order = CompareItem;
         m_things.Hint = LocalizeText.Translation(NO_PLATES);
-        m_things.Marks = (cell, plate) => Form.Mark(cell, plate);
+        m_things.MarkSlot = (cell, plate) => Form.Mark(cell, plate);
         On(m_things.Pressed, Press);
         On(m_objCheckBox.Changed, m_things.Refresh);
         On<Message.InventoryEquipComplete>(Show);
@@ -110,7 +110,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     /// <summary>The overview closes first; while a plate is being made, nothing does.</summary>
     public override eBACK_TYPE Back()
     {
-        if (EnhanceRun.IsRunning) return eBACK_TYPE.FALSE;
+        if (EnhanceAttempt.IsRunning) return eBACK_TYPE.FALSE;
         if (!m_statListView.IsOpen) return base.Back();
         m_statListView.OnClickClose();
         return eBACK_TYPE.FALSE;
@@ -148,7 +148,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
 
     void Press(Item.Element plate)
     {
-        if (!EnhanceRun.IsRunning) Form.Press(plate);
+        if (!EnhanceAttempt.IsRunning) Form.Press(plate);
     }
 
     [Bound]
@@ -157,7 +157,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
     [Bound]
     void OnClickAutoAddMaterial()
     {
-        if (!EnhanceRun.IsRunning)
+        if (!EnhanceAttempt.IsRunning)
             m_compose.OnAddMaterialPlate(DataManager.Instance.Access<Item>().Elements
                 .Where(plate => PlateValues.IsPlate(plate.AbilityMeta) && m_compose.Shows(plate)));
     }

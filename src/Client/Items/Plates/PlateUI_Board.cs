@@ -18,7 +18,7 @@ public sealed class PlateUI_Board : Component
             m_listPlateUISlots[i].SetSlotInfo();
             m_listPlateUISlots[i].SetSelect(Equip.ListPlateEquipPosition[i] == selected);
         }
-        string power = Say.Number(PlateValues.PowerOfPage());
+        string power = UiFormat.Number(PlateValues.PowerOfPage());
         foreach (Label label in m_listLabelCombatPower) label.Text = power;
     }
 

@@ -68,15 +68,15 @@ public sealed class PlateUI_Carving : PlateUI_Form
         m_btnCarving.Active = row is not null;
         if (row is null) return;
         bool enough = InventoryManager.CheckEnoughPrice(row.Cost_Type, row.Cost_value);
-        m_btnCarving.Why = GameDataFunc.GetShortagePriceMsg(row.Cost_Type, row.Cost_value);
+        m_btnCarving.DisabledReason = GameDataFunc.GetShortagePriceMsg(row.Cost_Type, row.Cost_value);
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(row.Cost_Type);
-        m_labelCost.Text = Say.Number(row.Cost_value);
+        m_labelCost.Text = UiFormat.Number(row.Cost_value);
         m_labelCost.Color = enough ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
     }
 
     void OnClickSlot(EquipType_e place)
     {
-        if (EnhanceRun.IsRunning) return;
+        if (EnhanceAttempt.IsRunning) return;
         m_eSelectSlot = place == m_eSelectSlot ? 0 : place;
         Window.Show();
     }
@@ -94,12 +94,12 @@ public sealed class PlateUI_Carving : PlateUI_Form
         int slot = InventoryManager.GetEquipSlotIndex(place, DataManager.Instance.Access<Equip>().GetNowPlatePage());
         if (slot < 0) return;
         m_beforePlateSlotOption = PlateValues.CarvingAt(place);
-        EnhanceRun.Begin<Message.PlateShowResult>(
+        EnhanceAttempt.Begin<Message.PlateShowResult>(
             Window, Id_e.sa_plateslot_optionadd, () => NetworkManager.Instance?.cq_plateslot_optionadd(slot), PlateValues.WornAt(place).DbId, [],
             run => ShowResult(run, place), Window.Show);
     }
 
-    void ShowResult(EnhanceRun run, EquipType_e place)
+    void ShowResult(EnhanceAttempt run, EquipType_e place)
     {
         if (UIManager.Instance?.Open<PlateUI_Carving_popup, PlateUI_Carving_popup.Param>(
             eUI_TYPE.PlateCarving, new(run, place, m_beforePlateSlotOption, MakeSlotAniList(place))) is null) run.End();

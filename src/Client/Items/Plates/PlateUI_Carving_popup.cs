@@ -29,7 +29,7 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
         Set(param.run);
     }
 
-    protected override float Play(EnhanceRun run)
+    protected override float Play(EnhanceAttempt run)
     {
         int first = m_listItem.Count - m_param.list.Count;
         for (int i = 0; i < m_listItem.Count; i++)
@@ -45,7 +45,7 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
         return ROLLS;
     }
 
-    protected override void ShowEnd(EnhanceRun run)
+    protected override void ShowEnd(EnhanceAttempt run)
     {
         m_fTime = ROLLS;
         Roll();
@@ -83,6 +83,6 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
     /// <param name="eEquipPositionType">The place.</param>
     /// <param name="beforeSlotOptionMeta">What was carved there; none for nothing.</param>
     /// <param name="list">What runs by, the new one last.</param>
-    public readonly record struct Param(EnhanceRun run, EquipType_e eEquipPositionType, plateslotoption_data? beforeSlotOptionMeta,
+    public readonly record struct Param(EnhanceAttempt run, EquipType_e eEquipPositionType, plateslotoption_data? beforeSlotOptionMeta,
         List<plateslotoption_data> list);
 }

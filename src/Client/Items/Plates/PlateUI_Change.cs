@@ -37,7 +37,7 @@ public sealed class PlateUI_Change : PlateUI_Form
     void OnClickButtonChange()
     {
         if (!ItemManager.GetElement(Window.Selected, out Item.Element after)) return;
-        OwnChoice.Note(after.DbId, eUI_TYPE.Plate);
+        ManuallyEquipped.Note(after.DbId, eUI_TYPE.Plate);
         ItemManager.EquipPlate(after.AbilityMeta.Equip_type, after.DbId);
     }
 }

@@ -110,7 +110,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
             Show(composition.Grades(withKey: true), m_labelComposeMinKeyGrade, m_labelComposeMaxKeyGrade);
             m_labelComposeRate.Text = Text(SPECIAL, composition.SpecialRate);
             m_coin.SpriteName = GameDataFunc.GetMoneyImgName(composition.Row.Cost_Type);
-            m_labelCost.Text = Say.Number(composition.Row.Cost_value);
+            m_labelCost.Text = UiFormat.Number(composition.Row.Cost_value);
             m_strMissing = GameDataFunc.GetShortagePriceMsg(composition.Row.Cost_Type, composition.Row.Cost_value);
             m_labelCost.Color = m_strMissing == "" ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
         }
@@ -126,7 +126,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         else m_keyItemIcon.Set(row, row.Grade, 0, 0);
         m_lbKeyItem.Text = row is null ? Text(NO_KEY) : ItemManager.GetItemNameWithColor(row.Meta_id);
         (int held, int needed) = (HeldKeys(), Key?.Key_Item_Value ?? 0);
-        m_lbKeyCount.Text = row is null ? "" : Say.Price(held, needed);
+        m_lbKeyCount.Text = row is null ? "" : UiFormat.Price(held, needed);
         if (row is null || held < needed) m_checkBox.Set(false, notify: false);
     }
 
@@ -165,7 +165,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         string names = string.Join(", ", m_plates.Select(id => ItemManager.GetElement(id, out Item.Element plate) ? ItemTexts.FullNameOf(plate) : ""));
         MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, Text(TITLE), Text(SURE, names), Composing())
         {
-            moneyType = composition.Row.Cost_Type, text1 = Say.Number(composition.Row.Cost_value),
+            moneyType = composition.Row.Cost_Type, text1 = UiFormat.Number(composition.Row.Cost_value),
         });
     }
 
@@ -176,11 +176,11 @@ public sealed class PlateUI_Compose : PlateUI_Form
         // The realm takes keys from all stacks; any one of them says which kind.
         List<long> materials = [.. plates, .. m_checkBox.Value && Key is { } key
             ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];
-        return () => EnhanceRun.Begin<Message.PlateComposeResult>(
+        return () => EnhanceAttempt.Begin<Message.PlateComposeResult>(
             Window, Id_e.sa_plate_compose, () => NetworkManager.Instance?.cq_plate_compose(materials), plates[0], plates, ShowResult, Finish);
     }
 
-    void ShowResult(EnhanceRun run)
+    void ShowResult(EnhanceAttempt run)
     {
         if (MetaTable.Instance.Get<item_data>(m_nMade) is not { } made
             || UIManager.Instance?.Open<PlateComposeResultUI, PlateComposeResultUI.Param>(eUI_TYPE.PlateComposeResult, new(run, made)) is null) run.End();

@@ -19,7 +19,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     /// <summary>The place that the player looks at; 0 for none.</summary>
     EquipType_e m_eSelectSlot;
 
-    SinglePress m_press;
+    PressDebounce m_press;
 
     public override void Clear() => m_eSelectSlot = 0;
 
@@ -54,7 +54,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     {
         if (!ItemManager.GetElement(Window.Selected, out Item.Element plate) || !m_press.Take()) return;
         bool worn = PlateValues.WornAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId;
-        if (!worn) OwnChoice.Note(plate.DbId, eUI_TYPE.Plate);
+        if (!worn) ManuallyEquipped.Note(plate.DbId, eUI_TYPE.Plate);
         ItemManager.EquipPlate(plate.AbilityMeta.Equip_type, worn ? 0 : plate.DbId);
     }
 }

@@ -49,8 +49,8 @@ public sealed class PlateUI_Popup_AutoEquip : UIBase2D, IUIParam<PlateUI_Popup_A
             after += plate.GetBaseCombatPower();
             before += worn.GetBaseCombatPower();
         }
-        m_btnConfirm.Why = changes ? "" : LocalizeText.Translation(BEST_ALREADY);
-        (m_labelPrevCombat.Text, m_labelAfterCombat.Text) = (Say.Number(before), Say.Number(after));
+        m_btnConfirm.DisabledReason = changes ? "" : LocalizeText.Translation(BEST_ALREADY);
+        (m_labelPrevCombat.Text, m_labelAfterCombat.Text) = (UiFormat.Number(before), UiFormat.Number(after));
     }
 
     void OnClickSlot(EquipType_e place)

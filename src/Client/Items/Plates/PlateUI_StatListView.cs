@@ -16,7 +16,7 @@ public sealed class PlateUI_StatListView : Component
     {
         if (!IsOpen) return;
         m_listPlateStatform.Fill(Equip.ListPlateEquipPosition.Where(place => PlateValues.WornAt(place).IsValid));
-        m_labelCombatPower.Text = Say.Number(PlateValues.PowerOfPage());
+        m_labelCombatPower.Text = UiFormat.Number(PlateValues.PowerOfPage());
     }
 
     public void Open()

@@ -78,7 +78,7 @@ public sealed partial class RewardItem
             if (info.Reward_type == RewardType_e.costume_meta_id && MetaTable.Instance.Get<costume_data>(info.Value) is { } costume)
             {
                 made.m_rewardTypeValue!.Icon_name = costume.Costume_icon_path;
-                made.m_rewardTypeValue.Item_grade = MetaTable.Instance.Get<item_data>(CostumeRows.GetCostumeItemMetaId(costume))?.Grade ?? 0;
+                made.m_rewardTypeValue.Item_grade = MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(costume))?.Grade ?? 0;
                 made.m_rewardTypeValue.Count = 1;
             }
             return made;

@@ -78,7 +78,7 @@ public sealed partial class RewardItem
         ItemGrade_e grade = value.Item_grade;
         if (grade == 0 && value.Type is RewardType_e.item_meta_id or RewardType_e.costume_meta_id)
             grade = MetaTable.Instance.Get<item_data>(value.Type == RewardType_e.item_meta_id
-                ? value.Value : CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(value.Value)))?.Grade ?? 0;
+                ? value.Value : CostumeLookups.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(value.Value)))?.Grade ?? 0;
         int count = value.Type switch
         {
             RewardType_e.rewardgroup_meta_id or RewardType_e.title or RewardType_e.emoticon => 0,
@@ -86,14 +86,14 @@ public sealed partial class RewardItem
             RewardType_e.costume_meta_id or RewardType_e.item_meta_id => value.Count,
             _ => value.Value,
         };
-        SetReward(GetIconPath(value), grade, count < 1 ? "" : Say.Number(count));
+        SetReward(GetIconPath(value), grade, count < 1 ? "" : UiFormat.Number(count));
         Node.Active = true;
     }
 
     void SetRewardMoneyValue(RewardMoney money)
     {
         if (money.nCount <= 0) return;
-        SetReward(money.strIconPath, money.eGrade, Say.Number(money.nCount), 0, money.nLimitLevel);
+        SetReward(money.strIconPath, money.eGrade, UiFormat.Number(money.nCount), 0, money.nLimitLevel);
         OnSetToolTipData(money.nTooltipMetaID);
     }
 

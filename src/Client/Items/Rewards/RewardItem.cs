@@ -76,7 +76,7 @@ public sealed partial class RewardItem : ItemIcon
     public void SetCount(int nItemCount, bool bItem)
     {
         if (nItemCount < 1) m_lbCount?.Active = false;
-        else SetCount(Say.Number(nItemCount), bItem);
+        else SetCount(UiFormat.Number(nItemCount), bItem);
     }
 
     public void SetCount(string strItemCount, bool bItem)
@@ -120,7 +120,7 @@ public sealed partial class RewardItem : ItemIcon
     {
         int amount = value.Type == RewardType_e.gold ? value.Value : value.Count;
         string name = MetaTable.Instance.Get<tooltip_data>(value.Tooltip_meta_id)?.ToolTip_name ?? "";
-        string times = amount < 1 ? "" : Say.Number(amount);
+        string times = amount < 1 ? "" : UiFormat.Number(amount);
         SetCount(value.Type == RewardType_e.rewardgroup_meta_id ? name : $"{name} X {times}", bItem: false);
     }
 
@@ -129,7 +129,7 @@ public sealed partial class RewardItem : ItemIcon
     {
         Set(RewardItemData.GetRewardItemData(metaId, nGrade, nCount));
         m_lbPieceCount?.Active = true;
-        m_lbPieceCount?.Text = LocalizeText.Translation(PIECES, Say.Number(nCount));
+        m_lbPieceCount?.Text = LocalizeText.Translation(PIECES, UiFormat.Number(nCount));
     });
 
     protected override void Start() => m_lbPieceCount?.Active = false;
@@ -137,6 +137,6 @@ public sealed partial class RewardItem : ItemIcon
     static void ShowNumber(Label? label, int number)
     {
         label?.Active = number > 0;
-        label?.Text = Say.Number(number);
+        label?.Text = UiFormat.Number(number);
     }
 }

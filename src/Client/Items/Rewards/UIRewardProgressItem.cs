@@ -34,7 +34,7 @@ public sealed class UIRewardProgressItem : Component
         m_lbCount?.Text = nCount.ToString();
     }
 
-    public void SetValue(int nValue) => m_lbValue?.Text = nValue == 0 ? "" : Say.Number(nValue);
+    public void SetValue(int nValue) => m_lbValue?.Text = nValue == 0 ? "" : UiFormat.Number(nValue);
 
     /// <summary>A picture of that name, else the sign.</summary>
     public void SetImage(string iconName)

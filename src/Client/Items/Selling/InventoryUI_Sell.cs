@@ -25,8 +25,8 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
 
     public override void Initialize()
     {
-        m_list.Shows = item => m_dicItemInfos.ContainsKey(item.DbId);
-        m_list.Marks = (cell, item) => cell.m_slot.SetCount(m_dicItemInfos.GetValueOrDefault(item.DbId));
+        m_list.Filter = item => m_dicItemInfos.ContainsKey(item.DbId);
+        m_list.MarkSlot = (cell, item) => cell.m_slot.SetCount(m_dicItemInfos.GetValueOrDefault(item.DbId));
         m_list.Hint = LocalizeText.Translation(PRESS_THINGS);
         On(m_list.Pressed, item => Leave(item.DbId));
         On<Message.InventorySellUpdate>(OnSellUpdate);
@@ -74,7 +74,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     void OnRefreshList()
     {
         m_list.Refresh();
-        m_labelCost.Text = Say.Number(Cost());
+        m_labelCost.Text = UiFormat.Number(Cost());
         m_sellButton.isEnabled = m_dicItemInfos.Count > 0;
         m_param.onChange?.Invoke();
     }
@@ -94,8 +94,8 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     void OnFilter(List<Item.eCATEGORY> kinds, List<ItemGrade_e> grades, bool tradeable)
     {
         m_dicItemInfos.Clear();
-        foreach (Item.Element item in BagOrder.Sorted(item => kinds.Contains(item.Category) && grades.Contains(item.Meta.Grade)
-            && !Handiwork.IsIn(item) && (tradeable || !item.AbilityMeta.Tradeable) && ItemActions.CanSell(item)))
+        foreach (Item.Element item in InventoryOrder.Sorted(item => kinds.Contains(item.Category) && grades.Contains(item.Meta.Grade)
+            && !ItemEnhancements.IsEnhanced(item) && (tradeable || !item.AbilityMeta.Tradeable) && ItemActions.CanSell(item)))
             m_dicItemInfos[item.DbId] = item.Count;
         OnRefreshList();
     }
@@ -103,10 +103,10 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     void Ask()
     {
         List<Material_Item_Info> chosen = [.. m_dicItemInfos.Select(one => new Material_Item_Info { Itemdbid = one.Key, ItemCount = one.Value })];
-        string count = LocalizeText.Translation(SELL_SO_MANY, Say.Number(m_dicItemInfos.Values.Sum()));
+        string count = LocalizeText.Translation(SELL_SO_MANY, UiFormat.Number(m_dicItemInfos.Values.Sum()));
         MsgBoxUI.Open(new(eBTN_TYPE.MoneyButton, LocalizeText.Translation(SELL), count, () => Sell(chosen))
         {
-            moneyType = money_type_e.gold, text1 = Say.Number(Cost()),
+            moneyType = money_type_e.gold, text1 = UiFormat.Number(Cost()),
         });
     }
 
@@ -122,7 +122,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     void OnClickSell()
     {
         if (m_dicItemInfos.Count == 0) return;
-        string warning = Handiwork.WordsOf(m_dicItemInfos.Keys);
+        string warning = ItemEnhancements.LossWarning(m_dicItemInfos.Keys);
         if (warning == "" && m_dicItemInfos.Keys.Any(id => Find(id)?.Grade >= (int)ItemGrade_e.Rare)) warning = LocalizeText.Translation(GOOD_ONES);
         if (warning == "") Ask();
         else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SURE), warning, Ask);

@@ -24,7 +24,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     public static void Sell(long id)
     {
         if (ItemManager.GetElement(id, out Item.Element item))
-            Handiwork.Ask(item, () => UIManager.Instance?.Open<ItemSellUI, Param>(
+            ItemEnhancements.ConfirmLoss(item, () => UIManager.Instance?.Open<ItemSellUI, Param>(
                 eUI_TYPE.ItemSell, new(id, 1, count => InventoryManager.SellItem(id, count))));
     }
 
@@ -61,7 +61,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
         m_bShowing = true;
         m_slider.Value = (float)m_nSelectedAmount / Math.Max(1, m_nHoldingAmount);
         m_bShowing = false;
-        (m_lbCount.Text, m_lbPrice.Text) = (Say.Number(m_nSelectedAmount), Say.Number(m_lUnitPrice * m_nSelectedAmount));
+        (m_lbCount.Text, m_lbPrice.Text) = (UiFormat.Number(m_nSelectedAmount), UiFormat.Number(m_lUnitPrice * m_nSelectedAmount));
         m_btnConfirm.isEnabled = m_nSelectedAmount > 0;
     }
 

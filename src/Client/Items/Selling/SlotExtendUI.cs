@@ -32,7 +32,7 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
 
     /// <summary>"60 + 45", or the number alone where nothing is fixed.</summary>
     public static string GetStrNumbers(int nFixedNumber, int nValue) =>
-        nFixedNumber > 0 ? $"{Say.Number(nFixedNumber)} + {Say.Number(nValue)}" : Say.Number(nValue);
+        nFixedNumber > 0 ? $"{UiFormat.Number(nFixedNumber)} + {UiFormat.Number(nValue)}" : UiFormat.Number(nValue);
 
     /// <summary>At least one step; none where no whole one fits, and then nothing can be bought.</summary>
     void Choose(int steps)
@@ -43,8 +43,8 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
         m_bShowing = false;
         m_before.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber);
         m_after.Text = GetStrNumbers(m_info.nFixedNumber, m_info.nNowNumber + (m_info.nExtendNumberPerCost * m_nExtendNumber));
-        m_labelCost.Text = Say.Number(m_info.nCost * m_nExtendNumber);
-        m_btnConfirm.Why = m_nExtendNumber > 0 ? "" : LocalizeText.Translation(FULL_SIZE);
+        m_labelCost.Text = UiFormat.Number(m_info.nCost * m_nExtendNumber);
+        m_btnConfirm.DisabledReason = m_nExtendNumber > 0 ? "" : LocalizeText.Translation(FULL_SIZE);
         StepButtons.Show(m_btnLess, m_btnMore, m_nExtendNumber, 1, m_nHoldingAmount);
     }
 

@@ -50,7 +50,7 @@ public sealed partial class ItemSlotUI
     public void OnSetRatio(bool bShow, int ratio)
     {
         m_labelRatio?.Active = bShow;
-        m_labelRatio?.Text = $"{Say.Number(ratio)}%";
+        m_labelRatio?.Text = $"{UiFormat.Number(ratio)}%";
     }
 
     public void SetLimitLevel(bool bShow, int level, int limitLevel)

@@ -89,7 +89,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
     public void SetCostume(costume_data costumeMeta, int nCount)
     {
         m_texItem?.mainTexture = ItemManager.GetIconTexture(costumeMeta.Costume_icon_path);
-        if (MetaTable.Instance.Get<item_data>(CostumeRows.GetCostumeItemMetaId(costumeMeta)) is { } item) SetBg(item.Grade);
+        if (MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(costumeMeta)) is { } item) SetBg(item.Grade);
         else SetBg(GameDataFunc.GetCostumeSlotBGSpriteName());
         SetLevel("");
         SetTranscend(0);

@@ -42,13 +42,13 @@ public sealed class SlotCell : Row<long>, IPress
             return;
         }
         m_slot.Set(item);
-        m_list?.Marks?.Invoke(this, item);
+        m_list?.MarkSlot?.Invoke(this, item);
     }
 
     /// <summary>A window that sets marks says itself what is chosen.</summary>
     protected override void ShowChosen(bool chosen)
     {
-        if (m_list?.Marks is null) m_slot.SetSelect(chosen);
+        if (m_list?.MarkSlot is null) m_slot.SetSelect(chosen);
     }
 
     [Bound]

@@ -14,7 +14,7 @@ public sealed class SlotList : Component
     bool m_bStale = true, m_bMarksStale;
 
     /// <summary>Which things are shown. Call <see cref="Refresh"/> when it answers differently.</summary>
-    public Predicate<Item.Element> Shows { get; set; } = static _ => true;
+    public Predicate<Item.Element> Filter { get; set; } = static _ => true;
 
     /// <summary>Another order than that of the bag; what is equal stays in that order.</summary>
     public Comparison<Item.Element>? Order { get; set; }
@@ -23,7 +23,7 @@ public sealed class SlotList : Component
     public bool IsSteady { get; set; }
 
     /// <summary>Marks a slot beyond what the thing itself shows. Each mark has to be set or taken away every time.</summary>
-    public Action<SlotCell, Item.Element>? Marks { get; set; }
+    public Action<SlotCell, Item.Element>? MarkSlot { get; set; }
 
     /// <summary>The player pressed this one.</summary>
     public Signal<Item.Element> Pressed { get; } = new();
@@ -54,7 +54,7 @@ public sealed class SlotList : Component
     public void Fill()
     {
         m_bStale = m_bMarksStale = false;
-        IEnumerable<Item.Element> things = BagOrder.Sorted(Shows);
+        IEnumerable<Item.Element> things = InventoryOrder.Sorted(Filter);
         if (Order is not null) things = things.Order(Comparer<Item.Element>.Create(Order));
         List<long> ids = [.. things.Select(thing => thing.DbId)];
         if (IsSteady)

@@ -31,7 +31,7 @@ public sealed partial class InventoryManager
 
     /// <summary>How strong all steps on worn gear make the player, with the set that they have reached.</summary>
     public static int GetReinforcePower() =>
-        WornGear.ThatCounts.Sum(item => item.GetReinforcePower())
+        EquippedItems.ThatCounts.Sum(item => item.GetReinforcePower())
         + CombatPower.GetAbilityCombatPower(GetMyReinforceSetInfo(GetReinfoceSetMetas(GetMinUpgradeLevel()).Now)?.Ability_meta_id ?? 0);
 
     /// <summary>What a set gives the player's own class.</summary>

@@ -7,7 +7,7 @@ public sealed class ItemUpgradeResultUI : EnhanceResultUI, IUIParam<EnhanceOutco
 {
     /// <summary>Set by the template.</summary>
     public eUI_TYPE m_type;
-    public SparkRing m_stage = null!;
+    public ChanceWheel m_stage = null!;
 
     EnhanceOutcome? m_outcome;
 
@@ -27,9 +27,9 @@ public sealed class ItemUpgradeResultUI : EnhanceResultUI, IUIParam<EnhanceOutco
         Set(param.Run);
     }
 
-    protected override float Play(EnhanceRun run) => m_outcome is { } outcome ? m_stage.Play(outcome, run.Before) : 0;
+    protected override float Play(EnhanceAttempt run) => m_outcome is { } outcome ? m_stage.Play(outcome, run.Before) : 0;
 
-    protected override void ShowEnd(EnhanceRun run)
+    protected override void ShowEnd(EnhanceAttempt run)
     {
         if (m_outcome is { } outcome) m_stage.ShowEnd(outcome, run.After);
     }

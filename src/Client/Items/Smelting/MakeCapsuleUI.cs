@@ -45,9 +45,9 @@ public sealed class MakeCapsuleUI : UIBase2D
         int most = Math.Max(1, Cost == 0 ? 1 : Held / Cost);
         m_nCount = Math.Clamp(count, 1, most);
         StepButtons.Show(m_btnLess, m_btnMore, m_nCount, 1, most);
-        m_lbCount.Text = Say.Number(m_nCount);
-        m_lbHeld.Text = LocalizeText.Translation(HELD, Say.Number(Held));
-        m_lbCost.Text = Say.Number((long)Cost * m_nCount);
+        m_lbCount.Text = UiFormat.Number(m_nCount);
+        m_lbHeld.Text = LocalizeText.Translation(HELD, UiFormat.Number(Held));
+        m_lbCost.Text = UiFormat.Number((long)Cost * m_nCount);
         m_lbCost.Color = Held < (long)Cost * m_nCount ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
         m_bar.Value = Cost == 0 ? 0 : Math.Min(1, Held / (float)Cost);
     }

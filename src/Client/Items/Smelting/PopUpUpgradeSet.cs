@@ -28,10 +28,10 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         m_eUIType = param.eUIType;
         (reinforceSet_data? now, reinforceSet_data? next) = InventoryManager.GetReinfoceSetMetas(param.nSetLevel);
         m_level.Text = LocalizeText.Translation(REACHED, param.nSetLevel);
-        m_power.Text = LocalizeText.Translation(POWER, Say.Number(InventoryManager.GetReinforcePower()));
-        m_pieces.Fill(WornGear.All.OrderByDescending(item => item.ReinforceLevel)
+        m_power.Text = LocalizeText.Translation(POWER, UiFormat.Number(InventoryManager.GetReinforcePower()));
+        m_pieces.Fill(EquippedItems.All.OrderByDescending(item => item.ReinforceLevel)
             .Select(item => new ItemFact($"{item.Name} +{item.ReinforceLevel}",
-                WornGear.Rests(item) ? LocalizeText.Translation(RESTS) : $"+{Say.Number(item.GetReinforcePower())}")));
+                EquippedItems.Rests(item) ? LocalizeText.Translation(RESTS) : $"+{UiFormat.Number(item.GetReinforcePower())}")));
         Show(now, NONE_YET, m_labelNow, m_nowInfo);
         Show(next, NO_MORE, m_labelNext, m_nextInfo);
         bool smelting = m_eUIType == eUI_TYPE.Smelting;

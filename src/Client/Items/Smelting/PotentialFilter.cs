@@ -25,7 +25,7 @@ public static class PotentialFilter
     /// <summary>Those of them that may go in, oil before gear and what is worth least first.</summary>
     public static IEnumerable<Item.Element> Allowed(IEnumerable<Item.Element> items) => items
         .Where(item => Array.IndexOf(Types, item.AbilityMeta.Item_type) is >= 0 and int box && GetType(box) && GetGrade(item.AbilityMeta.Grade)
-            && (Exchange || !item.AbilityMeta.Tradeable) && !Handiwork.IsIn(item))
+            && (Exchange || !item.AbilityMeta.Tradeable) && !ItemEnhancements.IsEnhanced(item))
         .OrderByDescending(item => item.AbilityMeta.Item_type).ThenBy(item => item.AbilityMeta.Grade)
         .ThenBy(item => item.AbilityMeta.Potential_acc_exp).ThenByDescending(item => item.DbId);
 

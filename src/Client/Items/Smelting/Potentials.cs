@@ -31,7 +31,7 @@ public static class Potentials
                     .Select(line => $"{line.Title} {line.Text}"));
                 lines.Add($"{potential.Meta_name}, {LocalizeText.Translation(LEVEL, level)}{(gives == "" ? "" : $": {gives}")}");
             }
-            return string.Join('\n', [.. lines, LocalizeText.Translation(TOGETHER, Say.Number(power))]);
+            return string.Join('\n', [.. lines, LocalizeText.Translation(TOGETHER, UiFormat.Number(power))]);
         }
     }
 

@@ -5,7 +5,7 @@ using potential_meta;
 namespace Ardo.Items;
 
 /// <summary>The smith's workbench: its tabs are the ways to make gear better.</summary>
-public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
+public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
 {
     const int SET_BONUS = 78201, NO_SET_BONUS = 78202, ALL_POTENTIALS = 78225;
 
@@ -35,7 +35,7 @@ public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
         _Max,
     }
 
-    protected override BenchForm? Form => m_form;
+    protected override WorkbenchForm? Form => m_form;
 
     protected override int Page => (int)m_ePhase;
 
@@ -111,7 +111,7 @@ public sealed class SmeltingUI : BenchUI, IUIParam<SmeltingUI.SmeltingParam>
     [Bound]
     void OnAutoSelect()
     {
-        if (EnhanceRun.IsRunning || m_form != m_potential) return;
+        if (EnhanceAttempt.IsRunning || m_form != m_potential) return;
         m_potential.ChooseAll();
         ShowChoice();
     }

@@ -26,7 +26,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         set
         {
             m_nFailCount = value;
-            m_bUsePoint &= Transcendence.PatienceOf(value) > 0;
+            m_bUsePoint &= Transcendence.FailureBonusOf(value) > 0;
         }
     }
 
@@ -46,14 +46,14 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public override void Press(Item.Element item) => (m_lTarget, m_bUsePoint) = (item.DbId == m_lTarget ? 0 : item.DbId, false);
 
-    public override void Take() => Clear();
+    public override void RemoveItem() => Clear();
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         Item.Element gear = Held(ref m_lTarget);
         if (Transcendence.StepOf(gear) is not { } step)
             return NoStep(ref m_lTarget, gear is { IsValid: true, Transcend: > 0 } ? Transcendence.InWords(gear.Transcend) : "", Text(ACTION));
-        int chance = ChanceOf(step), patience = Transcendence.PatienceOf(FailCount);
+        int chance = ChanceOf(step), patience = Transcendence.FailureBonusOf(FailCount);
         return new()
         {
             Thing = gear,
@@ -63,7 +63,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             From = Transcendence.InWords(gear.Transcend),
             To = $"{gear.Transcend + 1}",
             Changes = Changes(gear, gear with { Transcend = gear.Transcend + 1 }),
-            IfNot = chance >= 100 ? "" : Text(LOST),
+            FailureText = chance >= 100 ? "" : Text(LOST),
             Goods = patience == 0 ? [] :
             [
                 new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint,
@@ -71,11 +71,11 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             ],
             Price = step.Need_gold,
             Action = Text(ACTION),
-            Missing = GameDataFunc.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
+            DisabledReason = GameDataFunc.GetShortagePriceMsg(money_meta.money_type_e.gold, step.Need_gold),
         };
     }
 
-    public override void Dare()
+    public override void Confirm()
     {
         if (m_bUsePoint) Ask(Text(USE_PATIENCE), Order());
         else AskOnce(REALLY, Order());
@@ -98,7 +98,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public static int MostFailures => MetaTable.Instance.All<transcendadd_data>().Count() - 1;
 
-    int ChanceOf(transcend_data step) => Math.Min(100, step.Probability + (m_bUsePoint ? Transcendence.PatienceOf(FailCount) : 0));
+    int ChanceOf(transcend_data step) => Math.Min(100, step.Probability + (m_bUsePoint ? Transcendence.FailureBonusOf(FailCount) : 0));
 
     void UsePoint(bool use)
     {
@@ -111,7 +111,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     {
         if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return static () => { };
         (long gear, bool patience, int chance) = (m_lTarget, m_bUsePoint, ChanceOf(step));
-        return () => EnhanceRun.Begin<Message.SmeltingTranscendence>(
+        return () => EnhanceAttempt.Begin<Message.SmeltingTranscendence>(
             Window, Id_e.sa_item_transcend, () => NetworkManager.Instance?.cq_item_transcend(gear, patience), gear, [],
             run => ShowResult(run, chance, FailCount), OnSeen);
     }
@@ -121,7 +121,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     /// <param name="run">What was tried.</param>
     /// <param name="chance">In percent.</param>
     /// <param name="failures">How often it has failed by now.</param>
-    public static void ShowResult(EnhanceRun run, int chance, int failures = 0)
+    public static void ShowResult(EnhanceAttempt run, int chance, int failures = 0)
     {
         (int before, int now) = (run.Before.Transcend, run.After.Transcend);
         bool good = now > before;
@@ -132,8 +132,8 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
             Word = Text(good ? SUCCESS : FAILURE),
             From = good ? Transcendence.InWords(before) : "",
             To = good ? Transcendence.InWords(now) : "",
-            Still = good || before == 0 ? "" : Text(STILL, Transcendence.InWords(before)),
-            Comfort = good ? "" : Text(COMFORT),
+            UnchangedText = good || before == 0 ? "" : Text(STILL, Transcendence.InWords(before)),
+            ConsolationText = good ? "" : Text(COMFORT),
             Failures = good ? 0 : failures,
             Changes = good ? Changes(run.Before, run.After) : [],
         });

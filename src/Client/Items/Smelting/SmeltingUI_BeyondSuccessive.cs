@@ -34,7 +34,7 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
 
     protected override string GoalOf(Item.Element item) => $"{item.Transcend}";
 
-    protected override void Send(long taker, long giver) => EnhanceRun.Begin<Message.SmeltingTranscendenceSuccessive>(
+    protected override void Send(long taker, long giver) => EnhanceAttempt.Begin<Message.SmeltingTranscendenceSuccessive>(
         Window, Id_e.sa_item_transcend_relocate, () => NetworkManager.Instance?.cq_item_transcend_relocate(taker, giver), taker, [giver],
         run => Show(run, eUI_TYPE.ItemTranscendResult), LetGo);
 }

@@ -4,7 +4,7 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>One way to make gear better: what its list offers, what lies on the bench, and what the button does.</summary>
-public abstract class SmeltingUI_Form(SmeltingUI window) : BenchForm
+public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
 {
     /// <summary>Captions of what the list offers; the second one is for what goes with the gear.</summary>
     public abstract IReadOnlyList<int> Lists { get; }
@@ -27,16 +27,17 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : BenchForm
         [new(0, Text(POWER), then.GetBaseWithReinforceCombatPower(), now.GetBaseWithReinforceCombatPower()), .. StatLine.Of(then, now)];
 
     /// <summary>What a piece is; of one whose steps count for nothing just now, that.</summary>
-    protected static string KindOf(Item.Element gear) => WornGear.Rests(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
+    protected static string KindOf(Item.Element gear) => EquippedItems.Rests(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
 
     /// <summary>What lies on the bench when there is no step for it: nothing yet, or a piece that has made its last one.</summary>
     /// <param name="last">How far that piece has come; "" when it takes no steps, and doesn't stay there.</param>
-    protected static BenchOffer NoStep(ref long id, string last, string action)
+    protected static EnhancePreview NoStep(ref long id, string last, string action)
     {
         Item.Element gear = Held(ref id);
-        if (last != "") return new() { Thing = gear, Title = gear.Name, Kind = KindOf(gear), From = last, Action = action, Missing = Text(AT_ITS_HEIGHT) };
+        if (last != "") return new() { Thing = gear, Title = gear.Name, Kind = KindOf(gear), From = last, Action = action,
+            DisabledReason = Text(AT_ITS_HEIGHT) };
         id = 0;
-        return new() { Title = Text(WHAT), Action = action, Missing = Text(NO_GEAR) };
+        return new() { Title = Text(WHAT), Action = action, DisabledReason = Text(NO_GEAR) };
     }
 
     protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);

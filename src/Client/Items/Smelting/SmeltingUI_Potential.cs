@@ -59,7 +59,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         else for (int i = 0; i < item.Count && Chance < 100; i++) m_listFood.Add(item.DbId);
     }
 
-    public override void Take() => Clear();
+    public override void RemoveItem() => Clear();
 
     /// <summary>Chooses what is worth least until the chance is whole, as the player's filter allows.</summary>
     public void ChooseAll()
@@ -76,7 +76,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         if (m_listFood.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NOTHING_FITS));
     }
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         if (m_potential is not { } potential) return new();
         m_listFood.RemoveAll(id => !ItemManager.GetElement(id, out _));
@@ -91,10 +91,10 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             From = Text(LEVEL, number),
             To = next is null ? "" : $"{number + 1}",
             Changes = Changes(now, next ?? now),
-            IfNot = next is null || chance >= 100 ? "" : Text(LOST),
+            FailureText = next is null || chance >= 100 ? "" : Text(LOST),
             Price = next is null ? null : price,
             Action = Text(ACTION),
-            Missing = BenchOffer.FirstOf(
+            DisabledReason = EnhancePreview.FirstOf(
                 (next is null, Text(AT_ITS_HEIGHT)),
                 (number >= (DataManager.Instance.Player?.Level ?? 0), Text(TOO_YOUNG)),
                 (chance == 0, Text(NO_FOOD)),
@@ -102,10 +102,10 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         };
     }
 
-    public override void Dare()
+    public override void Confirm()
     {
         bool precious = m_listFood.Exists(id => ItemManager.GetElement(id, out Item.Element item) && item.AbilityMeta.Grade > ardo_define.ItemGrade_e.Magic);
-        if (Handiwork.WordsOf(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Order());
+        if (ItemEnhancements.LossWarning(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Order());
         else if (precious) Ask(Text(REALLY_PRECIOUS), Order());
         else AskOnce(REALLY, Order());
     }
@@ -136,7 +136,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     {
         if (m_potential is not { } potential) return static () => { };
         (int before, int chance, List<long> food) = (Potentials.LevelOf(potential), Math.Min(100, Chance), [.. m_listFood]);
-        return () => EnhanceRun.Begin<Message.SkillPotentialLevelUp>(
+        return () => EnhanceAttempt.Begin<Message.SkillPotentialLevelUp>(
             Window, Id_e.sa_potential_up, () => NetworkManager.Instance?.cq_potential_up(potential.Meta_id, food), 0, food,
             run => Show(run, potential, before, chance), OnSeen);
     }
@@ -147,7 +147,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         Window.Show();
     }
 
-    static void Show(EnhanceRun run, potential_data potential, int before, int chance)
+    static void Show(EnhanceAttempt run, potential_data potential, int before, int chance)
     {
         int now = Potentials.LevelOf(potential);
         bool good = now > before;
@@ -160,8 +160,8 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
             Word = Text(good ? GROWN : NOT_GROWN),
             From = good ? Text(LEVEL, before) : "",
             To = good ? Text(LEVEL, now) : "",
-            Still = good ? "" : Text(STILL, before),
-            Comfort = good ? "" : Text(COMFORT),
+            UnchangedText = good ? "" : Text(STILL, before),
+            ConsolationText = good ? "" : Text(COMFORT),
             Changes = good ? Changes(Potentials.At(potential, before), Potentials.At(potential, now)) : [],
         });
     }

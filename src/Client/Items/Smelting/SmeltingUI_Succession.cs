@@ -27,31 +27,31 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         else m_lTarget = item.DbId;
     }
 
-    public override void Take() => m_lTarget = 0;
+    public override void RemoveItem() => m_lTarget = 0;
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         Item.Element giver = Held(ref m_lMaterial), taker = Held(ref m_lTarget);
         if (!giver.IsValid || PriceOf(giver) is not var (money, price))
         {
             Clear();
-            return new() { Title = Text(WHO_GIVES), Action = Text(Words.Action), Missing = Text(Words.NoGiver) };
+            return new() { Title = Text(WHO_GIVES), Action = Text(Words.Action), DisabledReason = Text(Words.NoGiver) };
         }
-        BenchOffer offer = new()
+        EnhancePreview offer = new()
         {
             Title = Text(WHO_TAKES), Goods = [new(giver, NameOf(giver), 0, 1, Press: LetGo)], Money = money, Price = price, Action = Text(Words.Action),
-            Missing = Text(NO_TAKER),
+            DisabledReason = Text(NO_TAKER),
         };
         if (!taker.IsValid) return offer;
         Item.Element then = After(taker, giver);
         return offer with
         {
             Thing = taker, Title = taker.Name, Kind = KindOf(taker), From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
-            Missing = GameDataFunc.GetShortagePriceMsg(money, price),
+            DisabledReason = GameDataFunc.GetShortagePriceMsg(money, price),
         };
     }
 
-    public override void Dare()
+    public override void Confirm()
     {
         (long taker, long giver) = (m_lTarget, m_lMaterial);
         Ask(Text(Words.Really), () => Send(taker, giver));
@@ -72,7 +72,7 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
 
     protected abstract void Send(long taker, long giver);
 
-    protected void Show(EnhanceRun run, eUI_TYPE result) => ItemUpgradeResultUI.Open(result, new(run)
+    protected void Show(EnhanceAttempt run, eUI_TYPE result) => ItemUpgradeResultUI.Open(result, new(run)
     {
         Word = Text(Words.Done), From = StepOf(run.Before), To = StepOf(run.After), Changes = Changes(run.Before, run.After),
     });

@@ -36,7 +36,7 @@ public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succes
 
     protected override string NameOf(Item.Element giver) => $"{giver.Name} {StepOf(giver)}";
 
-    protected override void Send(long taker, long giver) => EnhanceRun.Begin<Message.SmeltingShowRelocateResult>(
+    protected override void Send(long taker, long giver) => EnhanceAttempt.Begin<Message.SmeltingShowRelocateResult>(
         Window, Id_e.sa_item_relocate, () => NetworkManager.Instance?.cq_item_relocate(taker, giver), taker, [giver],
         run => Show(run, eUI_TYPE.ItemUpgradeSuccess), LetGo);
 }

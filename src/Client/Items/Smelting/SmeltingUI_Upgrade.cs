@@ -54,13 +54,13 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         if (!StonesFor(item).Any()) Window.ShowList(1);
     }
 
-    public override void Take()
+    public override void RemoveItem()
     {
         Clear();
         Window.ShowList(0);
     }
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         Item.Element gear = Held(ref m_lEquip);
         if (Reinforcement.StepOf(gear) is not { } step)
@@ -70,7 +70,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;
         // Before one is chosen all that would do count.
         long held = stone.IsValid ? stones : StonesFor(gear).Sum(item => (long)item.Count);
-        BenchGood guard = Guard(step);
+        WorkbenchMaterial guard = Guard(step);
         m_bProtect &= guard.IsEnough;
         int chance = Reinforcement.ChanceOf(step);
         return new()
@@ -83,17 +83,17 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             From = $"+{gear.ReinforceLevel}",
             To = least == most ? $"+{least}" : $"+{least}–{most}",
             Changes = least == most ? Changes(gear, gear with { ReinforceLevel = least }) : [.. At(gear, least), .. At(gear, most)],
-            IfNot = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
+            FailureText = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
             Goods =
             [
                 new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, held, stone.IsValid ? stone.MetaId : 0,
                     Press: () => OnStone(gear, stone, stones < step.Material_count)),
-                .. step.Protection_item_count > 0 ? [guard with { Used = m_bProtect, Press = () => OnGuard(guard) }] : (BenchGood[])[],
+                .. step.Protection_item_count > 0 ? [guard with { Used = m_bProtect, Press = () => OnGuard(guard) }] : (WorkbenchMaterial[])[],
             ],
             Money = step.Money_type,
             Price = step.Money_value,
             Action = Text(ACTION),
-            Missing = BenchOffer.FirstOf(
+            DisabledReason = EnhancePreview.FirstOf(
                 (!stone.IsValid, Text(NO_STONE)),
                 (stones < step.Material_count, Text(FEW_STONES, step.Material_count - stones)),
                 (!InventoryManager.CheckEnoughPrice(step.Money_type, step.Money_value),
@@ -101,7 +101,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         };
     }
 
-    public override void Dare() => AskOnce(m_bProtect ? USE_GUARD : REALLY, Order());
+    public override void Confirm() => AskOnce(m_bProtect ? USE_GUARD : REALLY, Order());
 
     /// <summary>The values that one of several steps would bring.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
@@ -120,7 +120,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     static IEnumerable<Item.Element> StonesFor(Item.Element gear) => DataManager.Instance.Access<Item>().Elements
         .Where(item => item.Meta.Item_type == ItemType_e.reinforceMaterial && !item.Lock && Reinforcement.Fits(item, gear));
 
-    static BenchGood Guard(levelinfo step)
+    static WorkbenchMaterial Guard(levelinfo step)
     {
         int kind = step.Protection_item_meta_id;
         Item.Element held = DataManager.Instance.Access<Item>().Elements.FirstOrDefault(item => item.MetaId == kind && item.Count > 0);
@@ -143,7 +143,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         else LetGo(ref m_lMaterial);
     }
 
-    void OnGuard(BenchGood guard)
+    void OnGuard(WorkbenchMaterial guard)
     {
         if (m_bProtect || guard.IsEnough) SetGuard(!m_bProtect);
         else Ask(Text(BUY_GUARD), () => OpenStore(guard.MetaId));
@@ -168,25 +168,25 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return static () => { };
         (long gear, long stone, int chance) = (m_lEquip, m_lMaterial, Reinforcement.WholeChanceOf(step));
         long guard = m_bProtect ? Guard(step).Thing.DbId : 0;
-        return () => EnhanceRun.Begin<Message.SmeltingShowEnhanceResult>(
+        return () => EnhanceAttempt.Begin<Message.SmeltingShowEnhanceResult>(
             Window, Id_e.sa_item_enhance, () => NetworkManager.Instance?.cq_item_enhance(gear, stone, guard), gear, [stone],
             run => ShowResult(run, chance), Window.Show);
     }
 
-    public static void ShowResult(EnhanceRun run, int chance)
+    public static void ShowResult(EnhanceAttempt run, int chance)
     {
         (int before, int now) = (run.Before.ReinforceLevel, run.After.ReinforceLevel);
         bool good = now > before, great = now > before + 1;
         ItemUpgradeResultUI.Open(good ? eUI_TYPE.ItemUpgradeSuccess : eUI_TYPE.ItemUpgradeFail, new(run)
         {
             Good = good,
-            Great = great,
+            IsCritical = great,
             Chance = chance,
             Word = Text(great ? MORE : good ? IT_HOLDS : NOT_TODAY),
             From = good ? $"+{before}" : "",
             To = good ? $"+{now}" : "",
-            Still = good ? "" : Text(STILL, before),
-            Comfort = good ? "" : Text(COMFORT),
+            UnchangedText = good ? "" : Text(STILL, before),
+            ConsolationText = good ? "" : Text(COMFORT),
             Changes = good ? Changes(run.Before, run.After) : [],
         });
     }

@@ -11,7 +11,7 @@ public static class Transcendence
     const int STAR = 78267;
 
     /// <summary>What so many failures add to the next chance, in percent.</summary>
-    public static int PatienceOf(int failures) => MetaTable.Instance.Get<transcendadd_data>(failures)?.Add_probability ?? 0;
+    public static int FailureBonusOf(int failures) => MetaTable.Instance.Get<transcendadd_data>(failures)?.Add_probability ?? 0;
 
     /// <summary>The next step of a piece; none for the last one, or for what isn't gear.</summary>
     public static transcend_data? StepOf(Item.Element gear) => IsGear(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend + 1) : null;

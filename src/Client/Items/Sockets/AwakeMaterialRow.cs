@@ -19,6 +19,6 @@ public sealed class AwakeMaterialRow : Row<awakenitem_material_item>
         else m_slot.SetEmpty();
         int held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
         m_name.Text = LocalizeText.Translation(material.Awake_name_id);
-        m_count.Text = Say.Price(held, material.Item_count);
+        m_count.Text = UiFormat.Price(held, material.Item_count);
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class InventoryManager
     {
         List<socketitem_equip_Info> wishes = CollectBestJewels();
         if (wishes.Count == 0)
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WornGear.All.Exists(piece => Jewels.JewelOf(piece).IsValid) ? BEST_JEWELS : NO_JEWELS));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(EquippedItems.All.Exists(piece => SocketItems.JewelOf(piece).IsValid) ? BEST_JEWELS
+                : NO_JEWELS));
         else UIManager.Instance?.Open<EquipAutoUI, EquipAutoUI.Param>(eUI_TYPE.EquipAuto, new EquipAutoUI.SocketParam(wishes));
     }
 
@@ -27,14 +28,14 @@ public sealed partial class InventoryManager
     static List<socketitem_equip_Info> CollectBestJewels()
     {
         List<socketitem_equip_Info> wishes = [];
-        List<Item.Element> gear = WornGear.All;
-        HashSet<long> counting = [.. WornGear.ThatCounts.Select(piece => piece.DbId)];
+        List<Item.Element> gear = EquippedItems.All;
+        HashSet<long> counting = [.. EquippedItems.ThatCounts.Select(piece => piece.DbId)];
         IEnumerable<Item.Element> loose = DataManager.Instance.Access<Item>().Elements
-            .Where(item => Jewels.IsJewel(item) && item.LinkDbId == 0 && IsEquipable(item.AbilityMeta));
+            .Where(item => SocketItems.IsJewel(item) && item.LinkDbId == 0 && IsEquipable(item.AbilityMeta));
         foreach (Item.Element jewel in loose.OrderByDescending(PowerOf).ToArray())
         {
-            Item.Element weakest = gear.Where(piece => Jewels.Fits(jewel, piece) && PowerOf(Jewels.JewelOf(piece)) < PowerOf(jewel))
-                .OrderBy(piece => !counting.Contains(piece.DbId)).ThenBy(piece => PowerOf(Jewels.JewelOf(piece))).FirstOrDefault();
+            Item.Element weakest = gear.Where(piece => SocketItems.Fits(jewel, piece) && PowerOf(SocketItems.JewelOf(piece)) < PowerOf(jewel))
+                .OrderBy(piece => !counting.Contains(piece.DbId)).ThenBy(piece => PowerOf(SocketItems.JewelOf(piece))).FirstOrDefault();
             if (!weakest.IsValid) continue;
             wishes.Add(new() { Targetitemdbid = weakest.DbId, Socketitemdbid = jewel.DbId });
             gear.Remove(weakest);

@@ -5,7 +5,7 @@ namespace Ardo.Items;
 /// <summary>The further values of a jewel. After a polish the new ones stand beside them, and wait for the player's word.</summary>
 public sealed class SocketOptionPanel : Component
 {
-    public RowPool<JewelOption> m_gridNow = null!;
+    public RowPool<SocketItemOption> m_gridNow = null!;
     public Label m_labelNowCombatPower = null!, m_labelCombat = null!;
     public Sprite m_spriteCombat = null!, m_coin = null!;
     public Label m_labelPolishingCost = null!;
@@ -22,21 +22,21 @@ public sealed class SocketOptionPanel : Component
     /// <summary>Runs for a moment after each press: the next buttons come to the same place, and nobody shall press them by habit.</summary>
     Routine? m_coPressed;
 
-    public void Show(SocketUI_Polishing form, BenchOffer offer)
+    public void Show(SocketUI_Polishing form, EnhancePreview offer)
     {
-        (m_form, m_strMissing) = (form, offer.Missing);
+        (m_form, m_strMissing) = (form, offer.DisabledReason);
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
-        m_labelPolishingCost.Text = Say.Number(offer.Price);
+        m_labelPolishingCost.Text = UiFormat.Number(offer.Price);
         m_labelPolishingCost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0)
             ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         // It looks off and still takes touches, to say what is missing.
         m_btnPolishing.SetState(m_strMissing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
         m_gridNow.Fill(form.Options);
         (int now, int change) = form.Power;
-        m_labelNowCombatPower.Text = Say.Number(now);
+        m_labelNowCombatPower.Text = UiFormat.Number(now);
         m_labelCombat.Active = m_spriteCombat.Active = form.IsWaiting;
         ShowButtons();
-        m_labelCombat.Text = Say.Number(Math.Abs(change));
+        m_labelCombat.Text = UiFormat.Number(Math.Abs(change));
         m_labelCombat.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
         m_spriteCombat.SpriteName = StatArrow.GetArrowSpriteName(change);
     }
@@ -50,7 +50,7 @@ public sealed class SocketOptionPanel : Component
             return;
         }
         Rest();
-        m_form?.Dare();
+        m_form?.Confirm();
     }
 
     [Bound]

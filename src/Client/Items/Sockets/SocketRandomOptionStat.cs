@@ -5,7 +5,7 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>The line of one value that polishing brings, with the lock that holds it.</summary>
-public sealed class SocketRandomOptionStat : Row<JewelOption>
+public sealed class SocketRandomOptionStat : Row<SocketItemOption>
 {
     const int OPENS = 23460, POLISH_OPENS = 23461;
 
@@ -18,7 +18,7 @@ public sealed class SocketRandomOptionStat : Row<JewelOption>
 
     protected override void OnCreated() => m_btnLock.Changed.Add(OnClickLock);
 
-    protected override void Show(JewelOption option)
+    protected override void Show(SocketItemOption option)
     {
         m_spriteGrade.SpriteName = option.Now is null ? GameDataFunc.GetGradeIconName(0) : GameDataFunc.GetRandomOptionGradeName(option.Now.Grade);
         m_labelName.Text = option.Now is { } now ? Write(now)

@@ -5,7 +5,7 @@ using socketitem_meta;
 namespace Ardo.Items;
 
 /// <summary>The workbench for jewels: they are set into gear, grow, wake, are polished and cut anew.</summary>
-public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
+public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
 {
     const int NO_GEAR = 78001, NO_JEWELS = 78658;
 
@@ -36,7 +36,7 @@ public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
 
     internal SocketUI_Polishing Polishing { get; private set; } = null!;
 
-    protected override BenchForm? Form => m_ePhase switch
+    protected override WorkbenchForm? Form => m_ePhase switch
     {
         ePHASE.SocketEquip => m_equip,
         ePHASE.SocketUpgrade => m_upgrade,
@@ -80,7 +80,7 @@ public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
         foreach (long id in (ReadOnlySpan<long>)[param.m_lSelectEquip, param.m_lSelectSocket])
         {
             if (!ItemManager.GetElement(id, out Item.Element item)) continue;
-            if (Jewels.IsJewel(item)) ShowList(1);
+            if (SocketItems.IsJewel(item)) ShowList(1);
             Press(item);
         }
     }
@@ -109,7 +109,7 @@ public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
     /// <summary>The overview closes first; while a jewel is worked at, nothing does.</summary>
     public override eBACK_TYPE Back()
     {
-        if (EnhanceRun.IsRunning || !m_summary.IsOpen) return base.Back();
+        if (EnhanceAttempt.IsRunning || !m_summary.IsOpen) return base.Back();
         m_summary.OnClickClose();
         return eBACK_TYPE.FALSE;
     }
@@ -125,7 +125,7 @@ public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
     protected override void ShowBench()
     {
         if (Form is not { } form) return;
-        BenchOffer offer = form.Offer();
+        EnhancePreview offer = form.Offer();
         m_bench.Set(offer);
         m_objAwake.Active = m_ePhase == ePHASE.SocketAwake;
         if (m_objAwake.Active)
@@ -152,12 +152,12 @@ public sealed class SocketUI : BenchUI, IUIParam<SocketUI.SocketParam>
     [Bound]
     void OnAutoSelect()
     {
-        if (!EnhanceRun.IsRunning) UIManager.Instance?.Open(eUI_TYPE.SocketUgradeFilter);
+        if (!EnhanceAttempt.IsRunning) UIManager.Instance?.Open(eUI_TYPE.SocketUgradeFilter);
     }
 
     void ChooseFood()
     {
-        if (EnhanceRun.IsRunning) return;
+        if (EnhanceAttempt.IsRunning) return;
         m_upgrade.ChooseAll();
         ShowChoice();
     }

@@ -21,7 +21,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     {
         get
         {
-            socketitem_data? kind = Held(ref m_lSocket) is { IsValid: true } jewel ? Jewels.KindOf(jewel)
+            socketitem_data? kind = Held(ref m_lSocket) is { IsValid: true } jewel ? SocketItems.KindOf(jewel)
                 : MetaTable.Instance.All<socketitem_data>().FirstOrDefault();
             return [.. (kind?.Awakenitem_material_items ?? []).Where(material => material.Milestone.IsReached())];
         }
@@ -41,34 +41,34 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             m_nMaterial = Math.Max(0, Materials.FindIndex(material => material.Random_itemset_infos?.Exists(set => set.Itemset_meta_id == own) == true));
     }
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (Material is not { } material || !jewel.IsValid) return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
-        int price = Jewels.KindOf(jewel)?.Awakeitem_need_gold ?? 0, held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
+        if (Material is not { } material || !jewel.IsValid) return new() { Title = Text(WHAT), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
+        int price = SocketItems.KindOf(jewel)?.Awakeitem_need_gold ?? 0, held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
         return new()
         {
             Thing = jewel,
-            Title = Jewels.NameOf(jewel),
-            Kind = Jewels.WatchOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
-            Changes = [.. StatLine.Of(Jewels.AbilitiesOf(jewel)), .. (material.Random_itemset_infos ?? [])
-                .Where(set => Jewels.WatchOf(set.Itemset_meta_id) is not null)
-                .SelectMany(set => Steps(Jewels.WatchOf(set.Itemset_meta_id)!, jewel, set.Display_count))],
+            Title = SocketItems.NameOf(jewel),
+            Kind = SocketItems.SetOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
+            Changes = [.. StatLine.Of(SocketItems.AbilitiesOf(jewel)), .. (material.Random_itemset_infos ?? [])
+                .Where(set => SocketItems.SetOf(set.Itemset_meta_id) is not null)
+                .SelectMany(set => Steps(SocketItems.SetOf(set.Itemset_meta_id)!, jewel, set.Display_count))],
             Price = price,
             Action = Text(ACTION),
-            Missing = BenchOffer.FirstOf(
+            DisabledReason = EnhancePreview.FirstOf(
                 (held < material.Item_count, Text(SHORT_OF, MetaTable.Instance.Get<item_data>(material.Item_meta_id)?.ItemName ?? "",
                     material.Item_count - held)),
                 (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price))),
         };
     }
 
-    public override void Dare()
+    public override void Confirm()
     {
         Item.Element jewel = Held(ref m_lSocket);
         if (Material is not { } material) return;
         long with = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(material.Item_meta_id).FirstOrDefault();
-        Ask(Text(jewel.Awaken == 0 ? REALLY : AGAIN), () => EnhanceRun.Begin<Message.SocketShowResult>(
+        Ask(Text(jewel.Awaken == 0 ? REALLY : AGAIN), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with],
             ShowResult, Window.Show));
     }
@@ -77,26 +77,27 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
-        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && Jewels.JewelOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken)
+        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && SocketItems.JewelOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken)
             cell.m_slot.SetSelect(true);
     }
 
     /// <summary>What a watch would give with this jewel beside what it gives now, and then what each further one adds.</summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
-        int others = Jewels.CountOf(watch.Meta_id, jewel.DbId), all = watch.Itemset_buff_ids?.Count ?? 0;
-        ItemManager.Ability then = Jewels.StepOf(watch, others + 1).FirstOrDefault(), now = Jewels.StepOf(watch, others).FirstOrDefault();
+        int others = SocketItems.CountOf(watch.Meta_id, jewel.DbId), all = watch.Itemset_buff_ids?.Count ?? 0;
+        ItemManager.Ability then = SocketItems.StepOf(watch, others + 1).FirstOrDefault(), now = SocketItems.StepOf(watch, others).FirstOrDefault();
         yield return new(then.eStatType, $"{watch.ItemsetName} ({Math.Min(others + 1, all)}/{all})", (int)then.fValue, (int)now.fValue) { Stars = stars };
         for (int count = others + 2; count <= all; count++)
-            if (Jewels.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step) yield return new(step.eStatType, Text(WITH, count), (int)step.fValue);
+            if (SocketItems.StepOf(watch, count).FirstOrDefault() is { IsValid: true } step) yield return new(step.eStatType, Text(WITH, count),
+                (int)step.fValue);
     }
 
-    static void ShowResult(EnhanceRun run) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
+    static void ShowResult(EnhanceAttempt run) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
     {
         Word = Text(AWAKE),
-        Name = Jewels.NameOf(run.After),
-        Still = Jewels.WatchOf(run.After.Awaken)?.Description ?? "",
-        Changes = [.. StatLine.Of(Jewels.StepOf(Jewels.WatchOf(run.After.Awaken), Jewels.CountOf(run.After.Awaken, run.After.DbId) + 1))
+        Name = SocketItems.NameOf(run.After),
+        UnchangedText = SocketItems.SetOf(run.After.Awaken)?.Description ?? "",
+        Changes = [.. StatLine.Of(SocketItems.StepOf(SocketItems.SetOf(run.After.Awaken), SocketItems.CountOf(run.After.Awaken, run.After.DbId) + 1))
             .Select(line => line with { Against = 0 })],
     });
 }

@@ -13,14 +13,14 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
     public override int WhyNot(Item.Element item)
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
-        bool fits = Jewels.IsJewel(item) ? !gear.IsValid || Jewels.Fits(item, gear) : !jewel.IsValid || Jewels.Fits(jewel, item);
+        bool fits = SocketItems.IsJewel(item) ? !gear.IsValid || SocketItems.Fits(item, gear) : !jewel.IsValid || SocketItems.Fits(jewel, item);
         return fits ? 0 : OTHER_GEAR;
     }
 
     /// <summary>After the gear the list turns to jewels.</summary>
     public override void Press(Item.Element item)
     {
-        if (Jewels.IsJewel(item)) m_lSocket = m_lSocket == item.DbId ? 0 : item.DbId;
+        if (SocketItems.IsJewel(item)) m_lSocket = m_lSocket == item.DbId ? 0 : item.DbId;
         else if (m_lEquip == item.DbId) m_lEquip = 0;
         else
         {
@@ -29,19 +29,19 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         }
     }
 
-    public override void Take()
+    public override void RemoveItem()
     {
         m_lEquip = 0;
         Window.ShowList(0);
     }
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
-        Item.Element now = Jewels.JewelOf(gear);
-        List<BenchGood> goods = [];
-        if (now.IsValid) goods.Add(new(now, $"{Text(LIES_IN)}\n{Jewels.NameOf(now)}", 0, 1));
-        if (jewel.IsValid) goods.Add(new(jewel, $"{Text(COMES_IN)}\n{Jewels.NameOf(jewel)}", 0, 1, Press: LetGo));
+        Item.Element now = SocketItems.JewelOf(gear);
+        List<WorkbenchMaterial> goods = [];
+        if (now.IsValid) goods.Add(new(now, $"{Text(LIES_IN)}\n{SocketItems.NameOf(now)}", 0, 1));
+        if (jewel.IsValid) goods.Add(new(jewel, $"{Text(COMES_IN)}\n{SocketItems.NameOf(jewel)}", 0, 1, Press: LetGo));
         return new()
         {
             Thing = gear,
@@ -50,15 +50,15 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
             Goods = goods,
             Changes = jewel.IsValid ? Changes(now, jewel) : now.IsValid ? Changes(now, now) : [],
             Action = Text(now.IsValid ? jewel.IsValid ? CHANGE : TAKE_OUT : FIT),
-            Missing = gear.IsValid && (now.IsValid || jewel.IsValid) ? "" : Text(NOTHING),
+            DisabledReason = gear.IsValid && (now.IsValid || jewel.IsValid) ? "" : Text(NOTHING),
         };
     }
 
     /// <summary>What is taken out needs a place in the bag.</summary>
-    public override void Dare()
+    public override void Confirm()
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
-        Item.Element now = Jewels.JewelOf(gear);
+        Item.Element now = SocketItems.JewelOf(gear);
         if (jewel.IsValid) Ask(Text(now.IsValid ? REALLY_CHANGE : REALLY), () => Send(gear.DbId, jewel.DbId));
         else if (InventoryManager.Instance.CheckReleaseInvenCount()) Send(0, now.DbId);
         else Menus.MenuManager.OfferInventory();

@@ -12,20 +12,20 @@ public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window
 
     protected override eBadgeType[] News { get; } = [eBadgeType.SocketFabricatingItem];
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (jewel.IsValid && WhyNotWith(jewel) == 0) return JewelSteps.Offer(jewel, jewel.GetFabricatingGrowthData(), Text(ACTION));
+        if (jewel.IsValid && WhyNotWith(jewel) == 0) return SocketItemUpgrade.Offer(jewel, jewel.GetFabricatingGrowthData(), Text(ACTION));
         Clear();
-        return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
+        return new() { Title = Text(WHAT), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
     }
 
-    public override void Dare()
+    public override void Confirm()
     {
         long jewel = m_lSocket;
-        Ask(Text(REALLY), () => EnhanceRun.Begin<Message.SocketShowResult>(
+        Ask(Text(REALLY), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_item_fabricating, () => NetworkManager.Instance?.cq_item_fabricating(jewel), jewel, [],
-            run => JewelSteps.Show(run, Text(DONE)), Window.Show));
+            run => SocketItemUpgrade.Show(run, Text(DONE)), Window.Show));
     }
 
     protected override int WhyNotWith(Item.Element jewel) => jewel.GetFabricatingGrowthData() is { Complete_item_meta_id: not 0 }

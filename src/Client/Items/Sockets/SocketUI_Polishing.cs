@@ -25,14 +25,14 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
     public bool IsWaiting => Held(ref m_lSocket) is { IsValid: true, WorkingRandomOption.Count: > 0 };
 
     /// <summary>The jewel's further values, one for each grade.</summary>
-    public List<JewelOption> Options
+    public List<SocketItemOption> Options
     {
         get
         {
             Item.Element jewel = Held(ref m_lSocket);
             if (!jewel.IsValid) return [];
             (List<RandomOption> now, List<RandomOption> then) = (jewel.RandomOption, jewel.WorkingRandomOption);
-            return [.. Enumerable.Range(0, Jewels.FinestGrade - FIRST + 1).Select(place => new JewelOption(
+            return [.. Enumerable.Range(0, SocketItems.FinestGrade - FIRST + 1).Select(place => new SocketItemOption(
                 FIRST + place, jewel.AbilityMeta.Grade >= FIRST + place, now.ElementAtOrDefault(place), then.ElementAtOrDefault(place),
                 m_held.Contains(FIRST + place)))];
         }
@@ -60,15 +60,15 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         m_held.Clear();
     }
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (!jewel.IsValid || GrindOf(jewel) is not { } grind) return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
+        if (!jewel.IsValid || GrindOf(jewel) is not { } grind) return new() { Title = Text(WHAT), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
         int stones = InventoryManager.GetInventoryItemCount(grind.Need_item_meta_id), locks = m_held.Count * Rules.grind_lock_item_need_count;
         return new()
         {
             Thing = jewel,
-            Title = Jewels.NameOf(jewel),
+            Title = SocketItems.NameOf(jewel),
             Goods =
             [
                 new(default, NameOf(grind.Need_item_meta_id), grind.Need_item_count, stones, grind.Need_item_meta_id),
@@ -77,7 +77,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
             Money = grind.Need_money_type,
             Price = grind.Need_money_value,
             Action = Text(ACTION),
-            Missing = BenchOffer.FirstOf(
+            DisabledReason = EnhancePreview.FirstOf(
                 (IsWaiting, Text(WAITS)),
                 (!InventoryManager.CheckEnoughPrice(grind.Need_money_type, grind.Need_money_value),
                     GameDataFunc.GetShortagePriceMsg(grind.Need_money_type, grind.Need_money_value)),
@@ -87,7 +87,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         };
     }
 
-    public override void Dare()
+    public override void Confirm()
     {
         NetworkManager.Instance?.cq_grind(m_lSocket, [.. m_held.Order()]);
         m_held.Clear();

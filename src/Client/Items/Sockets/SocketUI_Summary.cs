@@ -7,29 +7,30 @@ namespace Ardo.Items;
 public sealed class SocketUI_Summary : Component
 {
     public Node m_objDetail = null!;
-    public RowPool<JewelSummary> m_rows = null!;
+    public RowPool<SocketItemSummary> m_rows = null!;
     public Label m_labelCombatPower = null!;
 
     public bool IsOpen => m_objDetail.Active;
 
     /// <summary>Watches first, then the jewels by the places of their gear.</summary>
-    public static List<JewelSummary> Collect()
+    public static List<SocketItemSummary> Collect()
     {
         List<(Item.Element Jewel, bool Rests)> jewels =
-            [.. WornGear.All.Select(gear => (Jewel: Jewels.JewelOf(gear), WornGear.Rests(gear))).Where(one => one.Jewel.IsValid)];
+            [.. EquippedItems.All.Select(gear => (Jewel: SocketItems.JewelOf(gear), EquippedItems.Rests(gear))).Where(one => one.Jewel.IsValid)];
         return
         [
-            .. jewels.Where(one => one.Jewel.Awaken != 0).GroupBy(one => one.Jewel.Awaken).Select(watch => new JewelSummary(watch.Key, watch.Count(), default)),
-            .. jewels.Select(one => new JewelSummary(0, 0, one.Jewel, one.Rests)),
+            .. jewels.Where(one => one.Jewel.Awaken != 0).GroupBy(one => one.Jewel.Awaken)
+                .Select(watch => new SocketItemSummary(watch.Key, watch.Count(), default)),
+            .. jewels.Select(one => new SocketItemSummary(0, 0, one.Jewel, one.Rests)),
         ];
     }
 
     public void Refresh()
     {
         if (!IsOpen) return;
-        List<JewelSummary> rows = Collect();
+        List<SocketItemSummary> rows = Collect();
         m_rows.Fill(rows);
-        m_labelCombatPower.Text = Say.Number(rows.Sum(row => row.Power));
+        m_labelCombatPower.Text = UiFormat.Number(rows.Sum(row => row.Power));
     }
 
     public void Open()

@@ -42,14 +42,14 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Item.Element jewel = Held(ref m_lSocket);
         if (!jewel.IsValid || Window.List == 0) return base.WhyNot(item);
         return item.Lock ? IN_USE
-            : Jewels.IsFull(jewel) || m_materials.Distinct().Count() >= MAX_MATERIALS || Jewels.Grow(jewel, Food()).Full ? ENOUGH : 0;
+            : SocketItems.IsFull(jewel) || m_materials.Distinct().Count() >= MAX_MATERIALS || SocketItems.Grow(jewel, Food()).Full ? ENOUGH : 0;
     }
 
     /// <summary>Says how far each jewel has grown.</summary>
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
-        if (Jewels.JewelOf(item) is { IsValid: true } jewel && Jewels.IsJewel(jewel)) cell.m_slot.SetUpgradeExp(jewel.CalculateExpRate() * 100);
+        if (SocketItems.JewelOf(item) is { IsValid: true } jewel && SocketItems.IsJewel(jewel)) cell.m_slot.SetUpgradeExp(jewel.CalculateExpRate() * 100);
     }
 
     /// <summary>Of a stack as many go in as are needed.</summary>
@@ -71,14 +71,14 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     {
         m_materials.Clear();
         Item.Element jewel = Held(ref m_lSocket);
-        if (!jewel.IsValid || Jewels.IsFull(jewel)) return;
+        if (!jewel.IsValid || SocketItems.IsFull(jewel)) return;
         List<Item.Element> chosen = [];
         long sum = 0;
         foreach (Item.Element food in DataManager.Instance.Access<Item>().Elements.Where(food => CanFeed(food, jewel) && food.GetAddExp() > 0)
             .OrderByDescending(food => food.AbilityMeta.Item_type).ThenBy(food => food.AbilityMeta.Grade).ThenBy(food => food.AbilityMeta.Level)
             .ThenByDescending(food => food.DbId))
         {
-            if (chosen.DistinctBy(one => one.DbId).Count() >= MAX_MATERIALS || Jewels.Grow(jewel, sum).Full) break;
+            if (chosen.DistinctBy(one => one.DbId).Count() >= MAX_MATERIALS || SocketItems.Grow(jewel, sum).Full) break;
             int count = CountOf(food, jewel, sum);
             chosen.AddRange(Enumerable.Repeat(food, count));
             sum += (long)food.GetAddExp() * count;
@@ -86,7 +86,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         // A great one at the end may do without the small ones before it.
         foreach (Item.Element food in chosen.ToArray())
         {
-            if (!Jewels.Grow(jewel, sum - food.GetAddExp()).Full) continue;
+            if (!SocketItems.Grow(jewel, sum - food.GetAddExp()).Full) continue;
             chosen.Remove(food);
             sum -= food.GetAddExp();
         }
@@ -94,22 +94,22 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         if (m_materials.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NONE_LEFT));
     }
 
-    public override BenchOffer Offer()
+    public override EnhancePreview Offer()
     {
         Item.Element jewel = Held(ref m_lSocket);
         m_materials.RemoveAll(id => !ItemManager.GetElement(id, out _));
         if (!jewel.IsValid || WhyNotWith(jewel) != 0)
         {
             Clear();
-            return new() { Title = Text(WHAT), Action = Text(ACTION), Missing = Text(NOTHING) };
+            return new() { Title = Text(WHAT), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
         }
-        if (Jewels.IsFull(jewel)) return JewelSteps.Offer(jewel, jewel.GetGrowthData(), Text(EVOLVE));
-        (item_data kind, int exp, int price, bool _) = Jewels.Grow(jewel, Food());
+        if (SocketItems.IsFull(jewel)) return SocketItemUpgrade.Offer(jewel, jewel.GetGrowthData(), Text(EVOLVE));
+        (item_data kind, int exp, int price, bool _) = SocketItems.Grow(jewel, Food());
         ItemManager.GetElement(m_materials.FirstOrDefault(), out Item.Element first);
         return new()
         {
             Thing = jewel,
-            Title = Jewels.NameOf(jewel),
+            Title = SocketItems.NameOf(jewel),
             Kind = Text(STEP, jewel.Meta.Level, jewel.Exp, jewel.GetGrowthData()?.Max_exp ?? 0),
             From = $"{jewel.Meta.Level}",
             To = $"{kind.Level}",
@@ -117,22 +117,22 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             Goods = [new(first, m_materials.Count == 0 ? Text(NO_FOOD) : Text(FOOD, m_materials.Count, Food()), 0, 0, Press: LetGo)],
             Price = m_materials.Count == 0 ? 0 : price,
             Action = Text(ACTION),
-            Missing = m_materials.Count == 0 ? Text(NOTHING) : GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price),
+            DisabledReason = m_materials.Count == 0 ? Text(NOTHING) : GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price),
         };
     }
 
-    public override void Dare()
+    public override void Confirm()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (Jewels.IsFull(jewel))
+        if (SocketItems.IsFull(jewel))
         {
-            Ask(Text(REALLY_EVOLVE), () => EnhanceRun.Begin<Message.SocketShowResult>(
+            Ask(Text(REALLY_EVOLVE), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
                 Window, Id_e.sa_item_growth, () => NetworkManager.Instance?.cq_item_growth(jewel.DbId), jewel.DbId, [],
-                run => JewelSteps.Show(run, Text(EVOLVED)), Window.Show));
+                run => SocketItemUpgrade.Show(run, Text(EVOLVED)), Window.Show));
             return;
         }
         bool good = m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare);
-        if (Handiwork.WordsOf(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Feeding());
+        if (ItemEnhancements.LossWarning(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Feeding());
         else if (good) Ask(Text(REALLY_GOOD), Feeding());
         else AskOnce(REALLY, Feeding());
     }
@@ -140,14 +140,14 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     protected override int WhyNotWith(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;
 
     static bool CanFeed(Item.Element food, Item.Element jewel) =>
-        food.DbId != jewel.DbId && !food.Lock && !Handiwork.IsIn(food) && SocketUI_UpgradeFilter.Allows(food)
+        food.DbId != jewel.DbId && !food.Lock && !ItemEnhancements.IsEnhanced(food) && SocketUI_UpgradeFilter.Allows(food)
         && food.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType;
 
     /// <summary>How many of a stack it takes until the jewel is full, at least one.</summary>
     static int CountOf(Item.Element food, Item.Element jewel, long sum)
     {
         int count = 1;
-        while (count < food.Count && !Jewels.Grow(jewel, sum + ((long)food.GetAddExp() * count)).Full) count++;
+        while (count < food.Count && !SocketItems.Grow(jewel, sum + ((long)food.GetAddExp() * count)).Full) count++;
         return count;
     }
 
@@ -163,19 +163,19 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     Action Feeding()
     {
         (long jewel, List<long> materials) = (m_lSocket, [.. m_materials]);
-        return () => EnhanceRun.Begin<Message.SocketShowResult>(
+        return () => EnhanceAttempt.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_item_growth_add_exp, () => NetworkManager.Instance?.cq_item_growth_add_exp(jewel, materials), jewel, materials, ShowResult, LetGo);
     }
 
     /// <summary>A step is a feast; less than that is told in passing.</summary>
-    static void ShowResult(EnhanceRun run)
+    static void ShowResult(EnhanceAttempt run)
     {
         if (run.After.MetaId != run.Before.MetaId)
         {
-            JewelSteps.Show(run, Text(GROWN));
+            SocketItemUpgrade.Show(run, Text(GROWN));
             return;
         }
-        InGameNoticeUI.ShowFeedbackMessage(Text(GREW, Jewels.NameOf(run.After)));
+        InGameNoticeUI.ShowFeedbackMessage(Text(GREW, SocketItems.NameOf(run.After)));
         run.End();
     }
 }

@@ -18,6 +18,6 @@ public sealed class ItemResultRow : Row<item_data>
         m_labelName.Text = item.ItemName.Replace("%n", " ");
         m_labelName.Color = GameDataFunc.GetItemGradeColor(item.Grade);
         int power = CombatPower.GetBaseCombatPower(item, 0);
-        m_labelCombatPower.Text = power > 0 ? LocalizeText.Translation(POWER, Say.Number(power)) : "";
+        m_labelCombatPower.Text = power > 0 ? LocalizeText.Translation(POWER, UiFormat.Number(power)) : "";
     }
 }

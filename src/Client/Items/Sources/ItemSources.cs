@@ -72,7 +72,7 @@ public static class ItemSources
             (int zone, spawner_data? place) = Places(unit => unit.UnitType == UnitType_e.Npc && unit.Meta_name == keeper).FirstOrDefault();
             yield return new("sign_shop", keeper,
                 LocalizeText.Translation(SHOP, product.Price1_type == money_type_e.item
-                    ? $"{money} × {Say.Number(product.Price1_value)}" : Say.Amount(product.Price1_type, product.Price1_value)),
+                    ? $"{money} × {UiFormat.Number(product.Price1_value)}" : UiFormat.Amount(product.Price1_type, product.Price1_value)),
                 place is null ? null : () => GoTo(zone, place));
         }
     }

@@ -30,5 +30,5 @@ public sealed class UIAbilityShortCut
 
     public void CloseDetail() => objDetail?.Active = false;
 
-    public void SetCombatPower(int nCombatPower) => labelCombats.ForEach(label => label.Text = Say.Number(nCombatPower));
+    public void SetCombatPower(int nCombatPower) => labelCombats.ForEach(label => label.Text = UiFormat.Number(nCombatPower));
 }

@@ -45,7 +45,7 @@ public class ItemTipButton : Component
         int item = reward.Type switch
         {
             RewardType_e.item_meta_id => reward.Value,
-            RewardType_e.costume_meta_id => CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(reward.Value)),
+            RewardType_e.costume_meta_id => CostumeLookups.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(reward.Value)),
             _ => 0,
         };
         if (reward.Type == RewardType_e.emoticon) SetEmoticonMetaId(reward.Value, target);

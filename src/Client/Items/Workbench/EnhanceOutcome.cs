@@ -1,12 +1,12 @@
 namespace Ardo.Items;
 
 /// <summary>What came of a try, in the words of its window.</summary>
-public sealed record EnhanceOutcome(EnhanceRun Run)
+public sealed record EnhanceOutcome(EnhanceAttempt Run)
 {
     public bool Good { get; init; } = true;
 
     /// <summary>More than was asked for.</summary>
-    public bool Great { get; init; }
+    public bool IsCritical { get; init; }
 
     /// <summary>The chance that there was, in percent; none where nothing could fail.</summary>
     public int? Chance { get; init; }
@@ -23,10 +23,10 @@ public sealed record EnhanceOutcome(EnhanceRun Run)
     public string To { get; init; } = "";
 
     /// <summary>What a failure left as it was, or what there is to say where no step is shown.</summary>
-    public string Still { get; init; } = "";
+    public string UnchangedText { get; init; } = "";
 
     /// <summary>Something kind, where nothing has changed.</summary>
-    public string Comfort { get; init; } = "";
+    public string ConsolationText { get; init; } = "";
 
     /// <summary>How often it has failed by now, where that helps the next time.</summary>
     public int Failures { get; init; }

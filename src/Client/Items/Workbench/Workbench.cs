@@ -15,37 +15,37 @@ public sealed class Workbench : Component
     public ItemSlotUI m_thing = null!;
     public Node m_empty = null!, m_odds = null!, m_spark = null!, m_way = null!, m_or = null!, m_bill = null!, m_belt = null!;
     public RowPool<StatLine> m_changes = null!;
-    public RowPool<BenchGood> m_goods = null!;
+    public RowPool<WorkbenchMaterial> m_goods = null!;
     public Button m_btnDare = null!;
 
-    BenchOffer m_offer = new();
+    EnhancePreview m_offer = new();
 
     /// <summary>All is there, and the player wants it.</summary>
-    public Signal Dared { get; } = new();
+    public Signal Confirmed { get; } = new();
 
     /// <summary>The player pressed the thing over the fire.</summary>
-    public Signal Taken { get; } = new();
+    public Signal ItemPressed { get; } = new();
 
     float Lit => !m_offer.Thing.IsValid && m_offer.Sign == "" ? 0 : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : 1;
 
-    public void Set(BenchOffer offer)
+    public void Set(EnhancePreview offer)
     {
         m_offer = offer;
         ShowThing();
         (m_from.Text, m_to.Text) = (offer.From, offer.To);
         m_way.Active = offer.From != "" && offer.To != "";
         m_changes.Fill(offer.Changes);
-        m_or.Active = offer.IfNot != "";
-        m_loss.Text = offer.IfNot;
+        m_or.Active = offer.FailureText != "";
+        m_loss.Text = offer.FailureText;
         m_belt.Active = offer.Goods.Count > 0;
         m_goods.Fill(offer.Goods);
         m_bill.Active = offer.Price is not null;
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
-        m_cost.Text = Say.Number(offer.Price);
+        m_cost.Text = UiFormat.Number(offer.Price);
         m_cost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         m_action.Text = offer.Action;
         // It looks off and still takes touches, to say what is missing.
-        m_btnDare.SetState(offer.Missing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
+        m_btnDare.SetState(offer.DisabledReason == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
     }
 
     protected override void OnCreated() => m_thing.m_tooltip?.Enabled = false;
@@ -77,10 +77,10 @@ public sealed class Workbench : Component
     [Bound]
     void OnDare()
     {
-        if (m_offer.Missing == "") Dared.Invoke();
-        else InGameNoticeUI.ShowFeedbackMessage(m_offer.Missing);
+        if (m_offer.DisabledReason == "") Confirmed.Invoke();
+        else InGameNoticeUI.ShowFeedbackMessage(m_offer.DisabledReason);
     }
 
     [Bound]
-    void OnTake() => Taken.Invoke();
+    void OnTake() => ItemPressed.Invoke();
 }

@@ -13,7 +13,7 @@ public sealed class CharacterCostumeRow : Row<int>
 
     protected override void Show(int costume)
     {
-        item_data? item = MetaTable.Instance.Get<item_data>(CostumeRows.GetCostumeItemMetaId(costume));
+        item_data? item = MetaTable.Instance.Get<item_data>(CostumeLookups.GetCostumeItemMetaId(costume));
         m_icon.Set(item);
         m_lbName.Text = item?.ItemName ?? "";
     }

@@ -32,14 +32,14 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
         m_labelLevel?.Text = m_bUseLevelFormat ? $"{LocalizeText.Translation(LEVEL)} {level}" : $"{level}";
         m_labelName?.Text = Label.Escape(Viewed.GetCharUnitName());
         m_labelIntroduce?.Text = Viewed.GetIntroduce() is { Length: > 0 } words ? Label.Escape(words) : LocalizeText.Translation(NO_WORDS);
-        m_labelCombatPower?.Text = Say.Number(Viewed.GetStat(SyncVar.PC_COMBAT_POWER));
+        m_labelCombatPower?.Text = UiFormat.Number(Viewed.GetStat(SyncVar.PC_COMBAT_POWER));
         bool grown = Viewed.IsMine && MetaFunc.IsMaxLevel(level);
         m_objTranscend?.Active = grown;
         if (grown) ShowTranscendence();
         else
         {
             m_progressExp?.Value = Math.Clamp(Viewed.OtherGetExp, 0, 1);
-            m_labelExp?.Text = Say.Of(Viewed.GetData64(SyncVar.PC_EXP1) - GetMinExpAtLevel(level), GetMaxExpAtLevel(level) - GetMinExpAtLevel(level));
+            m_labelExp?.Text = UiFormat.Ratio(Viewed.GetData64(SyncVar.PC_EXP1) - GetMinExpAtLevel(level), GetMaxExpAtLevel(level) - GetMinExpAtLevel(level));
         }
     }
 
@@ -54,7 +54,7 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
     {
         (int held, int need) = (DataManager.Instance.Player?[SyncVar.PC_TRANSCEND_EXP] ?? 0, ConfigManager.Instance.GetTranscendExpItemNeedExp());
         m_progressExp?.Value = need < 1 ? 1 : Math.Clamp((float)held / need, 0, 1);
-        m_labelExp?.Text = Say.Of(held, need);
+        m_labelExp?.Text = UiFormat.Ratio(held, need);
         m_objTranscendFull?.Active = held >= need;
     }
 

@@ -33,10 +33,10 @@ public sealed partial class CharacterInfoUI
         if (DataManager.Instance.Access<Search>().SearchInfoList?.Find(info => info.Pc_name == Viewed.OtherInfo?.Name) is not { } found) return;
         if (found.Is_online)
         {
-            ChatUI.Whisper(found.Pc_name, found.Pc_meta_id, found.Pc_level, Faces.OfCharacter(found.Pc_meta_id));
+            ChatUI.Whisper(found.Pc_name, found.Pc_meta_id, found.Pc_level, CharacterThumbnails.OfCharacter(found.Pc_meta_id));
             return;
         }
-        m_btnOpenChat.Why = LocalizeText.Translation(AWAY, Label.Escape(found.Pc_name));
-        InGameNoticeUI.ShowFeedbackMessage(m_btnOpenChat.Why);
+        m_btnOpenChat.DisabledReason = LocalizeText.Translation(AWAY, Label.Escape(found.Pc_name));
+        InGameNoticeUI.ShowFeedbackMessage(m_btnOpenChat.DisabledReason);
     }
 }

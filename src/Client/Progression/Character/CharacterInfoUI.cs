@@ -13,7 +13,7 @@ namespace Ardo.Progression;
 public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     public UIToggleGroup m_tgGroup = null!;
-    public FigureStage m_PlayerView = null!;
+    public CharacterStage m_PlayerView = null!;
 
     /// <summary>Gear or clothes around the figure, and beside it the character or its growth.</summary>
     public List<Node> m_objTop = [], m_objSub = [];
@@ -78,7 +78,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
             m_characterGrowSetting, m_characterCostumeSetting, m_characterRankSetting, m_EquipView])
             part.Initialize();
         m_StatView.SetOther();
-        m_btnFriend.Why = CommunityManager.WhyNot(Viewed.GetOtherDbId());
+        m_btnFriend.DisabledReason = CommunityManager.WhyNot(Viewed.GetOtherDbId());
         if (m_lShown == Viewed.GetOtherDbId()) return;
         m_btnOpenChat.isEnabled = true;
         m_lShown = Viewed.GetOtherDbId();

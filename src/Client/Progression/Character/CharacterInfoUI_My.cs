@@ -12,7 +12,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int NOT_THESE_WORDS = 20022, TO_CHARACTERS = 50480, LEAVE = 20920;
 
-    public FigureStage m_PlayerView = null!;
+    public CharacterStage m_PlayerView = null!;
     public CharacterInfoSetting m_characterInfoSetting = null!;
     public CharacterTitle m_title = null!;
     public CharacterGuildSetting m_characterGuildSetting = null!;
@@ -39,7 +39,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     {
         m_customIntroduce.CharacterLimit = ardo_defineConstants.PROFILE_INTRODUCE_MAX;
         On(m_customIntroduce.Left, OnSubmitIntroduce);
-        m_btnToLobby.Why = DataManager.Instance.Access<Data.World>().LeaveFirst;
+        m_btnToLobby.DisabledReason = DataManager.Instance.Access<Data.World>().LeaveFirst;
         // The window of kinship opens over this page, which stays in sight.
         On<Message.UnionSkillEquip>(_ => m_characterUnionSkillSetting.Initialize());
         On<Message.UnionSkillInfo>(_ => m_characterUnionSkillSetting.Initialize());

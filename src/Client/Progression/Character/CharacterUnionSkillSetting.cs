@@ -29,7 +29,7 @@ public sealed class CharacterUnionSkillSetting : Component, ICharacterUISetting
         foreach ((int i, UnionSkillSocket socket) in m_sockets.Index())
         {
             unionskill_data? row = MetaTable.Instance.Get<unionskill_data>(buffs.GetUnionSkillEquiped((EquipSlotType_e)i));
-            socket.m_btnIcon.Why = open ? "" : LocalizeText.Translation(BEGINS, opens);
+            socket.m_btnIcon.DisabledReason = open ? "" : LocalizeText.Translation(BEGINS, opens);
             (socket.m_objLock.Active, socket.m_objNew.Active, socket.m_sprIcon.Node.Active) = (!open, open && row is null, open && row is not null);
             socket.m_sprIcon.SpriteName = row?.Unionskill_icon ?? "";
         }

@@ -16,7 +16,7 @@ public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
     protected override void Show(GrowthArea area)
     {
         m_lbName.Text = area.Row?.Meta_name ?? "";
-        m_lbScore.Text = Say.Of(area.Score, area.Max);
+        m_lbScore.Text = UiFormat.Ratio(area.Score, area.Max);
         m_lbGrade.ShowGrade(area.Grade);
         m_pbGrowth.Value = area.Ratio;
         m_objBadge.Active = area.HasBadge;

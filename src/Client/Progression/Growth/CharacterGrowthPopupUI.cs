@@ -53,7 +53,7 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         {
             case DisplayUIType_e.Dungeon: Open(eUI_TYPE.DungeonUI, new DungeonParam(link.Dungeon_type, link.Dungeon_meta_id)); break;
             case DisplayUIType_e.StoreSupplies when MetaTable.Instance.Get<store_data>(link.Store_meta_id)?.Type == store_category_e.equipment:
-                UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_category_e.equipment));
+                UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_category_e.equipment));
                 break;
             case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store,
                 new StoreParam(SUPPLIES, link.Store_meta_id)); break;

@@ -14,7 +14,7 @@ public sealed class GuideGrowUpRow : Row<GrowthArea>
     protected override void Show(GrowthArea area)
     {
         m_lbName.Text = area.Row?.Meta_name ?? "";
-        m_lbScore.Text = Say.Of(area.Score, area.Max);
+        m_lbScore.Text = UiFormat.Ratio(area.Score, area.Max);
         m_lbGrade.ShowGrade(area.Grade);
         m_pbGrowth.Value = area.Ratio;
         for (int i = 0; i < m_btnWays.Count; i++)
@@ -22,7 +22,7 @@ public sealed class GuideGrowUpRow : Row<GrowthArea>
             growth_link_data? way = area.Row?.Hurdle_list?.ElementAtOrDefault(i);
             m_btnWays[i].Active = way is not null;
             m_lbWays[i].Text = way?.Meta_name ?? "";
-            m_btnWays[i].Why = CharacterGrowthPopupUI.WhyNotMove(way?.Display_ui_type ?? 0);
+            m_btnWays[i].DisabledReason = CharacterGrowthPopupUI.WhyNotMove(way?.Display_ui_type ?? 0);
         }
     }
 

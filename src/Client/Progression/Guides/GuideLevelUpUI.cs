@@ -14,7 +14,7 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
 
     public Label m_lbQuest = null!, m_lbLevel = null!;
     public Bar m_pbExp = null!;
-    public RowPool<GuideWay> m_grid = null!;
+    public RowPool<ExperienceSource> m_grid = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuideLevelUp;
 
@@ -36,7 +36,7 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
     }
 
     /// <summary>Errands that are left, jobs that come each day, and whatever has no end.</summary>
-    static IEnumerable<GuideWay> Ways()
+    static IEnumerable<ExperienceSource> Ways()
     {
         int errands = Left(zonetype_e.Local) + Left(zonetype_e.NPC), daily = Left(zonetype_e.DailyRandom);
         if (errands > 0) yield return new("sign_book", LocalizeText.Translation(ERRANDS), LocalizeText.Translation(LEFT, errands), QuestType_e.Npc);

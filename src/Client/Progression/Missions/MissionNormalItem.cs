@@ -9,7 +9,7 @@ namespace Ardo.Progression;
 /// <summary>A mission: what its present step asks for, how much of that is done, and what it adds for good.</summary>
 public sealed class MissionNormalItem : Row<Quest.StepQuestElement>
 {
-    const int COUNT = 57001, LEVEL = 85504, TOTAL = 85505, NOT_DONE = DeedRow.NOT_DONE;
+    const int COUNT = 57001, LEVEL = 85504, TOTAL = 85505, NOT_DONE = QuestProgressRow.NOT_DONE;
 
     public Sprite m_sprIcon = null!, m_sprStat = null!;
     public Label m_lbName = null!, m_lbDescription = null!, m_lbCount = null!, m_lbLevel = null!, m_lbReward = null!, m_lbTotal = null!;
@@ -30,14 +30,14 @@ public sealed class MissionNormalItem : Row<Quest.StepQuestElement>
         int count = Math.Min(mission.StateCollect[0].Count, step.Condition_count);
         m_lbCount.Text = LocalizeText.Translation(COUNT, count, step.Condition_count);
         m_bar.Value = step.Condition_count < 1 ? 0 : count / (float)step.Condition_count;
-        m_btnTake.Why = !open ? m_lbLevel.Text : mission.StateType == QuestStates_e.Rewardable ? "" : LocalizeText.Translation(NOT_DONE);
+        m_btnTake.DisabledReason = !open ? m_lbLevel.Text : mission.StateType == QuestStates_e.Rewardable ? "" : LocalizeText.Translation(NOT_DONE);
     }
 
     void ShowReward(StatType_e stat, step step)
     {
         string name = DataManager.Instance.Access<Stat>().GetStatName(stat);
         m_lbReward.Text = $"{name} +{step.Reward_status_value}";
-        m_lbTotal.Text = LocalizeText.Translation(TOTAL, Say.Number(step.Reward_status_value_accumulate));
+        m_lbTotal.Text = LocalizeText.Translation(TOTAL, UiFormat.Number(step.Reward_status_value_accumulate));
         m_sprStat.SpriteName = stat switch
         {
             StatType_e.MaxHp_Base => "icon_stat3",

@@ -18,7 +18,7 @@ public sealed class MissionRewardUI : UIBase2D, IUIParam<MissionRewardUI.Mission
     {
         m_lbStat.Text = DataManager.Instance.Access<Stat>().GetStatName(param.eStat);
         m_lbValue.Text = $"+{param.nValue}";
-        m_lbTotal.Text = LocalizeText.Translation(TOTAL, Say.Number(GetTotal(param.eStat)));
+        m_lbTotal.Text = LocalizeText.Translation(TOTAL, UiFormat.Number(GetTotal(param.eStat)));
     }
 
     /// <summary>The first mission that raises a value says how much of it there is.</summary>

@@ -54,14 +54,15 @@ public sealed class PeriodQuestPage : Component
         quest_data[] quests = [.. (MetaTable.Instance.Get<questgroup_data>(m_groups.GetValueOrDefault(Term))?.Quests ?? [])
             .Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id)).OfType<quest_data>().Where(IsListed)];
         m_Grid.Fill(quests);
-        m_btnTakeAll.Why = quests.Any(row => DeedRow.GetState(row) == DeedRow.eSTATE.Rewardable) ? "" : LocalizeText.Translation(DeedRow.NOT_DONE);
+        m_btnTakeAll.DisabledReason = quests.Any(row => QuestProgressRow.GetState(row) == QuestProgressRow.eSTATE.Rewardable) ? ""
+            : LocalizeText.Translation(QuestProgressRow.NOT_DONE);
     }
 
     bool IsListed(quest_data row) => row.Milestone.IsReached() && (row.Ex_type == ExType_e.HighMission) == (m_eTab == CombineMissionUI.eTAB.HighMission)
         && row.Objective_type1 is QuestCategory_e.DailyMission or QuestCategory_e.WeeklyMission or QuestCategory_e.HighWeeklyMission;
 
     [Bound]
-    void OnClickShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_meta.store_category_e.high_mission));
+    void OnClickShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_meta.store_category_e.high_mission));
 
     [Bound]
     void OnClickTakeAll() => QuestHandler.RewardGetAll(m_Grid.Data.Select(row => row.Meta_id));

@@ -30,7 +30,7 @@ public sealed class ReputationTownTab : Row<reputation_data>
         m_objLock.Active = !open;
         Node.Get<TouchArea>()?.Enabled = open;
         m_btnClosed.Active = !open;
-        m_btnClosed.Why = open ? "" : LocalizeText.Translation(QUEST, MetaTable.Instance.Get<quest_data>(town.Quest_meta_open)?.Meta_name ?? "");
+        m_btnClosed.DisabledReason = open ? "" : LocalizeText.Translation(QUEST, MetaTable.Instance.Get<quest_data>(town.Quest_meta_open)?.Meta_name ?? "");
         m_badge.Set(town.Zone_meta_id);
     }
 }

@@ -60,10 +60,11 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     /// <summary>What can be taken comes first, then what is nearly done, and last what is.</summary>
     public static IEnumerable<quest_data> Sort(reputation_data town)
     {
-        ILookup<DeedRow.eSTATE, quest_data> quests = (town.Quest_list ?? []).Select(MetaTable.Instance.Get<quest_data>).OfType<quest_data>()
-            .ToLookup(DeedRow.GetState);
-        return [.. quests[DeedRow.eSTATE.Rewardable], .. quests[DeedRow.eSTATE.Progress].OrderByDescending(DeedRow.GetRatio).ThenBy(row => row.Meta_id),
-            .. quests[DeedRow.eSTATE.Complete]];
+        ILookup<QuestProgressRow.eSTATE, quest_data> quests = (town.Quest_list ?? []).Select(MetaTable.Instance.Get<quest_data>).OfType<quest_data>()
+            .ToLookup(QuestProgressRow.GetState);
+        return [.. quests[QuestProgressRow.eSTATE.Rewardable], .. quests[QuestProgressRow.eSTATE.Progress].OrderByDescending(QuestProgressRow.GetRatio)
+            .ThenBy(row => row.Meta_id),
+            .. quests[QuestProgressRow.eSTATE.Complete]];
     }
 
     protected override void OnOpen()

@@ -11,7 +11,7 @@ public sealed class ChangeMark : Component
     public void Set(int nChange)
     {
         m_sprArrow.SpriteName = StatArrow.GetArrowSpriteName(nChange);
-        m_lblCompare?.Text = nChange == 0 ? "" : Say.Number(Math.Abs(nChange));
+        m_lblCompare?.Text = nChange == 0 ? "" : UiFormat.Number(Math.Abs(nChange));
         m_lblCompare?.Color = StatArrow.GetArrowStateColor(nChange);
     }
 }

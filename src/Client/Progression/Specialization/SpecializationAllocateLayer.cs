@@ -18,7 +18,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
 
     public float m_effectTime = 0.8f;
 
-    public FigureStage m_playerView = null!;
+    public CharacterStage m_playerView = null!;
     public RowPool<AllocateItemData> m_grid = null!;
 
     /// <summary>The warm wires from the light to each row.</summary>
@@ -97,7 +97,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_curRemainPoint = lPoints;
         SpecializationManager.Instance?.RefreshAllocateBadge(lPoints);
         m_grid.Fill(SpecializationUI.GetPaths());
-        m_lblUsePoints.Text = LocalizeText.Translation(SPENT, Say.Number(GetUsePoint()));
+        m_lblUsePoints.Text = LocalizeText.Translation(SPENT, UiFormat.Number(GetUsePoint()));
         for (int i = 0; i < m_listWarm.Count; i++) m_listWarm[i].Active = SpecializationAllocateItem.IsWarm(i * AllocateItemData.IN_A_ROW);
         m_resetCost.Set(money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond);
         // Things come into the bag all the time; the levels that the player has chosen stay so meanwhile.
@@ -130,9 +130,9 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_lblAddedLev.Text = "+" + (m_showLev - path.level);
         int need = GetNeed(path, m_showLev);
         bool enough = m_curRemainPoint >= need;
-        m_lblNeedPoints.Text = Say.Number(need);
+        m_lblNeedPoints.Text = UiFormat.Number(need);
         m_lblNeedPoints.Color = enough ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
-        m_lblLeft.Text = LocalizeText.Translation(LEAVES, Say.Number(m_curRemainPoint));
+        m_lblLeft.Text = LocalizeText.Translation(LEAVES, UiFormat.Number(m_curRemainPoint));
         m_objBtns[0].Node.Active = !end && enough;
         m_objBtns[1].Node.Active = !end && !enough;
     }
@@ -179,7 +179,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         if (Selected is not { } path) return;
         int missing = GetNeed(path, m_showLev) - (int)GameDataFunc.GetMoneyValue(money_type_e.specialization_point);
         if (m_showLev <= path.level) Tell(AT_ITS_END);
-        else if (missing > 0) Tell(TOO_FEW, Say.Number(missing));
+        else if (missing > 0) Tell(TOO_FEW, UiFormat.Number(missing));
         else NetworkManager.Instance?.cq_specialization_allocate(path.allocMetaId, m_showLev);
     }
 

@@ -29,7 +29,7 @@ public sealed class SpecializationDeployInfoUI : Component
 
     public void Initialize()
     {
-        m_levels.Changed.Add(nLevel => m_stats.Fill(m_slotInfo is { } slot ? HelperValues.Of(slot.GetAddAbilityMeta, nLevel) : []));
+        m_levels.Changed.Add(nLevel => m_stats.Fill(m_slotInfo is { } slot ? DeploymentStats.Of(slot.GetAddAbilityMeta, nLevel) : []));
         m_btnChkLev.Clicked.Add(() => UIManager.Instance?.Open<SpecializationLevelPopup, UIEmptyParam>(eUI_TYPE.SpecializationLevPopup, default));
     }
 
@@ -65,7 +65,7 @@ public sealed class SpecializationDeployInfoUI : Component
 
     void SetFriend(SpecializationEquipInfo slot, deploy_simpleinfo friend)
     {
-        m_sprFriendFace.SpriteName = Faces.OfUnit(MetaTable.Instance.Get<unit_data>(slot.deployInfo!.Unit_meta_id));
+        m_sprFriendFace.SpriteName = CharacterThumbnails.OfUnit(MetaTable.Instance.Get<unit_data>(slot.deployInfo!.Unit_meta_id));
         m_lblFriendLv.Text = LocalizeText.Translation(LEVEL, friend.Level);
         m_lblFriendNickname.Text = Label.Escape(friend.Name ?? "");
         m_lblGuildname.Text = Label.Escape(friend.Guild_name ?? "");

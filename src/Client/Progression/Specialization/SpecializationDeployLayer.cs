@@ -48,7 +48,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
 
     public override void SetPage()
     {
-        m_sprMyFace.SpriteName = Faces.OfUnit(DataManager.Instance.Player?.UnitMetaData);
+        m_sprMyFace.SpriteName = CharacterThumbnails.OfUnit(DataManager.Instance.Player?.UnitMetaData);
         ShowSlots();
         ShowSelected();
     }

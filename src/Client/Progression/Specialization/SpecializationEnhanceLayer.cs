@@ -71,7 +71,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         }
         SetEnhanceLevel(row.Enhance_level);
         SetMaterials();
-        m_lbl_GetPoint.Text = Say.Number(row.Get_point);
+        m_lbl_GetPoint.Text = UiFormat.Number(row.Get_point);
         SetPrice(row);
     }
 
@@ -149,7 +149,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         m_needCost.Set((money_type_e)row.Money_type, row.Money_value);
         m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
         // Whatever is short stands on the grey button, for whoever presses it.
-        m_listEnhanceButton[(int)eBUTTON_TYPE.COST].Why = !IsPayable(row)
+        m_listEnhanceButton[(int)eBUTTON_TYPE.COST].DisabledReason = !IsPayable(row)
             ? GameDataFunc.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
         eBUTTON_TYPE shown = SpecializationManager.IsMaxEnhanceLevel(row.Enhance_level, out string condition) ? eBUTTON_TYPE.LEVEL
             : IsPayable(row) && Manager?.IsSatisfiedMaterialCounts() == true ? eBUTTON_TYPE.ENOUGHT : eBUTTON_TYPE.COST;
@@ -171,7 +171,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
                 () => SetEnableFreeEnhance(isOn: true));
     }
 
-    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, Say.Span(left));
+    void OnTick(TimeSpan left) => m_lbl_RefreshTime.Text = LocalizeText.Translation(FREE_IN, UiFormat.TimeLeft(left));
 
     void SetEnableFreeEnhance(bool isOn)
     {
@@ -195,7 +195,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER),
             () => NetworkManager.Instance?.cq_specialization_enhance_material_refresh())
         {
-            text1 = Say.Number(price), moneyType = money_type_e.diamond, costCount = price, checkAvailable = true,
+            text1 = UiFormat.Number(price), moneyType = money_type_e.diamond, costCount = price, checkAvailable = true,
         });
     }
 

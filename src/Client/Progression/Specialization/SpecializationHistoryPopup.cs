@@ -19,7 +19,7 @@ public sealed class SpecializationHistoryPopup : UIBase2D, IUIParam<Specializati
         m_objLinkRoot.Active = param.isShowOnce;
         if (SpecializationManager.Instance is not { } manager) return;
         int helpers = manager.GetDeployCP(isCurrent: true), company = SpecializationManager.GetDeployGradeCP(manager.deployPoint);
-        (m_lblDeployPow.Text, m_lblGradePow.Text) = (Say.Number(helpers), Say.Number(company));
+        (m_lblDeployPow.Text, m_lblGradePow.Text) = (UiFormat.Number(helpers), UiFormat.Number(company));
         m_deployChange.Set(helpers - manager.GetDeployCP(isCurrent: false));
         m_gradeChange.Set(company - SpecializationManager.GetDeployGradeCP(manager.prevDeployPoint));
     }

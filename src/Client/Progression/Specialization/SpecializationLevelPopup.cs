@@ -21,18 +21,18 @@ public sealed class SpecializationLevelPopup : UIBase2D, IUIParam<UIEmptyParam>
     public override eUI_TYPE GetUIType() => eUI_TYPE.SpecializationLevPopup;
 
     public override void Initialize() =>
-        On(m_levels.Changed, nLevel => m_stats.Fill(HelperValues.Of(SpecializationManager.GetLevelAbility, nLevel, m_prevLev)));
+        On(m_levels.Changed, nLevel => m_stats.Fill(DeploymentStats.Of(SpecializationManager.GetLevelAbility, nLevel, m_prevLev)));
 
     public void Set(UIEmptyParam param)
     {
         if (SpecializationManager.Instance is not { } manager || SpecializationManager.getLvDeployMeta is not { Level_set_list: { Count: > 0 } steps } row)
             return;
-        (int level, int rest) = Company.At(row, manager.deployPoint);
-        m_prevLev = Company.At(row, manager.prevDeployPoint).Level;
+        (int level, int rest) = DeploymentLevel.At(row, manager.deployPoint);
+        m_prevLev = DeploymentLevel.At(row, manager.prevDeployPoint).Level;
         int most = steps.Max(step => step.Level);
         int needed = steps.Find(step => step.Level == level)?.Exp ?? 0;
         m_lblLevel.Text = $"{level}";
-        m_lblDP.Text = level >= most ? LocalizeText.Translation(MAX) : LocalizeText.Translation(OF_ALL, Say.Number(rest), Say.Number(needed));
+        m_lblDP.Text = level >= most ? LocalizeText.Translation(MAX) : LocalizeText.Translation(OF_ALL, UiFormat.Number(rest), UiFormat.Number(needed));
         m_pbrDP.Value = level >= most || needed <= 0 ? 1 : rest / (float)needed;
         m_levelChange.Set(level - m_prevLev);
         m_pointChange.Set(manager.deployPoint - manager.prevDeployPoint);

@@ -37,7 +37,7 @@ public sealed partial class SpecializationManager
     public void SetDeployPoint(int prevPoint, int point)
     {
         (prevDeployPoint, deployPoint) = (prevPoint, point);
-        level = Company.At(getLvDeployMeta, point).Level;
+        level = DeploymentLevel.At(getLvDeployMeta, point).Level;
     }
 
     public IEnumerable<SpecializationEquipInfo> GetSlots() => m_SlotsDic.Values;
@@ -55,7 +55,7 @@ public sealed partial class SpecializationManager
             .Sum(slot => slot.GetAddAbilityMeta(isCurrent ? slot.level : slot.level - slot.levelVariation)?.Combat_power ?? 0);
 
     /// <summary>The strength that good company brings.</summary>
-    public static int GetDeployGradeCP(int point) => GetLevelAbility(Company.At(getLvDeployMeta, point).Level)?.Combat_power ?? 0;
+    public static int GetDeployGradeCP(int point) => GetLevelAbility(DeploymentLevel.At(getLvDeployMeta, point).Level)?.Combat_power ?? 0;
 
     public List<ability_data> MakeDeployAbilList(SpecialAbilityTypes type) => [.. (type switch
     {

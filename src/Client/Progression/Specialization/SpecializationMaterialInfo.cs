@@ -16,7 +16,7 @@ public sealed class SpecializationMaterialInfo : Row<SpecializationMaterialInfo.
         item_data? item = MetaTable.Instance.Get<item_data>(need.Item);
         itemIcon.Set(need.Item, item?.Grade ?? 0, 0, 0, 0);
         int held = InventoryManager.GetInventoryItemCount(need.Item);
-        (lbName.Text, lbCount.Text) = (item?.ItemName ?? "", Say.Of(held, need.Count));
+        (lbName.Text, lbCount.Text) = (item?.ItemName ?? "", UiFormat.Ratio(held, need.Count));
         lbCount.Color = held < need.Total ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
     }
 

@@ -37,7 +37,7 @@ public sealed class SpecializationResultPopup : UIBase2D, IUIParam<Specializatio
 
     // The points belong to the step that was taken, so to the level before.
     void ShowLight(int nLevel) => Show(LIGHT, "path_light", Math.Max(1, nLevel - 1), nLevel, LocalizeText.Translation(POINTS),
-        "+" + Say.Number(SpecializationManager.GetSpecializationEnhanceMeta(nLevel - 1)?.Get_point ?? 0));
+        "+" + UiFormat.Number(SpecializationManager.GetSpecializationEnhanceMeta(nLevel - 1)?.Get_point ?? 0));
 
     void Show(int nTitle, string strSign, int nBefore, int nNow, string strWhat, string strValue)
     {

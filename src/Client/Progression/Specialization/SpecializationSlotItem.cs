@@ -32,7 +32,7 @@ public sealed class SpecializationSlotItem : Component
         m_objFace.Active = info.isEquipped;
         m_lblLockCond.Text = LocalizeText.Translation(LEVEL, info.specialDeployMeta?.Slot_open_level ?? 0);
         m_lblLev.Text = LocalizeText.Translation(LEVEL, info.level);
-        m_sprFace.SpriteName = Faces.OfUnit(MetaTable.Instance.Get<unit_data>(info.deployInfo?.Unit_meta_id ?? 0));
+        m_sprFace.SpriteName = CharacterThumbnails.OfUnit(MetaTable.Instance.Get<unit_data>(info.deployInfo?.Unit_meta_id ?? 0));
         m_change.Node.Active = info.levelVariation != 0;
         m_change.Set(info.levelVariation);
     }

@@ -70,7 +70,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
             },
             () => Send(person, keepLevel: false), ePopUpType: MsgBoxUI.ePOPUP_TYPE.SpecialDeploy)
         {
-            moneyType = money_type_e.diamond, text1 = Say.Number(price),
+            moneyType = money_type_e.diamond, text1 = UiFormat.Number(price),
         });
     }
 

@@ -21,7 +21,7 @@ public sealed class TitleDetailInfo : Component
         (StringBuilder names, StringBuilder values) = (new(), new());
         foreach ((StatType_e type, int value) in Stat.GetDicStatValue(abilities))
             DataManager.Instance.Access<Stat>().SetStatStringAppendLine(type, value, names, values);
-        m_lCp.Text = Say.Number(abilities.Sum(ability => ability.Combat_power));
+        m_lCp.Text = UiFormat.Number(abilities.Sum(ability => ability.Combat_power));
         m_lStatName.Text = names.Length > 0 ? names.ToString() : LocalizeText.Translation(NONE);
         m_lStatValue.Active = names.Length > 0;
         m_lStatValue.Text = values.ToString();

@@ -71,10 +71,10 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     {
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: true), start = Local(lAcquired), end = Local(lExpired);
         if (nDays == 0 || lExpired == 0 || now > end) return LocalizeText.Translation(ENDLESS);
-        return LocalizeText.Translation(DATES, Say.Day(start), Say.Day(end), Say.Span(end - now));
+        return LocalizeText.Translation(DATES, UiFormat.Day(start), UiFormat.Day(end), UiFormat.TimeLeft(end - now));
     }
 
-    static DateTime Local(long seconds) => Say.Local(DateTimeOffset.FromUnixTimeSeconds(seconds).Ticks);
+    static DateTime Local(long seconds) => UiFormat.Local(DateTimeOffset.FromUnixTimeSeconds(seconds).Ticks);
 
     void ShowAbilities(ability_data? ability)
     {
@@ -115,7 +115,7 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
         Show(m_btnReceive, waits);
         m_btnNavigate.Active = !m_btnApply.Active && !m_btnRelease.Active && !waits;
         // Where no window leads to it, the button says what has to be done.
-        m_btnNavigate.Why = !owned && row.Is_navigation ? "" : row.Description ?? "-";
+        m_btnNavigate.DisabledReason = !owned && row.Is_navigation ? "" : row.Description ?? "-";
     }
 
     static void Show(Button button, bool shown) => button.Active = button.isEnabled = shown;

@@ -29,7 +29,8 @@ public sealed class TitleListLayer : Component
     bool IsPremium => m_eType is TitleType_e.Deadline or TitleType_e.Donation;
 
     // Whoever fights on behind the window earns them before his eyes.
-    protected override void Start() => Watch(() => DeedRow.GetStand(All.Select(DeedOf).OfType<quest_data>()), _ => UpdateAcheivementTitle(), skipFirst: true);
+    protected override void Start() => Watch(() => QuestProgressRow.GetStateHash(All.Select(DeedOf).OfType<quest_data>()), _ =>
+        UpdateAcheivementTitle(), skipFirst: true);
 
     public void UpdateData(TitleType_e type)
     {

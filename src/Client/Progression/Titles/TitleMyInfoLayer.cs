@@ -24,7 +24,7 @@ public sealed class TitleMyInfoLayer : Component
     public Button m_btnDetailInfo = null!;
     public Label m_lCpName = null!, m_lCpValue = null!;
     public TitleDetailInfo m_detailInfo = null!;
-    public FigureStage m_playerView = null!;
+    public CharacterStage m_playerView = null!;
     public Node m_objPreviewTitle = null!, m_objPreviewGuild = null!;
     public Sprite m_sprPreviewTitle = null!, m_sprPreviewGuild = null!;
     public Label m_lbPreviewTitle = null!, m_lbPreviewGuild = null!, m_lbPreviewName = null!;
@@ -81,9 +81,9 @@ public sealed class TitleMyInfoLayer : Component
         bool any = Titles.TotalCount > 0;
         m_lCpName.Text = LocalizeText.Translation(any ? POWER : NO_TITLE);
         m_lCpValue.Active = any;
-        m_btnDetailInfo.Why = any ? "" : LocalizeText.Translation(NO_TITLE);
+        m_btnDetailInfo.DisabledReason = any ? "" : LocalizeText.Translation(NO_TITLE);
         int power = Active.Sum(id => MetaTable.Instance.Get<ability_data>(MetaTable.Instance.Get<title_data>(id)?.Ability_meta_id ?? 0)?.Combat_power ?? 0);
-        m_lCpValue.Text = Say.Number(power);
+        m_lCpValue.Text = UiFormat.Number(power);
     }
 
     void SetRewardCount()

@@ -98,7 +98,8 @@ static class JournalList
         string count = state switch
         {
             eQuestState.InProgress when DataManager.Instance.Access<Quest>()
-                .GetQuestInfo(row.Meta_id) is { WaitLevelUp: false, StateCollect: [{ ObjectCount: > 0 } aim, ..] } => Say.Of(aim.Count, aim.ObjectCount),
+                .GetQuestInfo(row.Meta_id) is { WaitLevelUp: false, StateCollect: [{ ObjectCount: > 0 } aim, ..] } =>
+                UiFormat.Ratio(aim.Count, aim.ObjectCount),
             eQuestState.Disable when days > 0 => LocalizeText.Translation(IN_DAYS, days),
             eQuestState.Disable or eQuestState.InProgress when Level < row.Min_level => LocalizeText.Translation(FROM_LEVEL, row.Min_level),
             _ => "",

@@ -43,7 +43,8 @@ public sealed class QuestDailyResetTimeInfo : Component
     }
 
     /// <summary>Nobody pays for what would come again anyway.</summary>
-    public void Refresh() => m_btnResetQuest.Why = Drawn >= MAX ? LocalizeText.Translation(ENOUGH) : IsAnyDone() ? "" : LocalizeText.Translation(NONE_DONE);
+    public void Refresh() => m_btnResetQuest.DisabledReason = Drawn >= MAX ? LocalizeText.Translation(ENOUGH) : IsAnyDone() ? ""
+        : LocalizeText.Translation(NONE_DONE);
 
     static bool IsAnyDone() =>
         MetaTable.Instance.All<quest_data>().Any(row => row.Type == QuestType_e.DailyRandom && QuestManager.IsComplete(row.Meta_id));
@@ -51,7 +52,7 @@ public sealed class QuestDailyResetTimeInfo : Component
     void Show()
     {
         m_lbResetCount.Text = $"{Drawn}/{MAX}";
-        m_lbResetPrice.Text = Say.Number(Price);
+        m_lbResetPrice.Text = UiFormat.Number(Price);
         Refresh();
     }
 
@@ -61,6 +62,6 @@ public sealed class QuestDailyResetTimeInfo : Component
         NetworkManager.Instance?.cq_refresh_dailyrandom_quest(m_pListResetCount is [var first, ..]
             ? first.Zone_meta_id : DataManager.Instance.Access<Data.World>().ZoneMetaID))
     {
-        text1 = Say.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
+        text1 = UiFormat.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
     });
 }

@@ -25,7 +25,7 @@ public sealed class QuestJournalInfo : Component
     const float PART_X = 0.6f, PART_Y = 0.43f;
 
     public Label m_lbLocation = null!, m_labelTitle = null!, m_labelSubName = null!, m_labelDesc = null!, m_labelNpc = null!, m_labelAccept = null!;
-    public RowPool<QuestAim> m_aims = null!;
+    public RowPool<QuestObjectiveLine> m_aims = null!;
     public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
     public TextureWidget m_texNpc = null!, m_texMap = null!;
     public Node m_objNpc = null!, m_objName = null!;
@@ -52,7 +52,7 @@ public sealed class QuestJournalInfo : Component
         string? barred = WhyNot(row, entry);
         m_labelSubName.Text = barred ?? entry.Description;
         m_labelDesc.Text = barred is not null || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
-        m_aims.Fill(QuestAim.Of(row, entry.State == eQuestState.Complete || entry.HasReward));
+        m_aims.Fill(QuestObjectiveLine.Of(row, entry.State == eQuestState.Complete || entry.HasReward));
         m_rewardItems.Fill(RewardItem.RewardTypeData.Of(row.Reward_meta_id_basic));
         m_localReward.SetLocalReward(row.Meta_id);
         ShowGiver();
@@ -126,7 +126,7 @@ public sealed class QuestJournalInfo : Component
             _ => GO,
         });
         bool can = barred is null && m_entry.State is eQuestState.InProgress or eQuestState.Acceptable && row.Objective_type1 != QuestCategory_e.Impossible;
-        m_btnAccept.Why = can ? "" : barred is { Length: > 0 } ? barred : m_labelAccept.Text;
+        m_btnAccept.DisabledReason = can ? "" : barred is { Length: > 0 } ? barred : m_labelAccept.Text;
     }
 
     [Bound]

@@ -13,7 +13,7 @@ public sealed class InGameQuestOutBreakNotice : Component
     public Node m_objRoot = null!, m_objOnEffect = null!;
     public Label m_lbTitle = null!, m_lbPlace = null!, m_lbTimer = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     /// <summary>They bring it in, and take it away again.</summary>
     List<WidgetTween> m_twPosition = [];
@@ -27,7 +27,7 @@ public sealed class InGameQuestOutBreakNotice : Component
         m_twPosition = m_objRoot.GetAll<WidgetTween>();
         m_twPosition[0].Finished.Add(() => m_objRoot.Active = m_twPosition[0].Forward);
         m_messages
-            .On<Message.OutBreakQuestWait>(message => Show(SOON, Clock.WholeTime + (message.RemainTime * 0.001)))
+            .On<Message.OutBreakQuestWait>(message => Show(SOON, Clock.WallTime + (message.RemainTime * 0.001)))
             .On<Message.OutBreakQuestStart>(_ => { if (QuestManager.IsOutBreakQuset) Show(NOW, 0); })
             .On<Message.OutBreakQuestEnd>(_ => Hide());
         if (QuestManager.IsOutBreakQuset && QuestHandler.GetFirstQuestByType(ardo_define.QuestType_e.Outbreak) is null) Show(NOW, 0);
@@ -38,11 +38,11 @@ public sealed class InGameQuestOutBreakNotice : Component
     protected override void Update()
     {
         // It makes room for a great foe, a duel and whatever is told or asked in the middle, and comes back afterwards.
-        Node.LocalScale = WaitManager.WaitTypeCheck(eUI_TYPE.BossHp, eUI_TYPE.FieldPvpInfo, eUI_TYPE.Countdown) && !Announcer.Instance.IsSpeaking
+        Node.LocalScale = WaitManager.WaitTypeCheck(eUI_TYPE.BossHp, eUI_TYPE.FieldPvpInfo, eUI_TYPE.Countdown) && !NoticeQueue.Instance.IsSpeaking
                 && InGameNoticeGroup.BelowBox == 0
             ? Vector3.One : Vector3.Zero;
         if (!m_objRoot.Active || !m_twPosition[0].Forward) return;
-        double left = m_begins > 0 ? m_begins - Clock.WholeTime : QuestManager.Instance.OutBreakQuestRemainTime;
+        double left = m_begins > 0 ? m_begins - Clock.WallTime : QuestManager.Instance.OutBreakQuestRemainTime;
         if (left <= 0 || (m_begins == 0 && !QuestManager.IsOutBreakQuset))
         {
             if (m_begins == 0 && QuestManager.IsOutBreakQuset) QuestManager.Instance.ResetOutBreakQuest();
@@ -53,7 +53,7 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     void Show(int title, double begins)
     {
-        quest_meta.quest_data? what = QuestManager.PresentOutBreak;
+        quest_meta.quest_data? what = QuestManager.CurrentOutBreak;
         m_lbTitle.Text = what is null ? LocalizeText.Translation(title) : begins > 0 ? LocalizeText.Translation(SOON_CALLED, what.Meta_name) : what.Meta_name;
         (m_lbPlace.Text, m_begins, m_objOnEffect.Active) = (what?.Sname ?? "", begins, begins == 0);
         if (!m_objRoot.Active) m_twPosition.ForEach(tween => tween.Reset(forward: true));
@@ -74,7 +74,7 @@ public sealed class InGameQuestOutBreakNotice : Component
         {
             if (QuestHandler.GetFirstQuestByType(ardo_define.QuestType_e.Main) is not null) UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakWarpPopup);
         }
-        else if (QuestManager.PresentOutBreak is { } coming)
+        else if (QuestManager.CurrentOutBreak is { } coming)
             AutoPlayManager.Instance.PlayAuto(new MoveControllerData(QuestManager.GetQuestPosition(coming.Meta_id).AsVector3(), coming.Zone_meta_id));
     }
 }

@@ -29,7 +29,7 @@ public sealed class OutBreakQuestUI : UIBase2D
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
     /// <summary>"7:05" for seven minutes and five seconds.</summary>
-    public static string TimeText(int seconds) => Say.Clock(seconds);
+    public static string TimeText(int seconds) => UiFormat.Clock(seconds);
 
     protected override void OnOpen()
     {

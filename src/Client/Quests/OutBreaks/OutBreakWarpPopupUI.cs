@@ -53,7 +53,7 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
                 NetworkManager.Instance?.cq_quest_giveup(story.Meta_id);
             UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
             QuestManager.Instance.OutBreakZoneWarp();
-            AutoPlayManager.Instance.SetOut();
+            AutoPlayManager.Instance.BeginTravel();
             // It goes on by itself there.
             AutoPlayManager.Instance.AutoStartOutbreak = true;
         }

@@ -52,16 +52,16 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     {
         AutoPlayManager auto = AutoPlayManager.Instance;
         m_nPreQuest = 0;
-        if (!auto.IsAutoQuest() || DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsOnGuard(0)) return;
+        if (!auto.IsAutoQuest() || DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsDefending(0)) return;
         m_nPreQuest = auto.AutoQuestMetaId;
-        auto.LeadOn(quest);
+        auto.ContinueQuests(quest);
     }
 
     void GoOn()
     {
         (int quest, m_nPreQuest) = (m_nPreQuest, 0);
         if (quest != 0 && AutoPlayManager.Instance.IsAutoQuest() && QuestManager.IsProgress(quest))
-            AutoPlayManager.Instance.LeadOn(quest);
+            AutoPlayManager.Instance.ContinueQuests(quest);
     }
 
     protected override void OnResult(QuestEvent happened)

@@ -54,7 +54,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         while (ContentsOpenManager.Instance.IsContentsOpenActionPlaying()) yield return null;
         if (row.Use_phase) Notice(PHASE_BEGINS);
         bool wanted = m_bPreAutoQuest && (!m_bFollows || AutoPlayManager.Instance.IsAutoQuest());
-        if (wanted && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.LeadOn(row.Meta_id);
+        if (wanted && !row.Accept_warp && !QuestHandler.IsEnd(row)) AutoPlayManager.Instance.ContinueQuests(row.Meta_id);
         m_bPreAutoQuest = false;
         MessageSender.Instance.QuestGameBoardShow(row.Meta_id);
     }

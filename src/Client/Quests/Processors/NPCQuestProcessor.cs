@@ -49,7 +49,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
     static IEnumerator coTalkOn(quest_data row)
     {
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestReward) == true) yield return null;
-        if (AutoPlayManager.Instance.IsAutoQuest() || IsBusy() || Quests.IsTold()
+        if (AutoPlayManager.Instance.IsAutoQuest() || IsBusy() || Quests.HasPendingDialog()
             || UnitManager.Instance is not { PC: { } pc } units || units.GetUnitByUnitMetaID(row.Objective_meta_id1) is not { } person
             || WalkPath.Distance(pc.p_Transform.Position, person.p_Transform.Position) > EAR_SHOT) yield break;
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));

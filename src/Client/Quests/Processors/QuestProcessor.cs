@@ -179,7 +179,7 @@ public class QuestProcessor : Component
     internal static bool IsBusy(int nBegins = 0) => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
         || Input.Writing
         // Nobody listens while being bitten, or lying there.
-        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || QuestManager.IsOnGuard(nBegins)
+        || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || QuestManager.IsDefending(nBegins)
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 

@@ -100,12 +100,12 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
         if (!Waiting.TryPeek(out QuestRewardParam? next))
         {
             SelfClose();
-            if (bAutoPlay && QuestHandler.MainQuestInfo is { } story) AutoPlayManager.Instance.LeadOn(story.MetaId);
+            if (bAutoPlay && QuestHandler.MainQuestInfo is { } story) AutoPlayManager.Instance.ContinueQuests(story.MetaId);
             return;
         }
         m_bQuestInfo = true;
         m_shownSince = Clock.RealTime;
-        UIManager.Instance?.AskAnew(Node);
+        UIManager.Instance?.ResetReadTime(Node);
         (m_successItem.Node.Active, m_failureItem.Node.Active) = (next.IsSuccess, !next.IsSuccess);
         (next.IsSuccess ? m_successItem : m_failureItem).Set(next);
         PlaySound(next.chapterInfoData is not null || MetaTable.Instance.Get<quest_data>(next.MetaId)?.Type == QuestType_e.Main

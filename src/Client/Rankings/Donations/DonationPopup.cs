@@ -28,15 +28,15 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
 
     public void Set(Param param)
     {
-        m_lblCurDonation.Text = Say.Number(param.curPoint);
-        m_lblMyMoney.Text = Say.Number(Most);
+        m_lblCurDonation.Text = UiFormat.Number(param.curPoint);
+        m_lblMyMoney.Text = UiFormat.Number(Most);
         SetValue(Math.Min(1, Most));
     }
 
     void SetValue(long amount)
     {
         m_donationVal = Math.Clamp(amount, 0, Most);
-        m_lblValue.Text = Say.Number(m_donationVal);
+        m_lblValue.Text = UiFormat.Number(m_donationVal);
         StepButtons.Show(m_btnLess, m_btnMore, m_donationVal, 1, Most);
         m_btnDonate.isEnabled = m_donationVal > 0;
     }

@@ -30,7 +30,7 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         {
             UIManager.Instance?.Close(eUI_TYPE.DonationPopup);
             Ask();
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS, Say.Number(message.donationVal)));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS, UiFormat.Number(message.donationVal)));
         });
     }
 
@@ -42,8 +42,8 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     {
         if (answer?.Type != rank_type_e.donation) return;
         (m_MyRank, m_myPoint) = (answer.My_info?.My_rank ?? 0, answer.My_info?.My_rank_point_64 ?? 0);
-        m_lblMyRank.Text = m_MyRank < 1 ? "–" : LocalizeText.Translation(RANK, Say.Number(m_MyRank));
-        m_lblMyDonation.Text = Say.Number(m_myPoint);
+        m_lblMyRank.Text = m_MyRank < 1 ? "–" : LocalizeText.Translation(RANK, UiFormat.Number(m_MyRank));
+        m_lblMyDonation.Text = UiFormat.Number(m_myPoint);
         bool open = RankingManager.Instance.IsOpenSeason(bShowNotice: false);
         ShowSeason(open);
         m_reuseGrid.Fill(open ? answer.Rank_infos ?? [] : []);
@@ -53,7 +53,7 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     void ShowSeason(bool open)
     {
-        m_btnDonationNow.Why = open ? "" : LocalizeText.Translation(SEASON_OVER);
+        m_btnDonationNow.DisabledReason = open ? "" : LocalizeText.Translation(SEASON_OVER);
         foreach (Node shown in m_SeasonObjs) shown.Active = open;
         foreach (Node shown in m_noSeasonObj) shown.Active = !open;
     }

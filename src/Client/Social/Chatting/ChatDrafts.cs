@@ -27,7 +27,7 @@ public sealed class ChatDrafts : IData
     public string Begun { get; set; } = "";
 
     /// <summary>The player was in the chat when the line broke.</summary>
-    public bool GoesOn { get; set; }
+    public bool ReopenChat { get; set; }
 
     /// <summary>With whom he spoke alone there, if with anybody.</summary>
     public Chat.WhisperChat? Partner { get; set; }
@@ -45,7 +45,7 @@ public sealed class ChatDrafts : IData
     /// <summary>What the player finds in a field that he opens, or has just emptied: what he has begun there, or else what has come back meanwhile.</summary>
     public string Find(Audience listeners)
     {
-        if (!ChatPieces.HasWords(this[listeners]) && m_late.GetValueOrDefault(listeners)?.TryDequeue(out string? late) == true) this[listeners] = late;
+        if (!ChatSplitter.HasWords(this[listeners]) && m_late.GetValueOrDefault(listeners)?.TryDequeue(out string? late) == true) this[listeners] = late;
         return this[listeners];
     }
 
@@ -72,8 +72,8 @@ public sealed class ChatDrafts : IData
     {
         if (line.Text.Length == 0) return;
         string now = this[line.Listeners];
-        (string target, string words) = ChatPieces.Address(line.Text);
-        bool follows = m_returned == (line.Listeners, now) && ChatPieces.Address(now).Target == target;
+        (string target, string words) = ChatSplitter.Address(line.Text);
+        bool follows = m_returned == (line.Listeners, now) && ChatSplitter.Address(now).Target == target;
         string all = follows ? $"{now} {words}" : line.Text;
         if (!m_late.TryGetValue(line.Listeners, out Queue<string>? late)) m_late[line.Listeners] = late = [];
         if (late.Count > 0 || !(follows ? all.Length <= line.Listeners.Room : now == line.Rest))
@@ -100,7 +100,7 @@ public sealed class ChatDrafts : IData
         public static Audience Screen => default;
 
         /// <summary>So many letters their field takes.</summary>
-        public int Room => ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT * (this == Screen ? ChatPieces.MOST : 1);
+        public int Room => ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT * (this == Screen ? ChatSplitter.MOST : 1);
     }
 
     /// <param name="Target">Whom it is whispered to; "" for all who hear this kind.</param>

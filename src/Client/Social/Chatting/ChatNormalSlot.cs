@@ -36,7 +36,7 @@ public sealed class ChatNormalSlot : Component
         m_call = recruit ? pCache : null;
         m_btnJoin.Active = recruit && !mine;
         m_CharImage.Active = !mine;
-        m_CharImage.SpriteName = Faces.OfCharacter(pCache.CharMetaID);
+        m_CharImage.SpriteName = CharacterThumbnails.OfCharacter(pCache.CharMetaID);
         m_CharName.Text = Head(pCache, bPartner);
         m_CharName.Align = mine ? TextAlign.Right : TextAlign.Left;
         emoticon_data? picture = Emoticons.Read(pCache.strContent);
@@ -83,7 +83,7 @@ public sealed class ChatNormalSlot : Component
 
     static string Head(Chat.Cache pCache, bool bPartner)
     {
-        string time = Say.Hour(Say.Local(pCache.time_));
+        string time = UiFormat.Hour(UiFormat.Local(pCache.time_));
         if (bPartner) return time;
         string who = pCache.isMyChat ? pCache.eType == ChattingType_e.Whisper ? pCache.strTarget : "" : pCache.strAuthor;
         string level = pCache is { isMyChat: false, Level: > 0 } ? $"  {LocalizeText.Translation(LEVEL, pCache.Level)}" : "";

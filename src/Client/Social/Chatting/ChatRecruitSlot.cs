@@ -31,7 +31,7 @@ public static class ChatRecruitSlot
             MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(TO_TOWN), () =>
             {
                 DataManager.Instance.Access<Chat>().SetRecruitGarden(true);
-                AutoPlayManager.Instance.SetOut();
+                AutoPlayManager.Instance.BeginTravel();
                 NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
             });
         else Join(call);

@@ -33,6 +33,6 @@ public sealed class ChatServerCoolTime : Component
     {
         Node.Get<Widget>()!.Alpha = m_inputText.Selected ? 0 : 1;
         // Never none while it still lasts.
-        m_lbCoolTime.Text = LocalizeText.Translation(IN, Say.Clock(Math.Max(1, Model.RemainServerChatTime())));
+        m_lbCoolTime.Text = LocalizeText.Translation(IN, UiFormat.Clock(Math.Max(1, Model.RemainServerChatTime())));
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class ChatUI
         foreach (Button button in (ReadOnlySpan<Button>)[m_btnSendInput, m_btnEmoticon])
         {
             if (waits) button.isEnabled = false;
-            else button.Why = WhyMute;
+            else button.DisabledReason = WhyMute;
         }
         m_serverCoolTime.Show(waits);
     }
@@ -106,14 +106,14 @@ public sealed partial class ChatUI
     /// <summary>"/name words" whispers to that one, but in a conversation everything is for the other. What can't be sent stays in the field.</summary>
     void OnSendTextMessage(string strText)
     {
-        (string target, strText) = ChatPieces.Address(strText);
+        (string target, strText) = ChatSplitter.Address(strText);
         strText = strText.Trim();
         int check = UtilStream.isVaildChat(strText, 1);
         if (check == STRANGE_LETTER) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SENT));
         if (check is TOO_SHORT or STRANGE_LETTER) return;
         // Outside a conversation the next words go to the same one, too, and the player sees it.
         ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText,
-            m_inputText.Value, m_pSelectWhisperData is null ? ChatPieces.To(target) : "");
+            m_inputText.Value, m_pSelectWhisperData is null ? ChatSplitter.To(target) : "");
         ShowDraft();
     }
 

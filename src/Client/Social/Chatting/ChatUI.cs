@@ -113,7 +113,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>With a broken line all windows go. Whoever was in this one goes on there once he is back.</summary>
     public override void Destroy()
     {
-        (Drafts.GoesOn, Drafts.Partner) = (m_bOpen && NetworkManager.Instance?.p_ReConnect > 0, m_pSelectWhisperData);
+        (Drafts.ReopenChat, Drafts.Partner) = (m_bOpen && NetworkManager.Instance?.p_ReConnect > 0, m_pSelectWhisperData);
         base.Destroy();
     }
 
@@ -130,9 +130,9 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         On(Drafts.Returned, ShowDraft);
         Model.SetRecruitGarden(false);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
-        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && (Drafts.GoesOn || WhyNotIn(last) == "")
+        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && (Drafts.ReopenChat || WhyNotIn(last) == "")
             ? last : eCATEGORY.Normal);
-        if (Drafts is { GoesOn: true, Partner: { } partner }) OnSelectWhisperData(partner);
+        if (Drafts is { ReopenChat: true, Partner: { } partner }) OnSelectWhisperData(partner);
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
     }
 
@@ -196,7 +196,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     void SetTabs()
     {
         foreach (eCATEGORY category in (ReadOnlySpan<eCATEGORY>)[eCATEGORY.Party, eCATEGORY.Guild, eCATEGORY.Recruit])
-            m_Categories.GetToggle((int)category)!.Why = category == m_eCategory ? "" : WhyNotIn(category);
+            m_Categories.GetToggle((int)category)!.DisabledReason = category == m_eCategory ? "" : WhyNotIn(category);
         Refresh();
     }
 

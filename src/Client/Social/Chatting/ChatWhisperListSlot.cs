@@ -16,12 +16,12 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
     {
         m_lbName.Text = Label.Escape(whisper.strTarget);
         m_lbLevel.Text = whisper.Level > 0 ? $"Lv.{whisper.Level}" : "";
-        m_lbDate.Text = Say.Moment(Say.Local(whisper.lastUpdateTime));
+        m_lbDate.Text = UiFormat.DateAndHour(UiFormat.Local(whisper.lastUpdateTime));
         emoticon_data? picture = Emoticons.Read(whisper.strLastContent);
         m_spEmoticon.Active = picture is not null;
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(picture);
         m_lbMessage.Text = picture is null ? Label.Escape(LanguageFilter.Instance.filter(whisper.strLastContent, isNick: false)) : "";
-        m_spCharImage.SpriteName = whisper.CharImage.Length > 0 ? whisper.CharImage : Faces.OfCharacter(whisper.CharMetaID);
+        m_spCharImage.SpriteName = whisper.CharImage.Length > 0 ? whisper.CharImage : CharacterThumbnails.OfCharacter(whisper.CharMetaID);
         m_objNew.Active = whisper.isNewMessage;
     }
 

@@ -22,7 +22,7 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
     public Label m_lbCoupleDay = null!;
     public RowPool<propose_reward_data> m_trBuffParent = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     couple_info? m_CoupleInfo;
 
@@ -68,7 +68,7 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
         if (!m_btnCouple.Active) OnClickClose();
         BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);
         if (isCouple && waits) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuCoupleReward, info.Couple_db_id);
-        m_btnCoupleReward.Why = waits ? "" : LocalizeText.Translation(TOMORROW);
+        m_btnCoupleReward.DisabledReason = waits ? "" : LocalizeText.Translation(TOMORROW);
         m_coPresent?.Stop();
         m_coPresent = isCouple && !waits ? After((float)Left(info).TotalSeconds + 1, () => Set(info), realTime: true) : null;
     }
@@ -86,7 +86,7 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
         m_lbCoupleDay.Text = LocalizeText.Translation(DAYS,
             info.Couple_state == propose_state.couple ? (int)TimeSpan.FromTicks(TimeManager.ServerTicks - info.State_change_date).TotalDays : 0);
         m_trBuffParent.Fill(MetaTable.Instance.Get<propose_data>(info.Propose_meta_id)?.Reward_list ?? []);
-        m_btnCoupleReward.Why = HasPresent(info) ? "" : LocalizeText.Translation(TOMORROW);
+        m_btnCoupleReward.DisabledReason = HasPresent(info) ? "" : LocalizeText.Translation(TOMORROW);
     }
 
     [Bound]

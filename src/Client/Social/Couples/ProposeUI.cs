@@ -59,7 +59,7 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeItem>
     void ShowLetter()
     {
         const int CHOOSE = 57222;
-        m_btnProposeRequst.Why = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE);
+        m_btnProposeRequst.DisabledReason = m_grid.HasChosen ? "" : LocalizeText.Translation(CHOOSE);
         m_lbPreSet.Text = ProposePresetString.GetPreset(m_proposePresets.ChosenData, m_grid.ChosenData?.Name ?? "…",
             DataManager.Instance.Player?.UnitName ?? "");
     }

@@ -22,30 +22,30 @@ public static class FriendItemInfo
         return person with { Deeds = [No(type), Yes(type, person), Guild(type, person), Cups(type)] };
     }
 
-    static PersonDeed No(FriendUI.eFRIEND_TYPE type) => type switch
+    static PersonAction No(FriendUI.eFRIEND_TYPE type) => type switch
     {
         FriendUI.eFRIEND_TYPE.GameFriend => new(PART, OnClickDelete),
         FriendUI.eFRIEND_TYPE.AckFriend => new(DECLINE, who => CommunityManager.Instance.SendRemoveFriend(who.DbId, type)),
         FriendUI.eFRIEND_TYPE.RequestFriend => new(TAKE_BACK, who => CommunityManager.Instance.SendRemoveFriend(who.DbId, type)),
-        _ => PersonDeed.None,
+        _ => PersonAction.None,
     };
 
-    static PersonDeed Yes(FriendUI.eFRIEND_TYPE type, Person person) => type switch
+    static PersonAction Yes(FriendUI.eFRIEND_TYPE type, Person person) => type switch
     {
-        FriendUI.eFRIEND_TYPE.GameFriend => FriendDeeds.Whisper(person),
-        FriendUI.eFRIEND_TYPE.RecommendFriend => FriendDeeds.Befriend(),
+        FriendUI.eFRIEND_TYPE.GameFriend => FriendActions.Whisper(person),
+        FriendUI.eFRIEND_TYPE.RecommendFriend => FriendActions.Befriend(),
         FriendUI.eFRIEND_TYPE.AckFriend => new(ACCEPT, who => CommunityManager.Instance.SendAcceptFriend(who.DbId)),
-        _ => PersonDeed.None,
+        _ => PersonAction.None,
     };
 
     /// <summary>A guild's master looks for people among his friends, too.</summary>
-    static PersonDeed Guild(FriendUI.eFRIEND_TYPE type, Person person) =>
+    static PersonAction Guild(FriendUI.eFRIEND_TYPE type, Person person) =>
         type == FriendUI.eFRIEND_TYPE.GameFriend && !person.Guild.IsOne
         && GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0)
-            ? new(ASK_INTO_GUILD, OnClickInvite) : PersonDeed.None;
+            ? new(ASK_INTO_GUILD, OnClickInvite) : PersonAction.None;
 
-    static PersonDeed Cups(FriendUI.eFRIEND_TYPE type) =>
-        type == FriendUI.eFRIEND_TYPE.GameFriend && TwoCups.MayAsk ? new(TWO_CUPS, TwoCups.Ask) : PersonDeed.None;
+    static PersonAction Cups(FriendUI.eFRIEND_TYPE type) =>
+        type == FriendUI.eFRIEND_TYPE.GameFriend && CoupleProposal.MayAsk ? new(TWO_CUPS, CoupleProposal.Ask) : PersonAction.None;
 
     static void OnClickInvite(Person friend)
     {

@@ -12,7 +12,7 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
     int m_nAsked;
 
     /// <summary>Something new lies in a box.</summary>
-    public Signal<mail_box_type_e> Came { get; } = new();
+    public Signal<mail_box_type_e> MailArrived { get; } = new();
 
     public MailBox MailBoxDataInfo => DataManager.Instance.Access<MailBox>();
 
@@ -53,7 +53,7 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
         foreach (long id in listMail) MailBoxDataInfo.DeleteMailData(id);
         MessageSender.Instance.MailBoxRefresh((int)nType);
         // There may be more than one list holds.
-        if (MailBoxDataInfo.GetTypeMailCount(nType) == 0) Came.Invoke(nType);
+        if (MailBoxDataInfo.GetTypeMailCount(nType) == 0) MailArrived.Invoke(nType);
     }
 
     /// <summary>Asks which notices there are and what was taken out of them.</summary>

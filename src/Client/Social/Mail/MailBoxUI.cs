@@ -41,7 +41,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
         const int MINUTE = 60;
         Repeat(MINUTE, m_MailList.Refresh);
         Repeat(1, Forget);
-        On(Mails.Came, Ask);
+        On(Mails.MailArrived, Ask);
     }
 
     /// <summary>What has lain too long is no longer there to be taken.</summary>

@@ -45,7 +45,7 @@ public sealed class MailItemInfo : Row<MailBoxData>
         if (m_btnDeleted is { } delete && mail.nMailId != m_lShown) UiCamera.Renew(delete.Node);
         m_lShown = mail.nMailId;
         const int READ_FIRST = 74509;
-        m_btnDeleted?.Why = mail.bRead ? "" : LocalizeText.Translation(READ_FIRST);
+        m_btnDeleted?.DisabledReason = mail.bRead ? "" : LocalizeText.Translation(READ_FIRST);
     }
 
     /// <summary>A notice opens. What comes for the whole account is taken by one character, so the player is asked.</summary>
@@ -85,11 +85,12 @@ public sealed class MailItemInfo : Row<MailBoxData>
     IEnumerable<(Texture? Picture, string Count, string Ground)> Things()
     {
         foreach (RewardInfo reward in Data.RewardInfos ?? [])
-            yield return (ItemManager.GetIconTexture(GameDataFunc.GetRewardTypeImgName(reward.Reward_type)), Say.Number(reward.Value), "");
+            yield return (ItemManager.GetIconTexture(GameDataFunc.GetRewardTypeImgName(reward.Reward_type)), UiFormat.Number(reward.Value), "");
         foreach (ItemInfo item in Data.Items ?? [])
         {
             item_data? row = MetaTable.Instance.Get<item_data>(item.Item_meta_id);
-            yield return (ItemManager.GetIconTexture(row), Say.Number(item.Item_count), row is null ? "" : GameDataFunc.GetItemSlotBGSpriteName(row.Grade));
+            yield return (ItemManager.GetIconTexture(row), UiFormat.Number(item.Item_count), row is null ? ""
+                : GameDataFunc.GetItemSlotBGSpriteName(row.Grade));
         }
     }
 }

@@ -38,7 +38,7 @@ sealed class MailReceiver : FeatureReceiver
         if (notice.Force_send_flag) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEW_MAIL));
         BadgeManager.Instance.AddBadgePacket(
             eBadgeType.MailItem, new sa_mail_list { Box_type = notice.Box_type, Mail_info_list = [new() { Mail_id = 1 }] });
-        MailBoxManager.Instance.Came.Invoke(notice.Box_type);
+        MailBoxManager.Instance.MailArrived.Invoke(notice.Box_type);
     }
 
     static void RemoveMailBadges(mail_box_type_e box, IEnumerable<long> mails)

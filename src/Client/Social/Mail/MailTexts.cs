@@ -32,7 +32,7 @@ public static class MailTexts
 
     /// <summary>How long a letter stays, or the days of a notice.</summary>
     public static string Period(in MailBoxData mail) =>
-        mail.eBox == mail_box_type_e.notice ? Say.Period(Day(mail.nSendDate), Day(mail.nExpireDate))
+        mail.eBox == mail_box_type_e.notice ? UiFormat.Period(Day(mail.nSendDate), Day(mail.nExpireDate))
         : mail.eMailType != mail_type_e.account && ShowingRemainTime(mail.nFormId) ? RemainTime(mail.nExpireDate) : "";
 
     /// <summary>What lies in a mail, each thing on its own. A row of rewards shows all that it lists.</summary>
@@ -51,7 +51,7 @@ public static class MailTexts
 
     static mailForm_data? Form(in MailBoxData mail) => MetaTable.Instance.Get<mailForm_data>(mail.nFormId);
 
-    static string Day(long ticks) => Say.Day(Say.Local(ticks));
+    static string Day(long ticks) => UiFormat.Day(UiFormat.Local(ticks));
 
     static string RemainTime(long expiry) => (new DateTime(expiry) - TimeManager.Instance.GetCurrentTime(isLocalTime: false)) switch
     {

@@ -24,7 +24,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
     /// <summary>A raid of more than eight is shown in two halves.</summary>
     public List<Toggle> m_btnTeam = [];
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     List<GameBoardPartyItem> m_arrTmpPartyItem = [];
     int m_SelectTeamIndex;
@@ -112,7 +112,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
         return World.IsColosseum
             ? Enumerable.Range(0, matching.GetDungeonMemberCount()).Select(i => matching.GetDungeonMemberByIndex(i).InstanceId)
                 .Where(id => id != DataManager.Instance.Player?.InstantID)
-            : Party.Present(exceptMe: true).Select(member => member.InstantId);
+            : Party.OnlineMembers(exceptMe: true).Select(member => member.InstantId);
     }
 
     IEnumerator coLoadMember(int nUnitId, int nIndex)

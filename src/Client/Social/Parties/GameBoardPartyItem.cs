@@ -125,7 +125,7 @@ public sealed class GameBoardPartyItem : Component
     void SetPlayingContents(PartyMember member)
     {
         zone_data? zone = MetaTable.Instance.Get<zone_data>(member.ZoneMetaId);
-        int text = member.ZoneMetaId == World.ZoneMetaID ? 0 : PartyPlaces.TextOf(zone);
+        int text = member.ZoneMetaId == World.ZoneMetaID ? 0 : PartyActivities.TextOf(zone);
         bool elsewhere = member.IsOnOtherChannel || (text != 0 && (member.IsConnected || zone?.Type == AreaType_e.Dungeon));
         m_lbPlayingContents?.Active = elsewhere;
         m_lbPlayingContents?.Text = !elsewhere ? "" : member.IsOnOtherChannel ? LocalizeText.Translation(ON_CHANNEL, member.ZoneChannelId)

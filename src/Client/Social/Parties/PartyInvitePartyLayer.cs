@@ -15,7 +15,7 @@ public sealed class PartyInvitePartyLayer : Component
 
     public void SetCurrentEffect()
     {
-        m_btnDisband.Why = GameBoardParty.Own is not { IsLeader: true } ? LocalizeText.Translation(LEADER_PARTS)
+        m_btnDisband.DisabledReason = GameBoardParty.Own is not { IsLeader: true } ? LocalizeText.Translation(LEADER_PARTS)
             : DataManager.Instance.Access<Party>().IsFullParty ? LocalizeText.Translation(IS_FULL) : "";
         PartyEffect.ShowPresent(m_lbPartyMemberCount, m_lbPartyEffect);
     }

@@ -39,7 +39,7 @@ public sealed partial class PartyManager
         // Who asks the one who has just asked him agrees.
         RequestBoxUI.eRequestType same = room ? RequestBoxUI.eRequestType.PartyTimeSpace : RequestBoxUI.eRequestType.PartyInvite;
         if ((room || Model.PartyMemberCount < 2) && UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox) is { } question
-            && question.Asks == same && question.Sender == strName)
+            && question.PendingRequest == same && question.Sender == strName)
         {
             question.Accept();
             return;

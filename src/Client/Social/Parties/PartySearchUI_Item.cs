@@ -26,7 +26,7 @@ public sealed class PartySearchUI_Item : Row<PartySearchUI_Item.Data>
 
     protected override void Show(Data party)
     {
-        m_lbPartyPower.Text = Say.Number(party.PartyPower);
+        m_lbPartyPower.Text = UiFormat.Number(party.PartyPower);
         for (int i = 0; i < m_Members.Count; i++) m_Members[i].Set(party.Members.ElementAtOrDefault(i));
         quest_data? quest = MetaTable.Instance.Get<quest_data>(party.PartyQuest);
         (m_objPartyQuest.Active, m_objNonPartyQuest.Active) = (quest is not null, quest is null);
@@ -55,7 +55,7 @@ public sealed class PartySearchUI_Item : Row<PartySearchUI_Item.Data>
             m_spIcon.SpriteName = GameDataFunc.GetPortrait(job, sex);
             m_lbLevel.Text = $"{member.Level}";
             m_lbName.Text = Label.Escape(member.Name ?? "");
-            m_lbPower.Text = Say.Number(member.Cp);
+            m_lbPower.Text = UiFormat.Number(member.Cp);
             m_objLeader.Active = member.Grade == party_member_grade_e.Master;
         }
     }

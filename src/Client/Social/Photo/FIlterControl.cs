@@ -13,7 +13,7 @@ public sealed class FIlterControl
         ["Sepia"] = new(0.675f, 0.478f, 0.2f),
     };
 
-    static readonly Dictionary<FILTER_TYPE, Action<PhotoLook>> s_Looks = new()
+    static readonly Dictionary<FILTER_TYPE, Action<PhotoFilter>> s_Looks = new()
     {
         [FILTER_TYPE.BLACK] = look => look.Grey = 1,
         [FILTER_TYPE.VIGNETTE_BAGIC] = look => look.Vignette = new(0.7f, 1.2f),
@@ -41,7 +41,7 @@ public sealed class FIlterControl
 
     public FILTER_TYPE m_NowFilter { get; private set; }
 
-    static PhotoLook? Look => CameraHandler.Instance?.PostProcess()?.Photo;
+    static PhotoFilter? Look => CameraHandler.Instance?.PostProcess()?.Photo;
 
     public static void Clear() => Look?.Clear();
 

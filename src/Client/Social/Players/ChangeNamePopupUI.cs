@@ -105,7 +105,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
         ShowChange();
     }
 
-    void ShowChange() => m_btnChange.Why = m_strName != "" && m_input.Value == m_strName ? "" : LocalizeText.Translation(CHECK_FIRST);
+    void ShowChange() => m_btnChange.DisabledReason = m_strName != "" && m_input.Value == m_strName ? "" : LocalizeText.Translation(CHECK_FIRST);
 
     void OnRefreshName(Message.GameChangeNameRefresh message)
     {

@@ -31,11 +31,11 @@ public sealed partial class UserChoiceMenuUI
 
     void SetGroups(UnitData other)
     {
-        m_btnParty.Why = Words(WhyNotAlong(other), other.UnitName);
+        m_btnParty.DisabledReason = Words(WhyNotAlong(other), other.UnitName);
         bool master = GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0);
         m_btnGuild.Active = master;
-        m_btnGuild.Why = Words(other.GuildDbId == 0 ? 0 : HAS_GUILD, other.UnitName);
-        m_btnDuel.Why = !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel)
+        m_btnGuild.DisabledReason = Words(other.GuildDbId == 0 ? 0 : HAS_GUILD, other.UnitName);
+        m_btnDuel.DisabledReason = !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Colosseum_Duel)
             ? ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Colosseum_Duel)
             : Words(MatchingManager.Instance?.IsMatching == true ? IS_MATCHING
                 : DataManager.Instance.Access<Data.World>().ZoneMetaData is { Pvp: true } ? 0 : NO_DUEL_HERE, "");

@@ -26,10 +26,10 @@ public sealed partial class UserChoiceMenuUI
         money_type_e money = (money_type_e)rules.petmatingcostType;
         string why = Words(PetManager.Instance.IsCommuneAnimationPlay() ? AT_IT : PetManager.OwnPetDbId == 0 ? NO_PET
             : other[SyncVar.PC_PET_META_ID] == 0 ? HAS_NO_PET : 0, other.UnitName);
-        m_btnPlay.Why = why;
-        m_btnMating.Why = why.Length > 0 ? why : !PetManager.IsAcquirePet ? LocalizeText.Translation(NO_ROOM)
+        m_btnPlay.DisabledReason = why;
+        m_btnMating.DisabledReason = why.Length > 0 ? why : !PetManager.IsAcquirePet ? LocalizeText.Translation(NO_ROOM)
             : InventoryManager.CheckEnoughPrice(money, rules.petmatingcostCount) ? ""
-            : LocalizeText.Translation(COSTS, Say.Amount(money, rules.petmatingcostCount));
+            : LocalizeText.Translation(COSTS, UiFormat.Amount(money, rules.petmatingcostCount));
     }
 
     void Meet(bool bPlay)

@@ -46,7 +46,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
 
     protected override void OnClose()
     {
-        Announcer.Instance.End(this);
+        NoticeQueue.Instance.End(this);
         base.OnClose();
     }
 
@@ -59,11 +59,11 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
             return;
         }
         m_objMenu.Active = true;
-        Announcer.Instance.Cover(this);
+        NoticeQueue.Instance.Cover(this);
         m_lbName.Text = Label.Escape(unit.UnitName);
         m_lbLevel.Text = $"Lv. {info.Level}";
-        m_lbCombatPower.Text = Say.Number(info.Combat_power);
-        m_sprPortrait.SpriteName = Faces.OfUnit(unit.UnitMetaData);
+        m_lbCombatPower.Text = UiFormat.Number(info.Combat_power);
+        m_sprPortrait.SpriteName = CharacterThumbnails.OfUnit(unit.UnitMetaData);
         SetPets(unit);
         SetFriend(unit.UnitName);
         SetGroups(unit);

@@ -30,7 +30,7 @@ public sealed class UserChoiceMultiButton : Component
         if (unit is null) return;
         m_lbName.Text = Label.Escape(unit.UnitName);
         m_lbLevel.Text = $"Lv. {unit.Level}";
-        m_sprPortrait.SpriteName = Faces.OfUnit(unit.UnitMetaData);
+        m_sprPortrait.SpriteName = CharacterThumbnails.OfUnit(unit.UnitMetaData);
     }
 
     /// <summary>In a dungeon only the fallen need something.</summary>

@@ -24,7 +24,7 @@ public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)
         m_bFacing = false;
         Vector3 partner = m_pPetAgent!.GetPetPosition(), own = Pet.GetPetPosition();
         m_bCheckDist = Vector3.Distance(own, partner) >= m_fDist;
-        Vector3 goal = m_bCheckDist ? m_vGoalPosition : partner + (Space.Unit(own - partner) * (BESIDE + BODIES));
+        Vector3 goal = m_bCheckDist ? m_vGoalPosition : partner + (SpaceMath.Normalize(own - partner) * (BESIDE + BODIES));
         if (m_pPetAgent == Pet) goal = own;
         NavMeshManager.getNearestPoint(goal, ref goal);
         m_path.Plan(goal, bAddStart: true);

@@ -173,9 +173,9 @@ public sealed class PetAgent : Component
         if (!IsRotationState) return;
         float cosine = MathF.Abs(Quaternion.Dot(Node.Rotation, m_qDestDir));
         IsRotationState = 2 * MathF.Acos(MathF.Min(1, cosine)) * 180 / MathF.PI > FACES;
-        Node.Rotation = IsRotationState ? Space.Turn(Node.Rotation, m_qDestDir, fElapsed * TURN_SPEED) : m_qDestDir;
+        Node.Rotation = IsRotationState ? SpaceMath.Slerp(Node.Rotation, m_qDestDir, fElapsed * TURN_SPEED) : m_qDestDir;
     }
 
     /// <summary>Models look backwards.</summary>
-    static Quaternion Facing(Vector3 way) => Space.Look(new(-way.X, 0, -way.Z));
+    static Quaternion Facing(Vector3 way) => SpaceMath.Look(new(-way.X, 0, -way.Z));
 }

@@ -35,7 +35,7 @@ public sealed class BossSummonWarpUI : UIBase2D
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));
             return;
         }
-        AutoPlayManager.Instance.SetOut();
+        AutoPlayManager.Instance.BeginTravel();
         LeavePhase();
         UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
         AutoPlayManager.Instance.ForceAutoBattle = m_tgFight.Value;

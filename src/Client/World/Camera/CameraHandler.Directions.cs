@@ -19,7 +19,7 @@ public sealed partial class CameraHandler
             return;
         }
         Vector3 way = (UnitManager.Instance?.PC?.p_Transform.Position ?? npc.Position) - npc.Position;
-        m_npcTalk.Prepare(npc, npc.Position, Space.Look(way with { Y = 0 }), playInEndCallback, playOutEndCallback);
+        m_npcTalk.Prepare(npc, npc.Position, SpaceMath.Look(way with { Y = 0 }), playInEndCallback, playOutEndCallback);
         m_npcTalk.PlayIn(bHideUI);
     }
 

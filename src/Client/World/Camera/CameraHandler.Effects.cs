@@ -124,7 +124,7 @@ public sealed partial class CameraHandler
         for (float part = 0; part < 1;)
         {
             part += Part(time);
-            camera.FieldOfView = Space.Lerp(from, to, part);
+            camera.FieldOfView = SpaceMath.Lerp(from, to, part);
             yield return null;
         }
     }
@@ -145,7 +145,7 @@ public sealed partial class CameraHandler
         (float backX, float backY) = (0, 0);
         for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta + interval)
         {
-            CamObj?.LocalRotation *= Space.Euler(Kick(ref backX, sensitivity), Kick(ref backY, sensitivity), 0);
+            CamObj?.LocalRotation *= SpaceMath.Euler(Kick(ref backX, sensitivity), Kick(ref backY, sensitivity), 0);
             yield return wait;
         }
         CamObj?.LocalRotation = Quaternion.Identity;
@@ -183,14 +183,14 @@ public sealed partial class CameraHandler
         for (float part = 0; light.Brightness < 1;)
         {
             part += Part(inTime);
-            light.Brightness = Space.Lerp(0, 1, part);
+            light.Brightness = SpaceMath.Lerp(0, 1, part);
             yield return null;
         }
         yield return Wait.Seconds(pause);
         for (float part = 0; light.Brightness > 0;)
         {
             part += Part(outTime);
-            light.Brightness = Space.Lerp(1, 0, part);
+            light.Brightness = SpaceMath.Lerp(1, 0, part);
             yield return null;
         }
         light.Enabled = false;

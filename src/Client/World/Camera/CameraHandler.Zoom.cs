@@ -87,7 +87,7 @@ public sealed partial class CameraHandler
         Wait wait = Wait.Seconds(GESTURE_STEP_TIME);
         for (int step = 1; step <= GESTURE_STEPS; step++)
         {
-            view.SetBackDistance(Space.Lerp(start, targetView, step / GESTURE_STEPS));
+            view.SetBackDistance(SpaceMath.Lerp(start, targetView, step / GESTURE_STEPS));
             yield return wait;
         }
     }

@@ -25,14 +25,14 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
     bool m_isPlayCutScene, m_bHidesCharacter;
 
     /// <summary>The layers through which nobody looks.</summary>
-    public static int Scenery { get; } = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
+    public static int ViewBlockingLayers { get; } = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
 
     public Camera? MainCamera => m_Camera;
 
     /// <summary>The camera's own object, which effects and talks move inside the rig.</summary>
     public Node? CamObj => m_CamObj;
 
-    Quaternion Ground => Space.Look(m_Transform.Forward with { Y = 0 });
+    Quaternion Ground => SpaceMath.Look(m_Transform.Forward with { Y = 0 });
 
     /// <summary>The view that moves the rig now.</summary>
     public ICamera? CurrentCamera => m_CurrentCamera;

@@ -26,8 +26,8 @@ public abstract partial class FollowTarget
         for (float time = 0; time < m_speedAnimCurve.Length; time += Clock.RealDelta)
         {
             m_fLerp = m_speedAnimCurve.At(time);
-            Show(Space.Lerp(from, to, m_fLerp));
-            m_Camera?.FieldOfView = Space.Lerp(lens, ownLens, m_fLerp);
+            Show(SpaceMath.Lerp(from, to, m_fLerp));
+            m_Camera?.FieldOfView = SpaceMath.Lerp(lens, ownLens, m_fLerp);
             yield return null;
         }
         Show(to);

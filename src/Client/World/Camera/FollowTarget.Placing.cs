@@ -47,7 +47,7 @@ public abstract partial class FollowTarget
     /// <summary>The steepest look down, in degrees: from still higher one would see a hat and the ground.</summary>
     const float STEEPEST = 50;
 
-    readonly int m_nColliderMaskLayer = CameraHandler.Scenery;
+    readonly int m_nColliderMaskLayer = CameraHandler.ViewBlockingLayers;
 
     float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw, m_fLift;
     Vector3 m_vLastPivot;
@@ -180,8 +180,8 @@ public abstract partial class FollowTarget
     /// <summary>The direction that the player has chosen, by so many degrees steeper.</summary>
     Quaternion Look(float lift)
     {
-        Quaternion own = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, m_Rotation.Z);
-        return m_IsPlayingLerp ? Space.Turn(m_qLerpOrigin, own, m_fLerp) : own;
+        Quaternion own = SpaceMath.Euler(m_Rotation.X + lift, m_Rotation.Y, m_Rotation.Z);
+        return m_IsPlayingLerp ? SpaceMath.Slerp(m_qLerpOrigin, own, m_fLerp) : own;
     }
 
     /// <summary>By how much it must look steeper where the unit has its back to a wall; usually not at all.</summary>
@@ -200,7 +200,7 @@ public abstract partial class FollowTarget
         for (float lift = 0; m_Rotation.X + lift <= STEEPEST; lift += LIFT_STEP)
         {
             steepest = lift;
-            Quaternion look = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
+            Quaternion look = SpaceMath.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
             (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, look), Vector3.Transform(Vector3.UnitY, look));
             float free = GetHitCollision(GetTargetPos(right), right, up, Vector3.Transform(Vector3.UnitZ, look), m_BackDistance);
             if (free > most) (best, most) = (lift, free);
@@ -216,7 +216,7 @@ public abstract partial class FollowTarget
     bool SeesHips(float lift)
     {
         if (GetTarget() is not { } unit) return true;
-        Quaternion look = Space.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
+        Quaternion look = SpaceMath.Euler(m_Rotation.X + lift, m_Rotation.Y, 0);
         Vector3 hips = unit.p_Transform.Position + (Vector3.UnitY * (m_fEyeHeight * HIPS));
         Vector3 way = GetTargetPos(Vector3.Transform(Vector3.UnitX, look)) - (Vector3.Transform(Vector3.UnitZ, look) * m_fShownDistance) - hips;
         return !Physics.Cast(new(hips, Vector3.Normalize(way)), way.Length(), m_nColliderMaskLayer, out _);
@@ -231,7 +231,7 @@ public abstract partial class FollowTarget
         float wanted = m_BackDistance + (m_bGreatFoe ? ROOM : 0);
         if (Clock.Delta <= 0 || step.Length() > LONGEST_STEP) return wanted;
         float frames = AHEAD / Clock.Delta;
-        Quaternion soon = Space.Euler(m_Rotation.X + m_fLift, m_Rotation.Y + Math.Clamp(turn * frames, -MOST_TURN, MOST_TURN), 0);
+        Quaternion soon = SpaceMath.Euler(m_Rotation.X + m_fLift, m_Rotation.Y + Math.Clamp(turn * frames, -MOST_TURN, MOST_TURN), 0);
         (Vector3 right, Vector3 up) = (Vector3.Transform(Vector3.UnitX, soon), Vector3.Transform(Vector3.UnitY, soon));
         return GetHitCollision(pivot + step * frames, right, up, Vector3.Transform(Vector3.UnitZ, soon), wanted);
     }
@@ -243,5 +243,5 @@ public abstract partial class FollowTarget
         return unit.p_UnitState.IsSit() ? height * SEATED : height;
     }
 
-    static float Near(float from, float to, float speed) => Space.Lerp(from, to, 1 - MathF.Exp(-speed * Clock.Delta));
+    static float Near(float from, float to, float speed) => SpaceMath.Lerp(from, to, 1 - MathF.Exp(-speed * Clock.Delta));
 }

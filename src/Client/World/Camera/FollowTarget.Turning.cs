@@ -49,7 +49,7 @@ public abstract partial class FollowTarget
     {
         SetLockOnTarget(target, rotateX: false, isProlouge: false);
         if (target is null) return;
-        m_Rotation.Y = Space.Angles(Space.Look(target.Position - m_Transform.Position)).Y;
+        m_Rotation.Y = SpaceMath.Angles(SpaceMath.Look(target.Position - m_Transform.Position)).Y;
         Place();
     }
 
@@ -77,7 +77,7 @@ public abstract partial class FollowTarget
     void FollowTurn(UnitController unit)
     {
         if (!unit.p_UnitState.IsMove() || Apart(unit.Yaw, m_Rotation.Y) <= EXACT) return;
-        m_Rotation.Y = Towards(Space.Euler(m_Rotation.X, unit.Yaw, m_Rotation.Z), m_fTurnRate).Y;
+        m_Rotation.Y = Towards(SpaceMath.Euler(m_Rotation.X, unit.Yaw, m_Rotation.Z), m_fTurnRate).Y;
     }
 
     void LockOnTurn(UnitController unit)
@@ -87,7 +87,7 @@ public abstract partial class FollowTarget
         // Its model may come later than the foe.
         m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? EngineFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);
         Vector3 aim = m_TargetPivotLockOn?.Position ?? foe.Position;
-        Vector3 angles = Towards(Space.Look(aim - m_Transform.Position), m_LockOnRotationDamp);
+        Vector3 angles = Towards(SpaceMath.Look(aim - m_Transform.Position), m_LockOnRotationDamp);
         m_Rotation.Y = angles.Y;
         // Looking up is below zero here, not close to 360.
         if (m_bRotateX) m_Rotation.X = MathF.IEEERemainder(angles.X, 360);
@@ -99,20 +99,20 @@ public abstract partial class FollowTarget
         if (!AutoPlayManager.Instance.IsAuto || (unit as PCController)?.p_TargetProcessor.p_Target is not { } foe || !m_dicSheer.ContainsKey(foe)) return;
         Vector3 way = (foe.p_Transform.Position - unit.p_Transform.Position) with { Y = 0 };
         if (way.Length() > m_MinDistanceLockOn)
-            m_Rotation.Y = Towards(Space.Euler(m_Rotation.X, Space.Angles(Space.Look(way)).Y, m_Rotation.Z), m_LockOnRotationDamp).Y;
+            m_Rotation.Y = Towards(SpaceMath.Euler(m_Rotation.X, SpaceMath.Angles(SpaceMath.Look(way)).Y, m_Rotation.Z), m_LockOnRotationDamp).Y;
     }
 
-    Vector3 Towards(Quaternion goal, float share) => Space.Angles(Space.Turn(Look(0), goal, InThisFrame(share)));
+    Vector3 Towards(Quaternion goal, float share) => SpaceMath.Angles(SpaceMath.Slerp(Look(0), goal, InThisFrame(share)));
 
     IEnumerator coTurnBackTarget()
     {
         if (GetTarget() is not { } unit || Apart(unit.Yaw, m_Rotation.Y) <= BEHIND) yield break;
-        (Quaternion from, Quaternion to) = (Space.Euler(0, m_Rotation.Y, 0), Space.Euler(0, unit.Yaw, 0));
+        (Quaternion from, Quaternion to) = (SpaceMath.Euler(0, m_Rotation.Y, 0), SpaceMath.Euler(0, unit.Yaw, 0));
         m_bLock = true;
         for (float progress = 0; progress < 1;)
         {
             progress += m_BackTurnRate * FRAMES * Clock.Delta;
-            m_Rotation.Y = Space.Angles(Space.Turn(from, to, progress)).Y;
+            m_Rotation.Y = SpaceMath.Angles(SpaceMath.Slerp(from, to, progress)).Y;
             yield return null;
         }
         m_bLock = false;

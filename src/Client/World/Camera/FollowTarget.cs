@@ -133,7 +133,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
         if (handler.IsEanbeldMainCamera() && handler.Dof is { } lens)
             handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
         if (GetTarget() is not { } unit) return;
-        m_bGreatFoe = UnitManager.Instance?.GreatFoeBy(unit, GREAT_FOE) is not null;
+        m_bGreatFoe = UnitManager.Instance?.FindNearestBoss(unit, GREAT_FOE) is not null;
         // Whoever runs round a great foe, or back from him, still looks at him.
         bool watches = m_bGreatFoe && WatchedFoe is not null;
         if (!m_bLock && (watches || !RunsAtCamera(unit)))

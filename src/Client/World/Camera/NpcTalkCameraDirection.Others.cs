@@ -38,6 +38,6 @@ public sealed partial class NpcTalkCameraDirection
     static bool Hides(UnitController unit, UnitController speaker, Vector3 eye)
     {
         Vector3 way = Face(speaker) - eye;
-        return InputManager.DistanceTo(unit, new(eye, Space.Unit(way))) < way.Length();
+        return InputManager.DistanceTo(unit, new(eye, SpaceMath.Normalize(way))) < way.Length();
     }
 }

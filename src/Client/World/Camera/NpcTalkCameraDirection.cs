@@ -85,8 +85,9 @@ public sealed partial class NpcTalkCameraDirection : Component
     (Vector3 Position, Quaternion Rotation) Between(Vector3 place)
     {
         Vector3 pivot = Node.Position, way = place - pivot, far = (way * FARTHER) with { Y = way.Y };
-        if (Physics.Cast(new(pivot, far), far.Length(), CameraHandler.Scenery, out Hit wall)) far *= Math.Max(0, wall.Distance - WALL) / far.Length();
-        return (pivot + far, Space.Look((Vector3.UnitY * MIDDLE) - far));
+        if (Physics.Cast(new(pivot, far), far.Length(), CameraHandler.ViewBlockingLayers, out Hit wall)) far *= Math.Max(0,
+            wall.Distance - WALL) / far.Length();
+        return (pivot + far, SpaceMath.Look((Vector3.UnitY * MIDDLE) - far));
     }
 
     /// <summary>Goes back to where the rig is by then.</summary>
@@ -115,7 +116,7 @@ public sealed partial class NpcTalkCameraDirection : Component
         m_timeLeft += Clock.Delta;
         float part = m_speedAnimCurve.At(m_timeLeft);
         (Vector3 position, Quaternion rotation) =
-            (Space.Lerp(m_begin.Position, m_end.Position, part), Space.Turn(m_begin.Rotation, m_end.Rotation, part));
+            (SpaceMath.Lerp(m_begin.Position, m_end.Position, part), SpaceMath.Slerp(m_begin.Rotation, m_end.Rotation, part));
         if (PlayState == EState.PLAY_IN) (eye.Position, eye.Rotation) = (position, rotation);
         else (eye.LocalPosition, eye.LocalRotation) = (position, rotation);
         HideOthers(eye.Position);

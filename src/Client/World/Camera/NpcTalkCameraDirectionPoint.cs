@@ -7,7 +7,7 @@ public sealed class NpcTalkCameraDirectionPoint : Component
     public float m_collideRadius = 0.3f;
 
     /// <summary>Also what can be seen through while one plays: a talk looks past stalls and trunks.</summary>
-    static readonly int s_scenery = CameraHandler.Scenery | Layers.Mask(MapHandler.strAlphaLayer);
+    static readonly int s_scenery = CameraHandler.ViewBlockingLayers | Layers.Mask(MapHandler.strAlphaLayer);
 
     /// <summary>Scenery is here, or between here and those who talk.</summary>
     public bool IsCollide

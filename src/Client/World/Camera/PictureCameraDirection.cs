@@ -32,7 +32,7 @@ public sealed class PictureCameraDirection : Component
         m_originZoom = camera.GetBackDistance();
         m_Height = m_OriginHeight = camera.GetHeight();
         m_Right = m_OriginRight = camera.GetRight();
-        (m_originPosition, m_originRotation) = (Node.Parent!.Position, Space.Angles(camera.GetRotate()));
+        (m_originPosition, m_originRotation) = (Node.Parent!.Position, SpaceMath.Angles(camera.GetRotate()));
     }
 
     /// <summary>True when the view can't go any further.</summary>

@@ -38,7 +38,7 @@ public sealed class ScreenRipple : ImageEffect
         Vector3 center = default;
         if (CameraHandler.Instance?.MainCamera is { } camera && UnitManager.Instance?.PC is { } pc)
             center = camera.ToViewport(pc.UnitHeadPosition);
-        m_material.Set("_RippleParams0", new Vector4(center, Space.Lerp(UV_SCALE_ANIMATION_MAX, 0, m_scaleAnimation.At(m_elaspedTime))));
+        m_material.Set("_RippleParams0", new Vector4(center, SpaceMath.Lerp(UV_SCALE_ANIMATION_MAX, 0, m_scaleAnimation.At(m_elaspedTime))));
         m_material.Set("_RippleParams1", new Vector4(
             m_ripplePowerAnimation.At(m_elaspedTime) * RIPPLE_POWER_SCALE * m_ripplePowerMax, 0,
             m_rotationSpeedAnimation.At(m_elaspedTime) * ROTATE_ANIM_SPEED_SCALE * m_rotationSpeedMax, 0));

@@ -43,7 +43,7 @@ public sealed class DirectionalLight : Component
     protected override void LateStep()
     {
         if (CameraHandler.Instance?.CamObj is not { } eye) return;
-        Vector3 sun = Space.Unit(Lighting.SunDirection);
+        Vector3 sun = SpaceMath.Normalize(Lighting.SunDirection);
         bool seen = Flare is not null && Vector3.Dot(eye.Forward, sun) > AHEAD
             && !Physics.Cast(new(eye.Position, sun), REACH, s_hiding, out _);
         m_flareShare = Math.Clamp(m_flareShare + (seen ? FLARE_SPEED : -FLARE_SPEED) * Clock.Delta, 0, 1);

@@ -115,7 +115,7 @@ public sealed partial class EnvironmentManager
         drawn.Set("_Tint2", next.Tint);
         yield return coBlend(fDuration, part =>
         {
-            drawn.Set("_Exposure", Space.Lerp(before.Exposure, next.Exposure, part));
+            drawn.Set("_Exposure", SpaceMath.Lerp(before.Exposure, next.Exposure, part));
             drawn.Set("_BlendCubemaps", part);
         });
         next.Show(drawn);
@@ -125,9 +125,9 @@ public sealed partial class EnvironmentManager
     {
         Lighting.FogColor = Color.Lerp(a.FogColor, b.FogColor, part);
         Lighting.FogSunColor = Color.Lerp(a.FogSunColor, b.FogSunColor, part);
-        Lighting.FogStart = Space.Lerp(a.FogNear, b.FogNear, part);
-        Lighting.FogEnd = Space.Lerp(a.FogFar, b.FogFar, part);
-        Lighting.FogMost = Space.Lerp(a.FogMost, b.FogMost, part);
+        Lighting.FogStart = SpaceMath.Lerp(a.FogNear, b.FogNear, part);
+        Lighting.FogEnd = SpaceMath.Lerp(a.FogFar, b.FogFar, part);
+        Lighting.FogMost = SpaceMath.Lerp(a.FogMost, b.FogMost, part);
     });
 
     IEnumerator coChangeLight(EnvironmentInfo b, EnvironmentInfo a, float fDuration)
@@ -138,16 +138,16 @@ public sealed partial class EnvironmentManager
         yield return coBlend(fDuration, part =>
         {
             m_mainLight?.Shine(
-                Space.Lerp(a.LightDirection, b.LightDirection, part),
+                SpaceMath.Lerp(a.LightDirection, b.LightDirection, part),
                 Color.Lerp(a.LightColor, b.LightColor, part),
-                Space.Lerp(a.LightIntensity, b.LightIntensity, part));
+                SpaceMath.Lerp(a.LightIntensity, b.LightIntensity, part));
             Lighting.Ambient = Color.Lerp(a.AmbientColor, b.AmbientColor, part);
             Lighting.GroundAmbient = Color.Lerp(a.GroundColor, b.GroundColor, part);
-            Lighting.Lamps = Space.Lerp(a.LampIntensity, b.LampIntensity, part);
-            Lighting.LowSun = Space.Lerp(a.LowSun, b.LowSun, part);
+            Lighting.Lamps = SpaceMath.Lerp(a.LampIntensity, b.LampIntensity, part);
+            Lighting.LowSun = SpaceMath.Lerp(a.LowSun, b.LowSun, part);
             m_globalAmbient = Color.Lerp(a.GlobalAmbientColor, b.GlobalAmbientColor, part);
-            m_lightMapShadowApplyIntensity = Space.Lerp(a.LightMapShadowApplyIntensity, b.LightMapShadowApplyIntensity, part);
-            m_shadowCastDir = Space.Lerp(a.ShadowCastDirection, b.ShadowCastDirection, part);
+            m_lightMapShadowApplyIntensity = SpaceMath.Lerp(a.LightMapShadowApplyIntensity, b.LightMapShadowApplyIntensity, part);
+            m_shadowCastDir = SpaceMath.Lerp(a.ShadowCastDirection, b.ShadowCastDirection, part);
             m_shadowColor = Color.Lerp(a.ShadowColor, b.ShadowColor, part);
         });
         m_lightEnvDataPrepared = true;

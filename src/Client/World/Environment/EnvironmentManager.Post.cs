@@ -62,18 +62,18 @@ public sealed partial class EnvironmentManager
 
     IEnumerator coChangeBloom(Bloom bloom, EnvironmentInfo b, EnvironmentInfo a, float fDuration) => coBlend(fDuration, part =>
     {
-        bloom.Intensity = Space.Lerp(a.BloomIntensity, b.BloomIntensity, part);
-        bloom.Threshold = Space.Lerp(a.BloomThreshold, b.BloomThreshold, part);
+        bloom.Intensity = SpaceMath.Lerp(a.BloomIntensity, b.BloomIntensity, part);
+        bloom.Threshold = SpaceMath.Lerp(a.BloomThreshold, b.BloomThreshold, part);
         bloom.Tint = Color.Lerp(a.BloomTint, b.BloomTint, part);
     });
 
-    IEnumerator coChangeColorize(Grading grading, EnvironmentInfo b, EnvironmentInfo a, float fDuration)
+    IEnumerator coChangeColorize(ColorGrading grading, EnvironmentInfo b, EnvironmentInfo a, float fDuration)
     {
         grading.Lookup = Load<Texture>(b.LutColorize);
         grading.Blend(a.LutColorize.Length > 0 && a.LutColorize != b.LutColorize ? fDuration / m_FadeSpeed : 0);
         yield return coBlend(fDuration, part =>
         {
-            grading.Amount = Space.Lerp(a.ColorizeAmount, b.ColorizeAmount, part);
+            grading.Amount = SpaceMath.Lerp(a.ColorizeAmount, b.ColorizeAmount, part);
             grading.Tint = Color.Lerp(a.ColorizeTint, b.ColorizeTint, part);
         });
         grading.Blend(0);

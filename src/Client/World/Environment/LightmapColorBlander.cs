@@ -41,7 +41,7 @@ public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
     {
         if (m_lightMapTex is null) return 1;
         Color light = Lighting.OfHour(m_lightMapTex.At(x, y));
-        return Space.Lerp(1, (light.R + light.G + light.B) / 3, Intensity);
+        return SpaceMath.Lerp(1, (light.R + light.G + light.B) / 3, Intensity);
     }
 
     /// <summary>The share of the sun on the ground below a place; none where no ground with baked light lies.</summary>

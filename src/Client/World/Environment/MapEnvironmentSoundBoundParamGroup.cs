@@ -33,6 +33,6 @@ public sealed class MapEnvironmentSoundBoundParamGroup : Component
     protected override void Update()
     {
         if (!m_active || UnitManager.Instance?.PC is not { } pc) return;
-        foreach (MapEnvironmentSoundBoundParam bound in m_soundAreaBoundObjects) bound.Hear(pc.p_Transform.Position);
+        foreach (MapEnvironmentSoundBoundParam bound in m_soundAreaBoundObjects) bound.UpdateListener(pc.p_Transform.Position);
     }
 }

@@ -51,7 +51,7 @@ public sealed class MirrorScript : Component
         if (!shows) return;
         Camera pass = m_cameraObject;
         pass.Node.Position = eye.Node.Position - (2 * before * front);
-        pass.Node.Rotation = Space.Look(Vector3.Reflect(eye.Node.Forward, front));
+        pass.Node.Rotation = SpaceMath.Look(Vector3.Reflect(eye.Node.Forward, front));
         (pass.FieldOfView, pass.Aspect, pass.Near, pass.Mask) = (eye.FieldOfView, eye.Aspect, eye.Near, eye.Mask);
         if (pass.Target is null) m_material.Set("_MainTex", pass.Target = new((int)(TextureSize * Size.X / Size.Y), TextureSize));
         Vector2 corner = new(1 - to.X, from.Y), size = to - from, middle = (corner * 2) + size - Vector2.One;

@@ -31,7 +31,7 @@ public abstract class SoundBound : Component
     }
 
     /// <summary>Begins or ends as the listener comes and goes.</summary>
-    public void Hear(Vector3 listener)
+    public void UpdateListener(Vector3 listener)
     {
         bool inside = CheckEnterBound(listener);
         if (inside && !m_isPlaying && SoundManager.Instance?.IsAudioStopped == false) Play();

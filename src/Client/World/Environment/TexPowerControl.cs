@@ -9,5 +9,5 @@ public sealed class TexPowerControl : Component
     public float TexPower = 1;
 
     protected override void Update() =>
-        Node.Get<Renderer>()?.Material.Set("_TexPower", Space.Lerp(1, TexPower, 0.5f + (0.5f * MathF.Sin(Clock.Time * MathF.Tau * BEATS))));
+        Node.Get<Renderer>()?.Material.Set("_TexPower", SpaceMath.Lerp(1, TexPower, 0.5f + (0.5f * MathF.Sin(Clock.Time * MathF.Tau * BEATS))));
 }

@@ -10,8 +10,8 @@ public readonly record struct UnitLightInfo(
     }
 
     public static UnitLightInfo Lerp(in UnitLightInfo l, in UnitLightInfo r, float t) => new(
-        l.m_targetRenderers, Space.Lerp(l.m_lightDir, r.m_lightDir, t), Color.Lerp(l.m_lightColor, r.m_lightColor, t),
-        Color.Lerp(l.m_globalAmbientColor, r.m_globalAmbientColor, t), Space.Lerp(l.m_lightIntensity, r.m_lightIntensity, t));
+        l.m_targetRenderers, SpaceMath.Lerp(l.m_lightDir, r.m_lightDir, t), Color.Lerp(l.m_lightColor, r.m_lightColor, t),
+        Color.Lerp(l.m_globalAmbientColor, r.m_globalAmbientColor, t), SpaceMath.Lerp(l.m_lightIntensity, r.m_lightIntensity, t));
 
     /// <summary>Lights all renderers that know such light; the shade of the ground on them stays.</summary>
     public void Apply()

@@ -12,6 +12,6 @@ public sealed class WorldPropSoundBoundGroup
     public void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        foreach (WorldPropSoundBound bound in m_worldPropSoundBounds) bound.Hear(pc.p_Transform.Position);
+        foreach (WorldPropSoundBound bound in m_worldPropSoundBounds) bound.UpdateListener(pc.p_Transform.Position);
     }
 }

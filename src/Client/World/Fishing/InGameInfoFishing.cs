@@ -37,7 +37,7 @@ public sealed class InGameInfoFishing : Component
     /// <summary>Says where hooks come from.</summary>
     public Node m_objHookPopup = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     UI_FishingProgress? m_fishingProgress;
     long m_selectedHookDbId;
@@ -159,7 +159,7 @@ public sealed class InGameInfoFishing : Component
     [Bound]
     void OnClickStartFishing()
     {
-        AutoPlayManager.Instance.Hold();
+        AutoPlayManager.Instance.WaitForPlayer();
         FishingManager.Instance?.StartFishing(() =>
         {
             (m_btnStartFishing.Active, m_btnEndFishing.Active) = (false, true);
@@ -212,7 +212,7 @@ public sealed class InGameInfoFishing : Component
         if (MetaTable.Instance.Get<item_data>(itemMetaId)?.Item_type == ItemType_e.FishHook) SetHookItem();
     }
 
-    void ShowCount() => m_lbCountSlot.Text = Say.Number(ItemManager.GetItemTotalCount(Bait));
+    void ShowCount() => m_lbCountSlot.Text = UiFormat.Number(ItemManager.GetItemTotalCount(Bait));
 
     [Bound]
     void OnClickToggleBaitSlot()
@@ -235,6 +235,6 @@ public sealed class InGameInfoFishing : Component
     void OnClickOpenFishingShop()
     {
         OnClickCloseHookPopup();
-        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_category_e.fishing));
+        UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_category_e.fishing));
     }
 }

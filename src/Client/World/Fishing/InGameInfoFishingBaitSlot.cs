@@ -55,7 +55,7 @@ public sealed class InGameInfoFishingBaitSlot : Component
     public void UpdateSelectInfo() => SetEquipButtonActive(UnitManager.Instance?.PC?.p_UnitData.IsFishingState != true);
 
     public void SetEquipButtonActive(bool isEnabled) =>
-        m_btnEquipBait.Why = WhyNot() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? "" : LocalizeText.Translation(LINE_IS_OUT);
+        m_btnEquipBait.DisabledReason = WhyNot() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? "" : LocalizeText.Translation(LINE_IS_OUT);
 
     /// <summary>What keeps the chosen bait from the hook; 0 when nothing does.</summary>
     int WhyNot()

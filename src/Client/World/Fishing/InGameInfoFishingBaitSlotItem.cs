@@ -11,7 +11,7 @@ public sealed class InGameInfoFishingBaitSlotItem : Row<item_data>
     public Node m_sprSelect = null!;
     public Label m_lbCount = null!;
 
-    public void UpdateCount() => m_lbCount.Text = Say.Number(ItemManager.GetItemTotalCount(Data.Meta_id));
+    public void UpdateCount() => m_lbCount.Text = UiFormat.Number(ItemManager.GetItemTotalCount(Data.Meta_id));
 
     protected override void Show(item_data bait)
     {

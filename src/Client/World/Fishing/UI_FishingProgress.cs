@@ -23,7 +23,7 @@ public sealed class UI_FishingProgress : Component
     public Node m_objFxBestCatch = null!, m_objFxCatch = null!;
     public Bar m_ProgressBar = null!, m_SucceedProgressBar = null!;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     Routine? m_coProgress, m_coSuccessProgress;
     float m_Duration = 2;

@@ -18,7 +18,7 @@ public sealed class HotSpotBuffInfoItem : Row<HotSpotBuffInfoItem.Step>
     protected override void Show(Step step)
     {
         m_lbStep.Text = LocalizeText.Translation(STEP, step.Level);
-        m_lbAfter.Text = LocalizeText.Translation(AFTER, Say.Clock(step.Seconds));
+        m_lbAfter.Text = LocalizeText.Translation(AFTER, UiFormat.Clock(step.Seconds));
         int minutes = step.Buff.Level_data_list[step.Level - 1].Duration_time / MINUTE_MS;
         m_lbBuffDesc.Text = $"{BuffManager.GetBuffDescription(step.Buff, step.Level)}\n{LocalizeText.Translation(LASTS, minutes)}";
     }

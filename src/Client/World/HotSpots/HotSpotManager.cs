@@ -74,7 +74,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     void Begin(long lSince)
     {
-        m_HotSpotTimeStepInfo = new(HotSpots.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0),
+        m_HotSpotTimeStepInfo = new(HotSpotBuffs.BuffOf(m_pHotSpotMetaData, Today, DataManager.Instance.Player?.JobType ?? 0),
             ConfigManager.Instance.config.hotspot.list, lSince);
         m_pTomorrowDate = TimeManager.Today.AddDays(1).AddHours(ResetHour);
         m_bNoticeNextDay = false;

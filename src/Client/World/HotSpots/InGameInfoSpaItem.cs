@@ -16,6 +16,6 @@ public sealed class InGameInfoSpaItem : Row<InGameInfoSpaItem.ItemData>
     protected override void Show(ItemData data)
     {
         m_texItem.Set(data.itemElement.Meta);
-        (m_lbName.Text, m_lbCount.Text, m_sprDisable.Active) = (data.itemElement.Meta.ItemName, Say.Number(data.itemElement.Count), !data.IsUseAble);
+        (m_lbName.Text, m_lbCount.Text, m_sprDisable.Active) = (data.itemElement.Meta.ItemName, UiFormat.Number(data.itemElement.Count), !data.IsUseAble);
     }
 }

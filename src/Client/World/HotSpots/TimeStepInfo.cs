@@ -32,7 +32,7 @@ public sealed class TimeStepInfo
     /// <summary>The last step that he was told of.</summary>
     public int Told { get; set; }
 
-    public int Step => HotSpots.StepAt(ListStepMin, StayTime);
+    public int Step => HotSpotBuffs.StepAt(ListStepMin, StayTime);
 
     public bool IsMax => Step >= ListStepMin.Count;
 

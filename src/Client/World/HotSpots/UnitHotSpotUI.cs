@@ -44,6 +44,6 @@ public sealed class UnitHotSpotUI : UIBase3D
     }
 
     /// <summary>What is told stands in the middle above, where one also sees the mark of one's own pool.</summary>
-    static bool IsUnderNews(Vector3 view) => Announcer.Instance.IsSpeaking
+    static bool IsUnderNews(Vector3 view) => NoticeQueue.Instance.IsSpeaking
         && MathF.Abs(view.X - 0.5f) * Canvas.Width < NEWS_WIDE && ((1 - view.Y) * Canvas.Height) - LIFT < NEWS_DEEP;
 }

@@ -23,7 +23,7 @@ public sealed class AimRing : Component
 
     protected override void Update()
     {
-        Node.LocalRotation = Space.Euler(0, Clock.Time * m_Speed % 360, 0);
+        Node.LocalRotation = SpaceMath.Euler(0, Clock.Time * m_Speed % 360, 0);
         float size = 1 + BEAT * MathF.Sin(Clock.Time * MathF.Tau);
         Node.LocalScale = new(size, 1, size);
     }

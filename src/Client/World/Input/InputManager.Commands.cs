@@ -109,7 +109,7 @@ public sealed partial class InputManager
 
     public void InputFishing()
     {
-        AutoPlayManager.Instance.GiveWay();
+        AutoPlayManager.Instance.PauseForPlayer();
         Pc?.CommandFishing();
     }
 
@@ -125,20 +125,20 @@ public sealed partial class InputManager
     public void InputSwap()
     {
         if (!IsOpen(DisplayUIType_e.Swap)) return;
-        AutoPlayManager.Instance.GiveWay();
+        AutoPlayManager.Instance.PauseForPlayer();
         Pc?.CommandSwap();
     }
 
     public void InputGestureSlot(int nMetaId)
     {
-        AutoPlayManager.Instance.Hold();
+        AutoPlayManager.Instance.WaitForPlayer();
         Pc?.CommandGestureSkill(nMetaId);
     }
 
     /// <summary>False when the character can't at this moment.</summary>
     public bool InputSit(bool bSit)
     {
-        AutoPlayManager.Instance.Hold();
+        AutoPlayManager.Instance.WaitForPlayer();
         return Pc?.CommandSit(bSit) == true;
     }
 
@@ -146,7 +146,7 @@ public sealed partial class InputManager
     public void InputVehicle()
     {
         if (Pc?.p_UnitData.IsVehicle() == false && HUDVehiclesSlot.TellRest()) return;
-        AutoPlayManager.Instance.Hold(static () => Pc?.p_UnitData.IsVehicle() != true);
+        AutoPlayManager.Instance.WaitForPlayer(static () => Pc?.p_UnitData.IsVehicle() != true);
         Pc?.CommandVehicle();
     }
 
@@ -167,7 +167,7 @@ public sealed partial class InputManager
 
     static void Do(Action<PCController> command, bool may = true)
     {
-        AutoPlayManager.Instance.GiveWay();
+        AutoPlayManager.Instance.PauseForPlayer();
         FindTarget();
         if (may && Pc is { } pc) command(pc);
     }

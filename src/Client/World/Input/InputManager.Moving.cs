@@ -11,7 +11,7 @@ public sealed partial class InputManager
     Vector3 m_vInputDir;
 
     /// <summary>The pad of the screen that is open.</summary>
-    public VirtualPad? GetMoveStick() => m_MoveStick = m_MoveStick.Live() ?? InGameInfoUI.Current?.MoveStick ?? RunProcessor.Present?.MoveStick;
+    public VirtualPad? GetMoveStick() => m_MoveStick = m_MoveStick.Live() ?? InGameInfoUI.Current?.MoveStick ?? RunProcessor.Current?.MoveStick;
 
     /// <summary>Takes a direction of the pad, x to the right and z ahead; none lets the character stand.</summary>
     public void InputMoveDir(Vector3 dir, bool isBlockMove)
@@ -24,7 +24,7 @@ public sealed partial class InputManager
         {
             // First, because a walk that is held up stops the character.
             AutoPlayManager.Instance.StopApproachUnit();
-            AutoPlayManager.Instance.GiveWay();
+            AutoPlayManager.Instance.PauseForPlayer();
             pc.CommandMove(dir);
             pc.p_TargetProcessor.SetTargetAngle(true);
             CheckClearTarget(pc);
@@ -47,7 +47,7 @@ public sealed partial class InputManager
     public Vector3 GetInputDir() => GetMoveStick() is { } pad ? new(pad.Direction.X, 0, pad.Direction.Y) : Vector3.Zero;
 
     /// <summary>The direction on the ground in which the player pushes.</summary>
-    public Vector3 GetDirectionByPad() => Space.Unit(View?.TurnByCamera(GetInputDir()) ?? Vector3.Zero);
+    public Vector3 GetDirectionByPad() => SpaceMath.Normalize(View?.TurnByCamera(GetInputDir()) ?? Vector3.Zero);
 
     /// <summary>Lets go of a target when somebody else is a better one now.</summary>
     static void CheckClearTarget(PCController pc)

@@ -38,7 +38,7 @@ public sealed partial class InputManager
     }
 
     /// <summary>The same for the character's steps alone.</summary>
-    public void HoldStill(bool bHold, Component by)
+    public void BlockMovement(bool bHold, Component by)
     {
         Take(m_listHolder, bHold, by);
         if (bHold) Pc?.MoveStop(bForceStop: false);
@@ -81,7 +81,7 @@ public sealed partial class InputManager
         // Whoever sleeps through a match or a game lets others down.
         if (DataManager.Instance.Access<Data.World>() is not { ZoneMetaData.Auto_play: true } world || !(world.IsFieldOrTown || world.IsDungeon)) return;
         m_fSleepModeSeconds -= Clock.Delta;
-        if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null && !SleepModeUI.IsForHim)
+        if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null && !SleepModeUI.NeedsPlayer)
             windows.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
     }
 

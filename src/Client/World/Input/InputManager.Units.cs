@@ -35,7 +35,7 @@ public sealed partial class InputManager
     {
         if (View?.MainCamera is not { } camera || UnitManager.Instance is not { } manager) return [];
         Ray ray = camera.RayAt(pos);
-        float free = Physics.Cast(ray, camera.Far, CameraHandler.Scenery, out Hit hit) ? hit.Distance + 1 : camera.Far;
+        float free = Physics.Cast(ray, camera.Far, CameraHandler.ViewBlockingLayers, out Hit hit) ? hit.Distance + 1 : camera.Far;
         return [.. manager.Units.Where(unit => unit.Node.ActiveInTree).Select(unit => (Unit: unit, Met: Meet(unit, ray)))
             .Where(near => near.Met.Distance < free).OrderBy(near => near.Met.Beside).ThenBy(near => near.Met.Distance).Select(near => near.Unit)];
     }

@@ -85,7 +85,7 @@ public sealed partial class Shortcut
             pressed = true;
             if (Input.ByController && Belt?.OnPad(button) == true) continue;
             GuideManager.Instance.OnCommand(button);
-            if (RunProcessor.Present?.OnKey(button) == true) continue;
+            if (RunProcessor.Current?.OnKey(button) == true) continue;
             if (button == DRAUGHT && Input.ByController) m_fPulled = Clock.Time;
             else action(input);
         }
@@ -130,7 +130,7 @@ public sealed partial class Shortcut
         if (!Input.ButtonHeld(ATTACK) || Input.ButtonPressed(ATTACK) || m_bSpent) m_fNextAttack = Every();
         else if (m_fNextAttack <= 0)
         {
-            if (RunProcessor.Present?.OnKey(ATTACK) != true) input.InputNormalAttack();
+            if (RunProcessor.Current?.OnKey(ATTACK) != true) input.InputNormalAttack();
             m_fNextAttack = Every();
         }
         return Input.ButtonHeld(ATTACK);

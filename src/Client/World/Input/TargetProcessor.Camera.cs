@@ -41,7 +41,7 @@ public sealed partial class TargetProcessor
 
     /// <summary>Whom the view keeps to: in a fight with a great one that is he, also while the player strikes one of his crowd.</summary>
     UnitController? GreatOne() => IsGreatOneNear() ? p_Target
-        : m_Owner is { IsBattle: true } owner && UnitManager.Instance?.GreatFoeBy(owner, m_limitDistance) is { } foe && WantsCamera(foe) ? foe : null;
+        : m_Owner is { IsBattle: true } owner && UnitManager.Instance?.FindNearestBoss(owner, m_limitDistance) is { } foe && WantsCamera(foe) ? foe : null;
 
     void UpdateTargetCamera(CameraHandler view)
     {

@@ -114,7 +114,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         m_onStatic?.Dispose();
     }
 
-    static Vector2 Flat(Vector3 way) => new(Space.Unit(way).X, Space.Unit(way).Y);
+    static Vector2 Flat(Vector3 way) => new(SpaceMath.Normalize(way).X, SpaceMath.Normalize(way).Y);
 
     /// <summary>Routines run right after the touches, so no frame is lost between finger and character.</summary>
     IEnumerator coPress(UiTouch touch)
@@ -131,7 +131,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         Vector3 center = m_frameTransform.LocalPosition, finger = touch.On(Node), way = finger - center;
         float radius = m_Frame.Width / 2f;
         (Direction, Weight) = (Flat(way), way.Length() / radius);
-        SetHandlePos(m_MoveArea is { } area ? Within(area, center, finger) : center + Space.Unit(way) * Math.Min(way.Length(), radius));
+        SetHandlePos(m_MoveArea is { } area ? Within(area, center, finger) : center + SpaceMath.Normalize(way) * Math.Min(way.Length(), radius));
         UpdateDirectionGuide();
         InputManager.Instance?.InputMoveDir(Weight > MIN_WEIGHT ? new(Direction.X, 0, Direction.Y) : Vector3.Zero, BlockMove);
     }

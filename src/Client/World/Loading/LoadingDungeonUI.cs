@@ -27,5 +27,5 @@ public sealed class LoadingDungeonUI : LoadingBaseUI
         _ => null,
     };
 
-    static loading_data? First(Func<loading_data, bool> fits) => RunKind.Here is { } kind ? LoadingRows.First(kind.Tips, fits) : null;
+    static loading_data? First(Func<loading_data, bool> fits) => RunKind.Current is { } kind ? LoadingLookups.First(kind.Tips, fits) : null;
 }

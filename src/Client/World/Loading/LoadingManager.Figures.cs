@@ -27,7 +27,7 @@ public sealed partial class LoadingManager
     static readonly Vector3 ROSE_OLD_POSITION = new(-0.14f, -0.5f, -2.6f), LILY_POSITION = new(0.14f, -0.5f, -2.3f);
 
     /// <summary>Away from the player: they run into the picture.</summary>
-    static readonly Quaternion s_ahead = Space.Euler(0, 180, 0), s_seated = Quaternion.Identity;
+    static readonly Quaternion s_ahead = SpaceMath.Euler(0, 180, 0), s_seated = Quaternion.Identity;
 
     int m_vehicleMetaId;
     Node? m_transSeat;

@@ -74,7 +74,7 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>, IL
 
     public static int GetMainQuestMetaId() => Preferences.GetInt(QuestKey(DataManager.Instance.Access<Data.Account>().CharacterName));
 
-    loading_data? InitMeta() => m_defaultMeta ??= LoadingRows.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(0) == true);
+    loading_data? InitMeta() => m_defaultMeta ??= LoadingLookups.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(0) == true);
 
     void PlayAnim()
     {

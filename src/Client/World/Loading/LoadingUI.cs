@@ -56,15 +56,15 @@ public sealed class LoadingUI : LoadingBaseUI
         }
         int quest = GetQuest();
         loading_data? row = LoadingManager.Instance.IsShowPlayer
-            ? LoadingRows.First(ConditionType_e.ZONE_MOVE, _ => true)
-            : LoadingRows.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(quest) == true);
+            ? LoadingLookups.First(ConditionType_e.ZONE_MOVE, _ => true)
+            : LoadingLookups.First(ConditionType_e.ENTER_FIELD, row => row.MainQuest_list?.Contains(quest) == true);
         if (row is null) Debug.LogError("해당 ", quest, "를 참조하고 있는 ENTER_FIELD 데이터가 없습니다.");
         m_listTips = (row?.ConditionType == ConditionType_e.ZONE_MOVE ? GetLoadingTipsFromQuestId(quest) : null) ?? row?.Tips_list ?? [];
         return row;
     }
 
     public static List<tip_data>? GetLoadingTipsFromQuestId(int mainQuestMetaId) =>
-        LoadingRows.First(ConditionType_e.ENTER_FIELD, row => row.Tips_list is not null && row.MainQuest_list?.Contains(mainQuestMetaId) == true)?.Tips_list;
+        LoadingLookups.First(ConditionType_e.ENTER_FIELD, row => row.Tips_list is not null && row.MainQuest_list?.Contains(mainQuestMetaId) == true)?.Tips_list;
 
     /// <summary>The main quest of the player, or the one before it when that can't be played yet.</summary>
     static int GetQuest()

@@ -61,7 +61,7 @@ public sealed partial class InGameInfoMinimap
 
     void SetHideAndSeekGimmicks()
     {
-        if (RunProcessor.Present is not { } game) return;
+        if (RunProcessor.Current is not { } game) return;
         if (!game.UsesThings) m_mgrIcon.AllOffUnit();
         else
             foreach (int id in game.MarkedThings) m_mgrIcon.SetUnit(id, eTYPE.HideAndSeekGimmick);

@@ -65,7 +65,7 @@ public sealed partial class InGameInfoMinimap : Component
         m_texMap.mainTexture = MapAttributeHandler.Instance?.GetMinimapTexture();
         m_texMap.Enabled = m_texMap.mainTexture is not null;
         if (zone.Minimap_rotation > 0) m_mgrIcon.Turn = m_rotation = zone.Minimap_rotation;
-        m_objTurn.LocalRotation = Space.Euler(0, 0, m_rotation);
+        m_objTurn.LocalRotation = SpaceMath.Euler(0, 0, m_rotation);
         SetBoundInfo(zone.Meta_id);
         SetScale(m_fDefulatScale);
     }
@@ -108,7 +108,7 @@ public sealed partial class InGameInfoMinimap : Component
     public static bool IsOccupation() => World is { ZoneType: AreaType_e.GuildWar, ZoneMetaData: { } zone }
         && MetaTable.Instance.Get<guildwar_data>(zone.Zone_ex_meta_id)?.Guild_war_type == GuildWarType_e.Occupation;
 
-    void UpdateArrowRotation(PCController pc) => m_objArrow.LocalRotation = Space.Euler(0, 0, -pc.Yaw);
+    void UpdateArrowRotation(PCController pc) => m_objArrow.LocalRotation = SpaceMath.Euler(0, 0, -pc.Yaw);
 
     void UpdateInPosition(Vector2 here)
     {

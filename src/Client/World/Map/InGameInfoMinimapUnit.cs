@@ -65,7 +65,7 @@ public sealed class InGameInfoMinimapUnit : Component
     public void SetVisible(bool bVisible) => Node.Active = bVisible;
 
     public void UpdateIcon(Vector2 vLocalPos, float fRoll) =>
-        (Node.LocalPosition, Node.LocalRotation) = (new(vLocalPos, 0), Space.Euler(0, 0, fRoll));
+        (Node.LocalPosition, Node.LocalRotation) = (new(vLocalPos, 0), SpaceMath.Euler(0, 0, fRoll));
 
     static bool IsFlag(eTYPE eType) => eType is eTYPE.NoneFlag or eTYPE.BlueFlag or eTYPE.RedFlag;
 }

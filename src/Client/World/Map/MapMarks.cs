@@ -78,7 +78,7 @@ public static class MapMarks
         }
     }
 
-    static IEnumerable<MapMark> OutBreak(int zone) => zone == World.ZoneMetaID && QuestManager.PresentOutBreak is { Meta_id: var quest }
+    static IEnumerable<MapMark> OutBreak(int zone) => zone == World.ZoneMetaID && QuestManager.CurrentOutBreak is { Meta_id: var quest }
         ? [At(eICON_TYPE.OutBreakQuest, quest, QuestManager.GetQuestPosition(quest))]
         : [];
 

@@ -62,7 +62,7 @@ public sealed class WorldMapIcon : Component
     public void AllDisableMiniMapIcon() => Icons.ForEach(icon => icon.SetUse(false));
 
     /// <summary>Marks that would cover each other move apart.</summary>
-    public void MakeRoom(float fScale)
+    public void ResolveOverlaps(float fScale)
     {
         InGameInfoMinimapIcon[] marks = [.. Icons.Where(icon => icon.IsUse && icon.m_sprIcon.Active)];
         for (int round = 0; round < ROUNDS; round++)
@@ -152,5 +152,5 @@ public sealed class WorldMapIcon : Component
         other.Node.LocalPosition += step;
     }
 
-    void KeepUpright(Node mark) => mark.LocalRotation = Space.Euler(0, 0, -Turn);
+    void KeepUpright(Node mark) => mark.LocalRotation = SpaceMath.Euler(0, 0, -Turn);
 }

@@ -46,7 +46,7 @@ public sealed partial class MapHandler
 
     void CalculateHalfBounds()
     {
-        if (m_Pieces is [(_, _, Rect first), ..]) m_vHalfBound = new(Space.Round(first.Width / 2), Space.Round(first.Height / 2));
+        if (m_Pieces is [(_, _, Rect first), ..]) m_vHalfBound = new(SpaceMath.Round(first.Width / 2), SpaceMath.Round(first.Height / 2));
     }
 
     IEnumerator coDynamicChunk()

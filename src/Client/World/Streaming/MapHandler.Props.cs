@@ -108,7 +108,7 @@ public sealed partial class MapHandler
         foreach (Hit hit in m_hitResults.AsSpan(0, count)) m_collideTransformList.Add(hit.Collider.Node);
         // The ball doesn't meet what the character leans on.
         FindBetween(origin, eye.Position);
-        if (UnitManager.Instance.GreatFoeBy(pc, GREAT_FOE) is { } foe)
+        if (UnitManager.Instance.FindNearestBoss(pc, GREAT_FOE) is { } foe)
         {
             Vector3 foot = foe.p_Transform.Position, up = Vector3.UnitY * (float)foe.p_UnitData.UnitMetaData.Height;
             FindBetween(foot + (up * LOW), eye.Position);

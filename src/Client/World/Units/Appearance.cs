@@ -77,8 +77,8 @@ public static class Appearance
     public static void OnSetCostumePart(costume_data? costumeMeta, item_data? mainWeaponMeta, int[] items, bool bUseSystemCostume)
     {
         if (costumeMeta is null) return;
-        EquipType_e position = CostumeRows.GetCostumeEquipPositionType(costumeMeta);
-        int item = CostumeRows.GetCostumeItemMetaId(costumeMeta, position);
+        EquipType_e position = CostumeLookups.GetCostumeEquipPositionType(costumeMeta);
+        int item = CostumeLookups.GetCostumeItemMetaId(costumeMeta, position);
         bool mustFit = position == EquipType_e.Weapon && (!bUseSystemCostume || items[(int)EquipType_e.Armour] > FREE);
         if (mustFit && MetaTable.Instance.Get<item_data>(item)?.Extra_value != mainWeaponMeta?.Extra_value) return;
         items[(int)position] = item;

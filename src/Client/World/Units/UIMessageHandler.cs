@@ -101,11 +101,11 @@ public sealed class UIMessageHandler : Component
     /// <summary>Where teams fight nobody is asked: the server puts the fallen on their feet after a while, if it goes on for so long.</summary>
     static void ShowWayBack(AreaType_e place)
     {
-        int seconds = (GuildRows.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
+        int seconds = (GuildLookups.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
         if (seconds == 0 || IsBattleOver) return;
         if (place == AreaType_e.Colosseum)
         {
-            UIManager.Instance?.Open(eUI_TYPE.ColosseumDie, new FallenParam(seconds));
+            UIManager.Instance?.Open(eUI_TYPE.ColosseumDie, new ColosseumDieParam(seconds));
             return;
         }
         UIManager.Instance?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown,
@@ -145,7 +145,7 @@ public sealed class UIMessageHandler : Component
     {
         m_bReads = true;
         MsgBoxUI.ShowTwoButtonMessage(
-            LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), static () => RunKind.Here?.GiveUp(), OwnDeath);
+            LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), static () => RunKind.Current?.GiveUp(), OwnDeath);
     }
 
     /// <summary>Gets up on the spot, which takes a stone, or diamonds from whoever has none.</summary>

@@ -112,7 +112,7 @@ public sealed class UnitAgent : UnitComponet
             // The nearest ground to a long step, as slow frames make it, may lie behind a wall.
             for (float left = step; left > 0; left -= LONGEST_STEP) Step(way * Math.Min(left, LONGEST_STEP));
             if (!m_bKeepDirection) owner.LookAt(way);
-            Heading = Space.Unit((Node.Position - here) with { Y = 0 });
+            Heading = SpaceMath.Normalize((Node.Position - here) with { Y = 0 });
             // Whoever is pushed against something that stands there stays before it.
             if (m_bPushed && LogicFunc.GetTargetDistance(Node.Position, m_vDest) > distance - step * LEAST_PUSH) (p_IsMove, m_bPushed) = (false, false);
             return 0;

@@ -26,7 +26,7 @@ public sealed class UnitBuff
     {
         foreach (buff_effect effect in m_BuffInfo?.Effects ?? []) onDeatchBuff(effect.Type);
         m_BuffInfo = null;
-        WornEffect.Remove(ref m_attachEffect);
+        AttachedEffects.Remove(ref m_attachEffect);
     }
 
     void onAttachBuff(buff_effect buffEffect, buff_data buffMetaData) =>
@@ -34,7 +34,7 @@ public sealed class UnitBuff
 
     void onDeatchBuff(StatType_e type) => m_UnitController.p_UnitRender.OnDetachBuffEffect(type);
 
-    void attachEffect() => m_attachEffect = WornEffect.Attach(p_BuffMeta.EffectPath, getAttachTransform());
+    void attachEffect() => m_attachEffect = AttachedEffects.Attach(p_BuffMeta.EffectPath, getAttachTransform());
 
     Node? getAttachTransform() => p_BuffMeta.Attachposition switch
     {

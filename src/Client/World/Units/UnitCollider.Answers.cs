@@ -26,17 +26,17 @@ public sealed partial class UnitCollider
         if (state.IsHitGuard()) return BeAttacked_e.NONE;
         if (Blocks(defender) && (state.IsIdle() || state.IsMove()) && !data.IsParalyse()) return BeAttacked_e.HIT_GUARD;
         if (data.p_BuffInfo.isBuff(BuffFunction_e.SuperArmor) != 0) return BeAttacked_e._BEGIN;
-        return FootingOf(defender).GivesWayTo(skill) ? reaction : BeAttacked_e._BEGIN;
+        return FootingOf(defender).IsStaggeredBy(skill) ? reaction : BeAttacked_e._BEGIN;
     }
 
-    static Footing FootingOf(UnitController unit)
+    static StaggerState FootingOf(UnitController unit)
     {
         bool isPlayer = unit.GetControllerType() == UnitController.eControllerType.PLAYER;
         return new(isPlayer ? null : unit.p_UnitData.UnitMetaData.Scale, unit.p_UnitSkill.GetSkillType())
         {
             IsShocked = unit.p_UnitData.IsShock,
-            Rises = unit.p_UnitAnimation.IsCurrent(unit.p_UnitState.p_GetUpActionMeta),
-            IsLoose = unit is not MonsterController || unit.p_UnitState.IsGather() || unit.p_UnitState.IsAlwaysHited(),
+            IsGettingUp = unit.p_UnitAnimation.IsCurrent(unit.p_UnitState.p_GetUpActionMeta),
+            IsOffBalance = unit is not MonsterController || unit.p_UnitState.IsGather() || unit.p_UnitState.IsAlwaysHited(),
         };
     }
 

@@ -22,14 +22,14 @@ public sealed partial class UnitCollider : UnitComponet
     public bool OnNormalHit(timeline_event blow, int nTimeLineIndex) =>
         Pc is { } pc && pc.p_UnitSkill.SkillMetaData is { } skill
         && Deal(pc, new(skill, blow, nTimeLineIndex, blow.Hit_attribute_type, blow.Target_type, IsFar: false, IsPost: false),
-            Allowed(blow.Target_type).Where(unit => HitShapes.Meets(blow, pc.p_Transform, unit)), pc.p_Transform.Position).Count > 0;
+            Allowed(blow.Target_type).Where(unit => HitDetection.Hits(blow, pc.p_Transform, unit)), pc.p_Transform.Position).Count > 0;
 
     /// <summary>A projectile, or what it leaves behind, meets whoever is near.</summary>
     public List<HitInfo> OnRemoteHit(
         float fRadius, Vector3 vPos, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType, bool bPost,
         Projectile? projectile) =>
         DealFar(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost, Allowed(targetType).Where(unit =>
-            HitShapes.Near(unit, vPos, fRadius) && projectile?.checkHitUnit(unit.p_UnitData.InstantID) != false), vPos);
+            HitDetection.Touches(unit, vPos, fRadius) && projectile?.checkHitUnit(unit.p_UnitData.InstantID) != false), vPos);
 
     /// <summary>A projectile that follows a unit has reached it.</summary>
     public List<HitInfo> OnTargetHit(UnitController target, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType) =>
@@ -53,7 +53,7 @@ public sealed partial class UnitCollider : UnitComponet
     static List<HitInfo> Deal(PCController pc, Strike strike, IEnumerable<UnitController> units, Vector3 from)
     {
         List<HitInfo> hits = strike.Target == TargetType_e.Self ? []
-            : [.. units.ToArray().Select(unit => Hit(pc, strike, unit, HitShapes.PointOn(unit, from)))];
+            : [.. units.ToArray().Select(unit => Hit(pc, strike, unit, HitDetection.PointOn(unit, from)))];
         if (hits.Count > 0 && strike.Target is not (TargetType_e._BEGIN or TargetType_e.Ally))
         {
             Jolt(pc, strike);
@@ -74,8 +74,8 @@ public sealed partial class UnitCollider : UnitComponet
         if (strike.Target != TargetType_e.Ally) defender.p_UnitState.OnHitEffect(point, pc, strike.Attribute, reaction, bShow: true, strike.Weight);
         if (!push.IsPost) pc.p_UnitAnimation.AttackerPause(strike.Pause);
         bool away = strike.IsFar || strike.Blow.Hitter_direction_type == HitterDirectionType_e.CrashPos;
-        Vector3 here = defender.p_Transform.Position, way = Space.Unit(
-            (here - (away && !Space.Same(point, here) ? point : pc.p_Transform.Position)) with { Y = 0 });
+        Vector3 here = defender.p_Transform.Position, way = SpaceMath.Normalize(
+            (here - (away && !SpaceMath.IsNear(point, here) ? point : pc.p_Transform.Position)) with { Y = 0 });
         Vector3 dest = UnitState.IsPossibleKnockBack(defender, push.State) ? Driven(here, way * push.Distance(defender.p_UnitState.IsHitAirState())) : here;
         HitInfo hit = new()
         {
@@ -114,11 +114,11 @@ public sealed partial class UnitCollider : UnitComponet
     {
         if (strike.IsPost || pc.p_UnitAnimation.CurrrentAction?.Events?.Exists(other =>
             other.Event_type == action_meta.TimeLineEventType_e.EventCameraShake && other.Event_frame == strike.Blow.Event_frame) == true) return;
-        CameraHandler.Instance?.Shake(Feel.BlowJolt * strike.Weight, Feel.BlowJoltTime * strike.Weight, Feel.BlowJoltInterval);
+        CameraHandler.Instance?.Shake(Feel.HitShake * strike.Weight, Feel.BlowJoltTime * strike.Weight, Feel.BlowJoltInterval);
     }
 
     /// <summary>As far as the ground lets the body go.</summary>
-    static Vector3 Driven(Vector3 from, Vector3 way) => Space.Same(way, Vector3.Zero) ? from : NavMeshManager.GetReachablePoint(from, from + way);
+    static Vector3 Driven(Vector3 from, Vector3 way) => SpaceMath.IsNear(way, Vector3.Zero) ? from : NavMeshManager.GetReachablePoint(from, from + way);
 
     /// <summary>One blow of a skill, by its number among them: from the hand or from afar, or a hit that follows it.</summary>
     readonly record struct Strike(skill_data Skill, timeline_event Blow, int Index, HitAttributeType_e Attribute, TargetType_e Target, bool IsFar, bool IsPost)
@@ -127,7 +127,7 @@ public sealed partial class UnitCollider : UnitComponet
         public float Pause => (float)Blow.Hit_pause_time * 0.001f;
 
         /// <summary>How heavy it is: 1 for a usual blow. What flies holds nobody, so its force tells.</summary>
-        public float Weight => Pause > 0 ? Pause / Feel.UsualPause : Blow.Attacked_state == BeAttacked_e.ATTACKED ? 1 : Feel.HeavyBlow;
+        public float Weight => Pause > 0 ? Pause / Feel.HitStopTime : Blow.Attacked_state == BeAttacked_e.ATTACKED ? 1 : Feel.HeavyHitRatio;
     }
 
     /// <summary>How a blow drives whom it meets; a hit that follows has numbers of its own.</summary>

@@ -28,7 +28,7 @@ public sealed partial class UnitData
             foreach ((int index, int costume) in costumeInfo.Costume_equips ?? [])
                 if (costume != 0 && !(bare && index == (int)costume_equip_index_e.COSTUME_HELMET_INDEX)) info.Wear(costume, (costume_equip_index_e)index);
             info.Uncover();
-            info.m_equip_System = CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costumeInfo.System_costume_meta_id),
+            info.m_equip_System = CostumeLookups.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costumeInfo.System_costume_meta_id),
                 EquipType_e.Armour);
             info.SystemCostume = info.m_equip_System != 0;
             return info;
@@ -76,7 +76,7 @@ public sealed partial class UnitData
 
         void Wear(int costume, costume_equip_index_e index)
         {
-            int item = CostumeRows.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costume), index);
+            int item = CostumeLookups.GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(costume), index);
             if (item != 0) Wear(item, index == costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2);
         }
     }

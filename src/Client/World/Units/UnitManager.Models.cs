@@ -39,7 +39,7 @@ public sealed partial class UnitManager
         NonUnitController animal = pet ? model.GetOrAddComponent<PetController>() : model.GetOrAddComponent<VehicleController>();
         animal.Initialize(pet ? row.Extra_value : nItemMetaId, owner: null);
         animal.Play(AniType_e.Idle01, bLoop: true, IDLE_FADE);
-        if (pet) model.LocalRotation = Space.Euler(0, 180, 0);
+        if (pet) model.LocalRotation = SpaceMath.Euler(0, 180, 0);
         return model;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class UnitManager
     {
         if (NewBelow(CIRCLE_SHADOW, parent) is not { } shadow) return null;
         // Flat as it is, it keeps a depth: without one it has no side to be lit from.
-        (shadow.LocalPosition, shadow.LocalRotation, shadow.LocalScale) = (new(0, SHADOW_HEIGHT, 0), Space.Euler(-90, 0, 0), new(radius, radius, 1));
+        (shadow.LocalPosition, shadow.LocalRotation, shadow.LocalScale) = (new(0, SHADOW_HEIGHT, 0), SpaceMath.Euler(-90, 0, 0), new(radius, radius, 1));
         return shadow;
     }
 

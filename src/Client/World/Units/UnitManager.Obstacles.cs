@@ -31,14 +31,14 @@ public sealed partial class UnitManager
             if (away.LengthSquared() >= reach * reach || dest.Y > foot.Y + other.p_UnitData.UnitMetaData.Height
                 || dest.Y + unit.p_UnitData.UnitMetaData.Height < foot.Y) continue;
             isCollide = true;
-            away = Space.Unit(away);
+            away = SpaceMath.Normalize(away);
             dest = (foot + ((away == Vector3.Zero ? Vector3.UnitZ : away) * reach)) with { Y = dest.Y };
         }
         return dest;
     }
 
     /// <summary>How far from a place a walk there ends: a step before somebody who stands on it.</summary>
-    public float RoomAt(Vector3 place) =>
+    public float StopDistanceAt(Vector3 place) =>
         m_listObstacle.Exists(other => other is NPCController and not MonsterController
             && LogicFunc.GetTargetDistance(other.p_Transform.Position, place) < Width(other)) ? STEP_BEFORE : 0;
 
@@ -71,7 +71,7 @@ public sealed partial class UnitManager
         Vector3 here = unit.p_Transform.Position, way = CheckObstacleCollider(unit, here, out _) - here;
         // Whoever leans on an obstacle is not in it.
         if (way.Length() < TOUCHES) return false;
-        here += Space.Unit(way) * Math.Min(way.Length(), (BattleSetting.Instance?.KnockbackSpeed ?? 0) * Clock.Delta);
+        here += SpaceMath.Normalize(way) * Math.Min(way.Length(), (BattleSetting.Instance?.KnockbackSpeed ?? 0) * Clock.Delta);
         NavMeshManager.getNearestPoint(here, ref here);
         unit.p_Transform.Position = here;
         return true;

@@ -35,7 +35,7 @@ public sealed partial class UnitManager
         Equip(pc.p_UnitData, info);
         SkillManager.Instance.Initialize();
         SkillManager.Instance.SetSkillData(info.Skillinfos ?? []);
-        UnitModels.Instance.createUnit_Ingame(pc);
+        UnitModelLoader.Instance.createUnit_Ingame(pc);
         // The screen needs its numbers even when the model is missing.
         if (pc.ingame is null) pc.playAni_OnLoadingComplete();
         if (!kept) CameraHandler.Instance?.EnterZone(pc);

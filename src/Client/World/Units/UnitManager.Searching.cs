@@ -54,7 +54,7 @@ public sealed partial class UnitManager
     }
 
     /// <summary>The nearest living great foe within so many metres of somebody.</summary>
-    public UnitController? GreatFoeBy(UnitController unit, float distance)
+    public UnitController? FindNearestBoss(UnitController unit, float distance)
     {
         UnitController? nearest = null;
         foreach (UnitController other in Everybody)
@@ -87,8 +87,8 @@ public sealed partial class UnitManager
         {
             Vector3 way = unit.p_Transform.Position - origin;
             (float x, float z) = (Vector3.Dot(way, pivot.p_Transform.Right), Vector3.Dot(way, pivot.p_Transform.Forward));
-            return unit != PC && BlowShape.InSector(x, z, unit.p_UnitData.UnitMetaData.Radius, fMin, fMax, nStartAngle, nEndAngle);
-        }).Select(unit => (unit, HitShapes.PointOn(unit, origin))),
+            return unit != PC && HitArea.InSector(x, z, unit.p_UnitData.UnitMetaData.Radius, fMin, fMax, nStartAngle, nEndAngle);
+        }).Select(unit => (unit, HitDetection.PointOn(unit, origin))),
     ];
 
     public static bool IsPropOrFlag(UnitController unit) => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Prop or UnitType_e.Flag;
@@ -113,6 +113,6 @@ public sealed partial class UnitManager
 
     static bool IsInCone(UnitController origin, Vector3 dir, float angle, UnitController unit) =>
         dir == Vector3.Zero
-        || Vector3.Dot(Space.Unit(dir with { Y = 0 }), LogicFunc.GetTargetDir(unit.p_Transform.Position, origin.p_Transform.Position))
+        || Vector3.Dot(SpaceMath.Normalize(dir with { Y = 0 }), LogicFunc.GetTargetDir(unit.p_Transform.Position, origin.p_Transform.Position))
             >= MathF.Cos(float.DegreesToRadians(Math.Min(angle, 360) / 2));
 }

@@ -111,7 +111,7 @@ public sealed partial class UnitManager
     {
         // Nobody but its own message takes the place of the player's character.
         if (IsPc(arrival.nInstantID) || arrival.unitSpawn is not { } info || Spawn(own: null, arrival) is not { } unit) return;
-        if (SpawnAniOf(unit) is SpawnAniType_e.SpawnAni or SpawnAniType_e.ImmediatelyCreate) UnitModels.Instance.createUnit_Ingame(unit);
+        if (SpawnAniOf(unit) is SpawnAniType_e.SpawnAni or SpawnAniType_e.ImmediatelyCreate) UnitModelLoader.Instance.createUnit_Ingame(unit);
         SetUnitState(unit);
         ShowStatusBar(unit);
         if (unit is not NPCController || !unit.p_UnitState.IsIdle()) return;
@@ -135,7 +135,7 @@ public sealed partial class UnitManager
         Node node = new($"unit_{arrival.nInstantID}")
         {
             Layer = Layers.Index(kind.Layer), Position = place,
-            Rotation = Space.Euler(0, (float)info.Pos_angle, 0),
+            Rotation = SpaceMath.Euler(0, (float)info.Pos_angle, 0),
         };
         UnitController unit = kind.AddController(node);
         UnitData.SetUnitMeta(unit, row);

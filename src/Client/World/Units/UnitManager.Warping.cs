@@ -23,7 +23,7 @@ public sealed partial class UnitManager
     static IEnumerator coWarp(PCController pc, Vector3 vDestPos, float fAngle)
     {
         pc.p_UnitAgent.MoveStop();
-        using (new Darkness(FADE, FADE))
+        using (new ScreenFade(FADE, FADE))
         using (CameraHandler.Instance?.Hold())
         {
             yield return Wait.Seconds(COVERED);

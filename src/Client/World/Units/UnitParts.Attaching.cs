@@ -113,7 +113,7 @@ public sealed partial class UnitParts
 
     void PlaceEffect(string path, Node mount, List<Node> list)
     {
-        if (WornEffect.Attach(string.Format(ITEM_PATH, path), mount) is not { } effect) return;
+        if (AttachedEffects.Attach(string.Format(ITEM_PATH, path), mount) is not { } effect) return;
         list.Add(effect);
         effect.SetLayer(Node.Root == UnitManager.Instance?.PC?.Node ? 0 : Node.Root.Layer);
     }

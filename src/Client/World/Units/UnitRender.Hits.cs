@@ -52,7 +52,7 @@ public sealed partial class UnitRender
     public void OnHitReaction(UnitController? attacker, float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
-        bool swells = unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large || fWeight >= Feel.HeavyBlow;
+        bool swells = unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large || fWeight >= Feel.HeavyHitRatio;
         if (swells && unit.GetControllerType() == UnitController.eControllerType.CREATURE) OnHitScale();
         if (unit is not PCController) OnModelShake(fWeight);
         if (attacker is PCController) OnHitMaterial(fWeight);
@@ -73,7 +73,7 @@ public sealed partial class UnitRender
             setHitColor(s_HitColors.GetValueOrDefault(atrributeType, Color.White));
             // A player's slash lies along the blade.
             if (cut && attacker is OtherPCController && attacker.p_UnitParts!.GetPartsTransform(EquipType_e.Weapon) is { } blade)
-                angles = Space.Angles(blade.Rotation * Space.Euler(0, 0, 90));
+                angles = SpaceMath.Angles(blade.Rotation * SpaceMath.Euler(0, 0, 90));
         }
         PlayEffect(path, null, vPos, angles, bAttached: false, new(Math.Clamp(fWeight, 1, LARGEST)));
     }
@@ -108,7 +108,7 @@ public sealed partial class UnitRender
             .SelectMany(row => row.Hit_sounds ?? []).FirstOrDefault(sound => sound.Armor_type == armor);
         AniType_e doing = defender.p_UnitAnimation.CurrrentAction?.Type ?? AniType_e._BEGIN;
         SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? m_strHitSound, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
-        if (fWeight >= Feel.HeavyBlow) SoundManager.Instance?.PlayEffectSound(THUD, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
+        if (fWeight >= Feel.HeavyHitRatio) SoundManager.Instance?.PlayEffectSound(THUD, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
     }
 
     /// <summary>Where a blow from a place meets the unit's body.</summary>

@@ -17,7 +17,7 @@ public sealed partial class UnitSkill
         return blows;
     }
 
-    List<timeline_event> createSkillAttackEvent(skill_data row) => SkillBlows.Of(row, action => m_Owner?.p_UnitAnimation.getActionData(action));
+    List<timeline_event> createSkillAttackEvent(skill_data row) => SkillHits.Of(row, action => m_Owner?.p_UnitAnimation.getActionData(action));
 
     void SetState(E_STATE state)
     {

@@ -32,7 +32,7 @@ public sealed partial class UnitState
         if (m_Owner?.p_UnitParts is { } body)
         {
             body.Node.SetParent(m_Owner.Node, keepWorld: false);
-            (body.Node.LocalPosition, body.Node.LocalRotation) = (Vector3.Zero, Space.Euler(0, 180, 0));
+            (body.Node.LocalPosition, body.Node.LocalRotation) = (Vector3.Zero, SpaceMath.Euler(0, 180, 0));
         }
         vehicle.Release();
         RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Model, vehicle.Node, bPool: true);
@@ -45,7 +45,7 @@ public sealed partial class UnitState
         if (unit.p_UnitParts is not { } body || VehicleManager.GetVehicleResourcePath(row.Item_meta_link) is not { Length: > 0 } path) return;
         if (RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model) is not { } model) return;
         model.SetParent(unit.Node, keepWorld: false);
-        (model.LocalPosition, model.LocalRotation) = (Vector3.Zero, Space.Euler(0, 180, 0));
+        (model.LocalPosition, model.LocalRotation) = (Vector3.Zero, SpaceMath.Euler(0, 180, 0));
         model.SetLayer(unit.Node.Layer);
         p_VehicleController = model.GetOrAddComponent<VehicleController>();
         p_VehicleController.Initialize(row.Item_meta_link, unit);

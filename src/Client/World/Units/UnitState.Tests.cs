@@ -106,7 +106,7 @@ public sealed partial class UnitState
         !UnitManager.IsPropOrFlag(defender) && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD);
 
     /// <summary>Whether the place lets the fallen rise.</summary>
-    public static bool CanRevival() => RunKind.Here?.CanRevive != false;
+    public static bool CanRevival() => RunKind.Current?.CanRevive != false;
 
     /// <summary>Everything that one sees of a blow on this unit.</summary>
     public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, BeAttacked_e reaction, bool bShow,

@@ -29,7 +29,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public WorldMapUI_Info m_info = null!;
 
     /// <summary>Lies over it while a pet looks for a way instead of the player.</summary>
-    public PetsMap m_pInvestigate = null!;
+    public PetInvestigateMap m_pInvestigate = null!;
 
     int m_nCurrentArea;
 
@@ -186,8 +186,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         return string.Join('\n', new[]
         {
             kind == 0 ? "" : LocalizeText.Translation(kind),
-            boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, Say.Number(boss.Combat_power),
-                Say.Number(UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0)) : "",
+            boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, UiFormat.Number(boss.Combat_power),
+                UiFormat.Number(UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0)) : "",
             Spoils(SPOILS, boss.Reward_meta_id), Spoils(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
         }.Where(line => line.Length > 0));
     }
@@ -205,7 +205,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "",
             spawner.Map_icon_path is { Length: > 0 } icon ? icon : BEAST,
-            spawner.Meta_id, MapPoint(spawner), Detail: Masters.TradeOf(spawner.Unit_meta_id)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
+            spawner.Meta_id, MapPoint(spawner), Detail: UpgradeNpcs.JobOf(spawner.Unit_meta_id)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
 
     /// <summary>Where the map shows it, which need not be where it stands.</summary>
     static Vector3 MapPoint(spawner_data spawner) => spawner is { Map_icon_x: 0, Map_icon_z: 0 }
@@ -247,10 +247,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     {
         const int NO_WAY = 71107, CHOOSE = 71191, CHOOSE_POINT = 71192;
         bool open = m_nCurrentArea == Here && m_info.Selected is null;
-        m_info.m_btnMove.Why = WalkGoal() is not null ? "" : LocalizeText.Translation(open ? CHOOSE : NO_WAY);
+        m_info.m_btnMove.DisabledReason = WalkGoal() is not null ? "" : LocalizeText.Translation(open ? CHOOSE : NO_WAY);
         int point = WarpPoint();
         bool others = point == 0 && MetaTable.Instance.Get<zone_data>(m_nCurrentArea)?.WarpPointLists is { Count: > 0 };
-        m_info.m_btnWarp.Why = CanWarp(point) ? ""
+        m_info.m_btnWarp.DisabledReason = CanWarp(point) ? ""
             : LocalizeText.Translation(!World.MayTravel ? QuestManager.NOT_FROM_HERE : others ? CHOOSE_POINT : QuestManager.NO_POINT);
     }
 
@@ -290,7 +290,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TRAVEL), LocalizeText.Translation(TRAVEL_ASK), () => QuestManager.CheckExitQuestAsk(() =>
         {
             UnitManager.Instance?.PC?.StandUp();
-            AutoPlayManager.Instance.SetOut(point, zone);
+            AutoPlayManager.Instance.BeginTravel(point, zone);
             SelfClose();
         }));
     }

@@ -122,7 +122,7 @@ public sealed class WorldMapUI_Mini : Component
         m_objArrow.Active = IsHere && m_map is not null && PC is not null;
         if (m_objArrow.Active)
         {
-            m_objArrow.LocalRotation = Space.Euler(0, 0, -PC!.Yaw);
+            m_objArrow.LocalRotation = SpaceMath.Euler(0, 0, -PC!.Yaw);
             m_objArrow.LocalPosition = OnIconLayer(PC.p_Transform.Position);
         }
         m_mgrIcon.UpdateUnitPosition();
@@ -177,7 +177,7 @@ public sealed class WorldMapUI_Mini : Component
         m_mgrIcon.AllDisableMiniMapIcon();
         IEnumerable<MapMark> rows = m_rows.Select(row => new MapMark(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: row.IconPath));
         foreach (MapMark mark in MapMarks.Tasks(m_currentViewZoneId).Concat(rows)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(size);
-        m_mgrIcon.MakeRoom(size);
+        m_mgrIcon.ResolveOverlaps(size);
         m_mgrIcon.SetAreaNames(m_currentViewZoneId, size);
         ShowParty();
         if (IsHere) m_line.SetAutoMove();

@@ -17,10 +17,10 @@ public sealed class ABFactoryVersionData
 
     /// <summary>The record that came with the program; none when it is missing.</summary>
     public static ABFactoryVersionData? LoadVersionJson() =>
-        BuiltIn.Load<DataAsset>(JsonFileName) is { Text: { Length: > 0 } text } ? Json.Read<ABFactoryVersionData>(text) : null;
+        BuiltInAssets.Load<DataAsset>(JsonFileName) is { Text: { Length: > 0 } text } ? Json.Read<ABFactoryVersionData>(text) : null;
 
     /// <summary>A realm of this machine may come back on another port, so where it is now counts.</summary>
-    public string AssetBundleURL() => $"{(Settings.Server != "" ? Settings.Server : ServerURL)}{ServerType}/assetbundles/output/";
+    public string AssetBundleURL() => $"{(LaunchSettings.Server != "" ? LaunchSettings.Server : ServerURL)}{ServerType}/assetbundles/output/";
 
     public string BuildVersionURL() => $"{AssetBundleURL()}{BuildUtil.GetPlatform()}/{BuildUtil.BUILD_VERSION_NAME}{BuildUtil.JSON_EXT}";
 

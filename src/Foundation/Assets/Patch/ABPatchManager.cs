@@ -87,7 +87,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
             PatchMsgBoxUI.Show("Version Check", "Not exists version data.", () => { });
             return false;
         }
-        return Settings.ServerListHosts.GetValueOrDefault(version.ServerType) is { } host && (await Web.Get(host)).Error != null;
+        return LaunchSettings.ServerListHosts.GetValueOrDefault(version.ServerType) is { } host && (await Web.Get(host)).Error != null;
     }
 
     public Task<PatchBuildState> StepBuildVersionCheckAsync(bool onlyVersionCheck) => m_PatchModel.BuildVersionCheckAsync(onlyVersionCheck);

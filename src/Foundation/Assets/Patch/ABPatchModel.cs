@@ -75,7 +75,7 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
         {
             try
             {
-                if (HeldFile.TryTake(file) is { } turn) return turn;
+                if (LockFile.TryTake(file) is { } turn) return turn;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

@@ -53,7 +53,7 @@ public sealed class ABPatchView : Component
         m_ProgressBar?.Value = 0;
         m_LabelProgress?.Text = "";
         m_LabelNotice?.Text = "";
-        m_LabelTitle?.Text = Settings.IsServerHere ? "" : LocalizeText.SystemTranslation(DOWNLOAD);
+        m_LabelTitle?.Text = LaunchSettings.IsServerHere ? "" : LocalizeText.SystemTranslation(DOWNLOAD);
         m_LabelDownloadInfo?.Text = LocalizeText.SystemTranslation(36);
         m_PatchManager.Init(type);
         Watch(() => m_PatchManager.State, OnState);
@@ -147,7 +147,7 @@ public sealed class ABPatchView : Component
     {
         m_ActionNeedPatch?.Invoke();
         m_PopupMini?.Active = false;
-        if (Settings.IsServerHere) OnStartDownload(); // it costs nothing, so there is nothing to ask
+        if (LaunchSettings.IsServerHere) OnStartDownload(); // it costs nothing, so there is nothing to ask
         else
             PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd,
                 isDownload: true, cancelEnds: true);
@@ -200,7 +200,7 @@ public sealed class ABPatchView : Component
     void UpdateCount()
     {
         if (m_PatchManager.State != PatchState.LoadGameData || m_PatchManager.DownloadCountMax < 1) return;
-        float part = Space.Lerp(m_Done, 1, (float)m_PatchManager.DownloadCount / m_PatchManager.DownloadCountMax);
+        float part = SpaceMath.Lerp(m_Done, 1, (float)m_PatchManager.DownloadCount / m_PatchManager.DownloadCountMax);
         m_ProgressBar?.Value = part;
         m_LabelProgress?.Text = Percent(part * 100);
         m_LabelNotice?.Text = LocalizeText.SystemTranslation(22);
@@ -225,7 +225,7 @@ public sealed class ABPatchView : Component
             m_LabelProgress?.Text = "";
             return;
         }
-        ShowPart(Space.Lerp(m_Done, RECEIVED, (float)m_PatchManager.NowDownLoadSize / total));
+        ShowPart(SpaceMath.Lerp(m_Done, RECEIVED, (float)m_PatchManager.NowDownLoadSize / total));
         SetDebugLabel(
             $"{m_PatchManager.DownloadCount}/{m_PatchManager.DownloadCountMax} {GetDownloadSpeed(m_DownloadSpeed)} - {m_PatchManager.FileDownLoadName}");
     }

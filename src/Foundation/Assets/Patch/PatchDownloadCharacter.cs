@@ -12,7 +12,7 @@ public sealed class PatchDownloadCharacter : Component
 
     public void Set(string texName, string name, string desc, Vector3 position)
     {
-        m_Texture.mainTexture = BuiltIn.Load<Texture>(texName);
+        m_Texture.mainTexture = BuiltInAssets.Load<Texture>(texName);
         m_CharacterName.Text = name;
         m_CharacterDesc.Text = desc;
         Position = position;

@@ -32,7 +32,7 @@ public sealed class PatchDownloadUI : UIBase2D
     protected override void OnOpen()
     {
         base.OnOpen();
-        if (Settings.Found.IsCompleted) Begin();
+        if (LaunchSettings.Found.IsCompleted) Begin();
         else StartRoutine(AwaitWorld());
     }
 
@@ -41,20 +41,20 @@ public sealed class PatchDownloadUI : UIBase2D
     {
         m_PrevButton.Active = m_NextButton.Active = false;
         m_BtnMinigame?.Active = true;
-        for (; !Settings.Found.IsCompleted; m_PatchView.ShowPainting(Painting.Part)) yield return Wait.Seconds(.25f);
+        for (; !LaunchSettings.Found.IsCompleted; m_PatchView.ShowPainting(BuildProgress.Part)) yield return Wait.Seconds(.25f);
         m_PrevButton.Active = m_NextButton.Active = true;
         Begin();
     }
 
     void Begin()
     {
-        if (!Settings.Found.Result)
+        if (!LaunchSettings.Found.Result)
         {
             App.Quit();
             return;
         }
         // A quick painter may have been done before this window opened.
-        BuiltIn.Renew();
+        BuiltInAssets.Renew();
         ServiceProvider provider = ServiceManager.Instance.GetServiceProvider();
         if (provider.IsInit) m_PatchView.StepPatchStart();
         else

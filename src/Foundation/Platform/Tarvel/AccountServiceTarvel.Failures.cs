@@ -9,7 +9,7 @@ public sealed partial class AccountServiceTarvel
 {
     const int NO_CONNECTION = 23567, MAINTENANCE = 23587, LOOKED_AFTER = 23588, NOT_REACHED = 23569, LOGIN_FAILED = 4600;
 
-    readonly ServiceBox m_box = new();
+    readonly ServiceMsgBox m_box = new();
     bool m_isRetried;
 
     static void ShowWait() => UIManager.Instance?.showWaitImage(UIManager.eLoadingType.Login);

@@ -77,6 +77,6 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
         AnalyticsService analytics = ServiceManager.Instance.GetServiceProvider().GetAnalytics();
         analytics.SendPurchaseEvent(eEventTrackerType.Adjust, productId, currency, price, "");
         analytics.SendPurchaseEvent(eEventTrackerType.Tapjoy, productId, currency, price, "");
-        Features.The<IReceipts>().Confirm(stampToken, productId, price, currency, ardo_msg_define.PurchaseBase_e.TARVEL);
+        FeatureServices.Get<IPurchaseHandler>().Confirm(stampToken, productId, price, currency, ardo_msg_define.PurchaseBase_e.TARVEL);
     });
 }

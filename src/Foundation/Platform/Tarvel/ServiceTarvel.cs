@@ -21,7 +21,7 @@ public sealed class ServiceTarvel : ServiceProvider
         [SystemLanguage.ChineseTraditional] = KvLocale.ZH_HK,
     };
 
-    readonly ServiceBox m_box = new();
+    readonly ServiceMsgBox m_box = new();
     bool m_pimStarted;
 
     public override bool IsInit => m_pimStarted;

@@ -64,7 +64,7 @@ public sealed class CheckMsgBox : UIBase2D
         (m_lbTitle.Text, m_lbMainDesc.Text, m_lbSubDesc.Text) = (next.strTitle, next.strMainText, next.strSubText);
         m_tgChecked.Set(false, notify: false);
         Checked = false;
-        UIManager.Instance?.AskAnew(Node);
+        UIManager.Instance?.ResetReadTime(Node);
     }
 
     /// <summary>One question.</summary>

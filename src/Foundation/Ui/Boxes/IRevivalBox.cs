@@ -4,7 +4,7 @@ using static Ardo.Ui.MsgBoxUI;
 namespace Ardo.Ui;
 
 /// <summary>Fills the question whether to stand up again.</summary>
-public interface IRevivalBox : IFromAbove
+public interface IRevivalBox : IFeatureService
 {
     void Offer(TwoButtonRevival layout, MsgInfo info);
 

@@ -58,7 +58,7 @@ public sealed partial class MsgBoxItem
         else if (info.btnType != eBTN_TYPE.SpecialDeployButton) Name(shown, info);
         switch (shown)
         {
-            case TwoButtonRevival revival: Features.The<IRevivalBox>().Offer(revival, info); break;
+            case TwoButtonRevival revival: FeatureServices.Get<IRevivalBox>().Offer(revival, info); break;
             case TwoButtonMoney money: ShowPrice(money, info); break;
             case TwoButtonDelayedEnable delayed: StartRoutine(CoProcessDelayedEnable(delayed.btnInfo1)); break;
         }
@@ -85,7 +85,7 @@ public sealed partial class MsgBoxItem
         pay.lbText.Text = info.text1;
         bool check = info.checkAvailable && info.moneyType >= money_meta.money_type_e.gold;
         bool possible = !check || GameDataFunc.GetShortagePrice(info.moneyType, info.costCount) < 1;
-        pay.btnObject.Why = possible ? "" : GameDataFunc.GetShortagePriceMsg(info.moneyType, info.costCount);
+        pay.btnObject.DisabledReason = possible ? "" : GameDataFunc.GetShortagePriceMsg(info.moneyType, info.costCount);
         pay.lbText.Color = possible ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         layout.sprMoneyImage.SpriteName = GameDataFunc.GetMoneyImgName(info.moneyType);
     }

@@ -40,7 +40,7 @@ public sealed partial class MsgBoxItem
                 m_PopUpSlot.Set(info.description, info.texItemImgName, info.text4, info.text1);
                 break;
             case ePOPUP_TYPE.Revival:
-                Features.The<IRevivalBox>().Show(m_PopUpRevival);
+                FeatureServices.Get<IRevivalBox>().Show(m_PopUpRevival);
                 break;
             case ePOPUP_TYPE.Dismantal:
                 m_BigPopUpSlot.Set(info.description, info.texItemImgName, info.text4, "");
@@ -83,6 +83,6 @@ public sealed partial class MsgBoxItem
         int present = DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0;
         if (MetaTable.Instance.Get<changejob_data>(present) is { } job) m_PopUpChangeJob.m_lbPrevJob.Text = job.Meta_name;
         m_PopUpChangeJob.m_lbNextJob.Text = info.text3;
-        m_PopUpChangeJob.m_lbDiamond.Text = Say.Number(GameDataFunc.GetMoneyValue(money_type_e.diamond));
+        m_PopUpChangeJob.m_lbDiamond.Text = UiFormat.Number(GameDataFunc.GetMoneyValue(money_type_e.diamond));
     }
 }

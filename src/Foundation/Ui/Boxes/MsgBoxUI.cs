@@ -108,7 +108,7 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
         m_bMessage = true;
         (m_shown, m_shownSince) = (info, Clock.RealTime);
         m_msgBoxItem.Set(info);
-        UIManager.Instance?.AskAnew(Node);
+        UIManager.Instance?.ResetReadTime(Node);
     }
 
     void OnCloseMessage()

@@ -76,7 +76,7 @@ public sealed class UICustomSprite : Component
             Change(ref m_pivot, value);
             Vector3 way = before - worldCorners[0];
             Node.Position += way with { Z = 0 };
-            Node.LocalPosition = new(Space.Round(Node.LocalPosition.X), Space.Round(Node.LocalPosition.Y), Node.LocalPosition.Z);
+            Node.LocalPosition = new(SpaceMath.Round(Node.LocalPosition.X), SpaceMath.Round(Node.LocalPosition.Y), Node.LocalPosition.Z);
         }
     }
 
@@ -115,12 +115,12 @@ public sealed class UICustomSprite : Component
     public void MakePixelPerfect()
     {
         Vector3 place = Node.LocalPosition, scale = Node.LocalScale;
-        Node.LocalPosition = new(Space.Round(place.X), Space.Round(place.Y), Space.Round(place.Z));
+        Node.LocalPosition = new(SpaceMath.Round(place.X), SpaceMath.Round(place.Y), SpaceMath.Round(place.Z));
         Node.LocalScale = new(scale.X < 0 ? -1 : 1, scale.Y < 0 ? -1 : 1, 1);
         if (m_type != SpriteType.Simple || GetAtlasSprite() is not { } sprite) return;
         SetDimensions(Even(sprite.Width), Even(sprite.Height));
 
-        int Even(int pixels) => Space.Round(pixels / m_atlas!.Pixels) is var size && size % 2 == 0 ? size : size + 1;
+        int Even(int pixels) => SpaceMath.Round(pixels / m_atlas!.Pixels) is var size && size % 2 == 0 ? size : size + 1;
     }
 
     public void SetDrawCall(UICustomSpriteDrawCall? drawCall) => m_customDrawCall = drawCall;

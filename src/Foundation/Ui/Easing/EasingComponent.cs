@@ -83,7 +83,7 @@ public sealed class EasingComponent : Component
     {
         m_TimeDispose?.Dispose();
         // Asking for the instance while the game ends would make a new one.
-        Managers.One<EasingManager>()?.Remove(Data.Id);
+        Managers.Find<EasingManager>()?.Remove(Data.Id);
     }
 
     EasingData AddEasingData() => new(m_Prev?.Data) { Duration = m_Duration, Delay = m_Delay, Ease = m_EaseType };

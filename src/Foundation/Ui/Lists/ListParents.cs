@@ -3,7 +3,7 @@ using ardo_define_guild;
 namespace Ardo.Ui;
 
 /// <summary>Base of long lists: collects the items first, then shows them all at once.</summary>
-[Obsolete(OldWays.LIST)]
+[Obsolete(ObsoleteReasons.LIST)]
 public class ListParents : Component
 {
     public UIReuseGrid m_ReuseGrid = null!;

@@ -6,7 +6,7 @@ public static class ListScroll
     const float SCROLL_STRENGTH = 10;
 
     /// <summary>Glides to a row of a recycling list.</summary>
-    [Obsolete(OldWays.LIST)]
+    [Obsolete(ObsoleteReasons.LIST)]
     public static void JumpScroll(ScrollView? scrollObject, UIReuseGrid? grid, int index, bool bCenter = false, Action? onFinished = null)
     {
         if (scrollObject.Live() is null || grid.Live() is null) return;

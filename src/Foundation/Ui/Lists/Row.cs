@@ -9,7 +9,7 @@ public abstract class Row<T> : Component
     public T Data { get; private set; } = default!;
 
     /// <summary>Its place in the list; -1 while it shows nothing.</summary>
-    public int Place { get; private set; } = -1;
+    public int Index { get; private set; } = -1;
 
     protected abstract void Show(T data);
 
@@ -25,7 +25,7 @@ public abstract class Row<T> : Component
 
     /// <summary>Picks this row; the list tells its window.</summary>
     [Bound]
-    public void Choose() => m_pool?.ChooseAt(Place);
+    public void Choose() => m_pool?.ChooseAt(Index);
 
     /// <summary>Tells the list's window of each press, and picks nothing.</summary>
     [Bound]
@@ -39,18 +39,18 @@ public abstract class Row<T> : Component
 
     internal void Fill(int place, T data)
     {
-        (Place, Data) = (place, data);
+        (Index, Data) = (place, data);
         Show(data);
         Mark();
     }
 
     internal void Empty()
     {
-        (Place, Data) = (-1, default!);
+        (Index, Data) = (-1, default!);
         Node.Active = false;
     }
 
-    internal void Mark() => ShowChosen(m_pool?.ChosenPlace == Place);
+    internal void Mark() => ShowChosen(m_pool?.ChosenIndex == Index);
 
     // A second click on the same row changes nothing.
     void OnToggled(Toggle toggle)

@@ -80,17 +80,17 @@ public sealed partial class RowPool<T>
         for (int place = first; place < end; place++) Show(place, anew);
         if (anew)
             foreach (Row<T> row in m_listRow)
-                if (row.Place < first || row.Place >= end) row.Empty();
+                if (row.Index < first || row.Index >= end) row.Empty();
         if (m_bEndSeen || end == 0 || end < m_listData.Count) return;
         m_bEndSeen = true;
-        EndSeen.Invoke();
+        EndReached.Invoke();
     }
 
     void Show(int place, bool anew)
     {
         while (m_listRow.Count <= place % m_places) m_listRow.Add(MakeRow());
         Row<T> row = m_listRow[place % m_places];
-        if (row.Place == place && !anew) return;
+        if (row.Index == place && !anew) return;
         row.Node.LocalPosition = PlaceOf(place);
         row.Node.Active = true;
         row.Fill(place, m_listData[place]);

@@ -23,19 +23,19 @@ public sealed partial class RowPool<T> : Component
     public Signal<T> Pressed { get; } = new();
 
     /// <summary>The last row has come into sight: whoever shows a part of a long list asks for more.</summary>
-    public Signal EndSeen { get; } = new();
+    public Signal EndReached { get; } = new();
 
     public IReadOnlyList<T> Data => m_listData;
 
     /// <summary>The rows that show something now, in no order.</summary>
-    public IEnumerable<Row<T>> Rows => m_listRow.Where(row => row.Place >= 0);
+    public IEnumerable<Row<T>> Rows => m_listRow.Where(row => row.Index >= 0);
 
-    public bool HasChosen => ChosenPlace >= 0;
+    public bool HasChosen => ChosenIndex >= 0;
 
     /// <summary>What was picked; nothing while there is none.</summary>
-    public T? ChosenData => HasChosen ? m_listData[ChosenPlace] : default;
+    public T? ChosenData => HasChosen ? m_listData[ChosenIndex] : default;
 
-    internal int ChosenPlace { get; private set; } = -1;
+    internal int ChosenIndex { get; private set; } = -1;
 
     /// <summary>Shows these. The list stays scrolled to where it was, and what equals the chosen one is chosen.</summary>
     public void Fill(IEnumerable<T> data)
@@ -44,7 +44,7 @@ public sealed partial class RowPool<T> : Component
         T[] all = [.. data];
         m_listData.Clear();
         m_listData.AddRange(all);
-        ChosenPlace = had ? m_listData.IndexOf(chosen!) : -1;
+        ChosenIndex = had ? m_listData.IndexOf(chosen!) : -1;
         m_empty?.Active = all.Length == 0;
         m_bEndSeen = false;
         Measure();
@@ -65,8 +65,8 @@ public sealed partial class RowPool<T> : Component
 
     public void ChooseAt(int place)
     {
-        if (place == ChosenPlace) return;
-        ChosenPlace = place;
+        if (place == ChosenIndex) return;
+        ChosenIndex = place;
         foreach (Row<T> row in Rows) row.Mark();
         if (place >= 0) Chosen.Invoke(m_listData[place]);
     }

@@ -3,7 +3,7 @@ using Ardo.Assets;
 namespace Ardo.Ui;
 
 /// <summary>A column of items that changes ends while it is dragged, and knows its page.</summary>
-[Obsolete(OldWays.LIST)]
+[Obsolete(ObsoleteReasons.LIST)]
 public sealed class UIRecycleScroll : Component
 {
     public ScrollView? scrollView;

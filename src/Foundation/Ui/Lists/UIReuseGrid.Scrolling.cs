@@ -37,6 +37,6 @@ public sealed partial class UIReuseGrid
     {
         if (MaxCellData == 0 || m_ScrollView is not { } view) return -1;
         float middle = bfocusCenter ? (view.panel.FinalClip.Height - m_cellHeight) * 0.5f : 0;
-        return Space.Round(Math.Clamp((middle + ScrollPosition) / (m_padding + Pitch), 0, MaxCellData - 1));
+        return SpaceMath.Round(Math.Clamp((middle + ScrollPosition) / (m_padding + Pitch), 0, MaxCellData - 1));
     }
 }

@@ -2,7 +2,7 @@ namespace Ardo.Ui;
 
 /// <summary>A list of any length on as many cells as can be seen: what scrolls out at one end comes in at the other, filled anew.</summary>
 /// <remarks>Cells hang below and to the right of their places, so a cell's template has its content below its own origin.</remarks>
-[Obsolete(OldWays.LIST)]
+[Obsolete(ObsoleteReasons.LIST)]
 public sealed partial class UIReuseGrid : Component
 {
     public UIReuseScrollView? m_ReuseScrollView;

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Base of the items that a paging list moves from one end to the other.</summary>
-[Obsolete(OldWays.LIST)]
+[Obsolete(ObsoleteReasons.LIST)]
 public class UIScrollItem : Component
 {
     public DragScroll? dragItem;

@@ -67,7 +67,7 @@ public class InGameNoticeBase : Component
         m_pRoot.Alpha = 0;
         m_bStart = true;
         // The second sound is for good news in the same place.
-        bool good = notice.SoundType == 0 && m_ListSound.Count > 1 && MarkLook.GetNoticeVoice(notice.NoticeType) != eVOICE.Danger;
+        bool good = notice.SoundType == 0 && m_ListSound.Count > 1 && MarkLook.GetNoticeVoice(notice.NoticeType) != eNOTICE_PRIORITY.Danger;
         if (m_ListSound.ElementAtOrDefault(good ? 1 : notice.SoundType) is { } sound && SoundManager.Instance is { } sounds
             && sounds.GetUIOpenSoundPath(sound.m_eSoundType) is { } path)
             sounds.PlayShot(path, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);

@@ -44,10 +44,10 @@ public sealed class InGameNoticeGroup : Component
     bool IsAnswer => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
 
     /// <summary>Nothing else is told while a window lies open.</summary>
-    bool Answers => IsAnswer || (m_pCurNoticeData is { } shown && MarkLook.GetNoticeVoice(shown.NoticeType) == eVOICE.Answer);
+    bool Answers => IsAnswer || (m_pCurNoticeData is { } shown && MarkLook.GetNoticeVoice(shown.NoticeType) == eNOTICE_PRIORITY.Answer);
 
     float Below => Answers && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
-        : BelowBox + (!IsAnswer ? 0 : Announcer.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
+        : BelowBox + (!IsAnswer ? 0 : NoticeQueue.Instance.IsSpeaking ? BELOW : Node.GetAbove<InGameNoticeUI>()?.Taken ?? 0);
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
@@ -85,12 +85,12 @@ public sealed class InGameNoticeGroup : Component
     {
         // Whoever begins to speak goes before it; it is told again afterwards.
         if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted
-            && (IsAnswer ? !WaitManager.WaitTalk() : Announcer.Instance.IsHeld(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
+            && (IsAnswer ? !WaitManager.WaitTalk() : NoticeQueue.Instance.IsHeld(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
         {
             m_pCurrentNotcie?.Close();
             (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
             m_listNotice.Insert(0, interrupted);
-            Announcer.Instance.End(this);
+            NoticeQueue.Instance.End(this);
             NextProcess();
         }
         bool talks = s_Talks.Any(IsSeen);
@@ -124,7 +124,7 @@ public sealed class InGameNoticeGroup : Component
         m_pCurrentNotcie?.Close();
         (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
         m_listNotice.Clear();
-        Announcer.Instance.End(this);
+        NoticeQueue.Instance.End(this);
     }
 
     static bool IsSeen(eUI_TYPE box) => UIManager.Instance is { } ui && ui.IsOpenUI(box) && !ui.IsHide(box);
@@ -135,7 +135,7 @@ public sealed class InGameNoticeGroup : Component
     void OnEndNotice()
     {
         (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
-        Announcer.Instance.End(this);
+        NoticeQueue.Instance.End(this);
         NextProcess();
     }
 
@@ -150,8 +150,9 @@ public sealed class InGameNoticeGroup : Component
     bool WaitTurn()
     {
         m_listNotice.RemoveAll(static notice => notice.IsOver?.Invoke() == true
-            || (MarkLook.GetNoticeVoice(notice.NoticeType) == eVOICE.Danger && Clock.RealTime - notice.Since > OLD));
-        return m_listNotice is not [var next, ..] || (WaitTalk() && (IsAnswer || Announcer.Instance.MaySpeak(this, MarkLook.GetNoticeVoice(next.NoticeType))));
+            || (MarkLook.GetNoticeVoice(notice.NoticeType) == eNOTICE_PRIORITY.Danger && Clock.RealTime - notice.Since > OLD));
+        return m_listNotice is not [var next, ..]
+            || (WaitTalk() && (IsAnswer || NoticeQueue.Instance.MaySpeak(this, MarkLook.GetNoticeVoice(next.NoticeType))));
     }
 
     /// <summary>Nothing is told over a result or while a place loads.</summary>
@@ -163,7 +164,7 @@ public sealed class InGameNoticeGroup : Component
         UIManager.Instance?.Hide(eUI_TYPE.InGameNotice, false);
         if (m_listNotice.Count == 0)
         {
-            Announcer.Instance.End(this);
+            NoticeQueue.Instance.End(this);
             return;
         }
         NoticeParam notice = m_listNotice[0];

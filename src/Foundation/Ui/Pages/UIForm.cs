@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>One area of a large window, owned by a page.</summary>
-[Obsolete(OldWays.PAGE)]
+[Obsolete(ObsoleteReasons.PAGE)]
 public abstract class UIForm : Component, UI.IForm
 {
     bool m_bLockedToHide;

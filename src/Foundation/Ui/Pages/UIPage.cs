@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>A form that owns others and shows them in phases: sets that are visible together.</summary>
-[Obsolete(OldWays.PAGE)]
+[Obsolete(ObsoleteReasons.PAGE)]
 public abstract class UIPage : UIForm
 {
     public List<UIForm> m_listFormReserved = [];

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Lets a button rest after a click, or when it is shown, and counts down to its return.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class ButtonActiver : Component
 {
     /// <summary>Buttons that went away while they rested, by the name of their object.</summary>
@@ -37,7 +37,7 @@ public sealed class ButtonActiver : Component
         if (!m_bActive) Rest(Clock.UtcNow.AddSeconds(m_fWaitTime).Ticks);
     }
 
-    public static string GetReaminTime(long lRemainTime) => Say.Clock(new TimeSpan(lRemainTime));
+    public static string GetReaminTime(long lRemainTime) => UiFormat.Clock(new TimeSpan(lRemainTime));
 
     public void SetLabelRemainTime(string text) => m_labelRemainTime?.Text = text;
 

@@ -1,5 +1,5 @@
 namespace Ardo.Ui;
 
 /// <summary>Marks an object of a template.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class CloseEventComponent : Component;

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Moves its object inwards on screens whose sides can't be used.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class IOSXSideAnchorPos : Component
 {
     public bool Right;

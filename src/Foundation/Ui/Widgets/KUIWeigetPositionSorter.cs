@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Stacks widgets in one direction; hidden ones take no room.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class KUIWeigetPositionSorter : Component
 {
     public Transform? m_pivot;

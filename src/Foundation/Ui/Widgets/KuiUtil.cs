@@ -36,7 +36,7 @@ public static partial class KuiUtil
         if (startVal == endVal) return;
         Tween.Run(label, 0, 1, fTime, share => Show(startVal + (int)((endVal - (double)startVal) * share)), () => Show(endVal), easeType);
 
-        void Show(int number) => label.Text = isWon ? Say.Number(number) : number.ToString();
+        void Show(int number) => label.Text = isWon ? UiFormat.Number(number) : number.ToString();
     }
 
     /// <summary>Rolls the digits in, the last one first; gives the time that it takes.</summary>
@@ -50,7 +50,7 @@ public static partial class KuiUtil
     /// <summary>Reads the widgets' own texts from a sheet that comes with the program: a line a key, a column a language.</summary>
     public static void readUITextCSV(string languageCSVfileName)
     {
-        if (BuiltIn.Load<DataAsset>(languageCSVfileName)?.Text is { } sheet) App.System<WidgetTexts>().Load(CSVReader.SplitCsvGrid(sheet));
+        if (BuiltInAssets.Load<DataAsset>(languageCSVfileName)?.Text is { } sheet) App.System<WidgetTexts>().Load(CSVReader.SplitCsvGrid(sheet));
         else Debug.LogError("invalid Localization.csv...");
     }
 
@@ -68,7 +68,7 @@ public static partial class KuiUtil
         void Show(int digit)
         {
             string text = digit + digits[(place + 1)..];
-            label.Text = isWon ? Say.Number(long.Parse(text)) : text;
+            label.Text = isWon ? UiFormat.Number(long.Parse(text)) : text;
         }
     }
 

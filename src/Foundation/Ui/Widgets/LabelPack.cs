@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>How likely a thing is.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class LabelPack : Component
 {
     public Label m_ItemName = null!;

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Setters for parts of a window that may be missing. They do nothing for a caller that is gone.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public static class MobixEx
 {
     public static void SetSprite(this Component? caller, Sprite? sprite, string name)

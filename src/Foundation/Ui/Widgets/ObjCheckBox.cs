@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>A button that ticks a box.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class ObjCheckBox
 {
     public Node? m_obj;

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Shows as many of its objects as there is something to count.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class ObjectsEnable : Component
 {
     public List<Node>? m_listObject;

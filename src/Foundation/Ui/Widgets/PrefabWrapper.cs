@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Puts a copy of a template in its own place.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class PrefabWrapper : Component
 {
     public Node? m_prefab;

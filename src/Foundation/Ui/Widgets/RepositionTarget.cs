@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Has the grid around its object lay out anew whenever the object is shown or hidden.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class RepositionTarget : Component
 {
     Grid? m_Grid;

@@ -3,7 +3,7 @@ using Ardo.Data;
 namespace Ardo.Ui;
 
 /// <summary>Writes one of the program's own texts into the label on its object.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class SystemLocalizedText : Component
 {
     public int key;

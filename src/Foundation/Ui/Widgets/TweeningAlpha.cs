@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Lets a widget pulse.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class TweeningAlpha : Component
 {
     public Widget m_Target = null!;

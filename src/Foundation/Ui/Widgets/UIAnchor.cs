@@ -149,14 +149,14 @@ public sealed class UIAnchor : Component
             : side is Side.BottomLeft or Side.Bottom or Side.BottomRight ? rect.Y
             : rect.Center.Y;
         Vector2 offset = pixelOffset + (relativeOffset * new Vector2(rect.Width, rect.Height));
-        Vector3 place = new(Space.Round(x + offset.X), Space.Round(y + offset.Y), 0);
+        Vector3 place = new(SpaceMath.Round(x + offset.X), SpaceMath.Round(y + offset.Y), 0);
         if (container is null)
         {
             place = uiCamera!.ToWorld(place with { Z = uiCamera.ToScreen(mTrans.Position).Z });
             if (mTrans.Parent is { } parent)
             {
                 place = parent.ToLocal(place);
-                mTrans.LocalPosition = new(Space.Round(place.X), Space.Round(place.Y), place.Z);
+                mTrans.LocalPosition = new(SpaceMath.Round(place.X), SpaceMath.Round(place.Y), place.Z);
                 return;
             }
         }

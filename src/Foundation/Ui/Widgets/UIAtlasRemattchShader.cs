@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Holds an atlas and a material of a template.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIAtlasRemattchShader : Component
 {
     public Atlas? m_atlas;

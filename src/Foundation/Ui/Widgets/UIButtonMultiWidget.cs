@@ -18,7 +18,7 @@ public class UIButtonMultiWidget : Button
 
     public string Text { set => m_Label?.Text = value; }
 
-    /// <summary>Disabled, it is grey for its own reason, as <see cref="Button.Why"/> has it, or takes touches for whoever answers them.</summary>
+    /// <summary>Disabled, it is grey for its own reason, as <see cref="Button.DisabledReason"/> has it, or takes touches for whoever answers them.</summary>
     public override bool isEnabled
     {
         get => base.isEnabled && !Answers;
@@ -84,8 +84,8 @@ public class UIButtonMultiWidget : Button
     void Explain()
     {
         if (CurrentState != State.Disabled) return;
-        if (m_DisableLocalKey != 0) Why = LocalizeText.Translation(m_DisableLocalKey);
-        else if (m_strDisableMsg.Length > 0) Why = m_strDisableMsg;
+        if (m_DisableLocalKey != 0) DisabledReason = LocalizeText.Translation(m_DisableLocalKey);
+        else if (m_strDisableMsg.Length > 0) DisabledReason = m_strDisableMsg;
         else if (m_onDisableCallback.Count > 0) Node.Get<TouchArea>()?.Enabled = true;
         else base.isEnabled = false;
     }

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Opens a list of buttons and shows the one that was chosen.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIComboBox : Component
 {
     public Node m_objListRoot = null!;

@@ -3,7 +3,7 @@ using Ardo.Options;
 namespace Ardo.Ui;
 
 /// <summary>Plays an effect of the interface when its object is touched, or switched on or off, right above a chosen widget.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UICustomButtonEffect : Component, IClick, IPress, IHover, ISelect
 {
     public Trigger trigger;

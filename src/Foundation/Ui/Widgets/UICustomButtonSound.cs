@@ -3,7 +3,7 @@ using Ardo.Options;
 namespace Ardo.Ui;
 
 /// <summary>Plays a sound when its object is clicked, pressed or released; a disabled button is silent.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UICustomButtonSound : Component, IClick, IPress, ITouchSound
 {
     const float VOLUME = 0.6f;

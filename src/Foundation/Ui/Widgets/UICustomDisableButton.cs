@@ -3,7 +3,7 @@ using Ardo.Data;
 namespace Ardo.Ui;
 
 /// <summary>Tells in a short line why a button does nothing.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UICustomDisableButton : Component, IClick
 {
     /// <summary>Number of the text; 0 tells nothing.</summary>

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>A row of widgets that grow with the widget they lie on.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UICustomGrid : Component
 {
     /// <summary>The own width for which <see cref="OriginWidth"/> was drawn.</summary>

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Makes an effect from its template when it is first run, and starts it anew each time.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIFXLoader : Component
 {
     public Node? m_objTarget;

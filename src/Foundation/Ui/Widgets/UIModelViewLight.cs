@@ -3,7 +3,7 @@ using Ardo.Assets;
 namespace Ardo.Ui;
 
 /// <summary>Lights the models of a window while it is shown.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIModelViewLight : Component
 {
     public const string UI_LIGHT_PREFAB_PATH = "bundle/ui/light/ui_dir_light";

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Keeps particles inside a rectangle that the template draws as a touch area.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleBoxClipping : Component
 {
     public ParticleSystem? m_targetParticle;

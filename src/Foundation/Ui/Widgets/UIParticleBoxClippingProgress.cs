@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Keeps a mask as wide as the bar on the same object is full.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleBoxClippingProgress : Component
 {
     public Widget? m_pStencilMask;

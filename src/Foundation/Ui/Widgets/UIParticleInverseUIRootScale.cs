@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Holds two scales of a template.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleInverseUIRootScale : Component
 {
     public Vector3 m_origScale = Vector3.One;

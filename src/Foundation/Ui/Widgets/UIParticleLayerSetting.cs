@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Keeps the particles that come below its object on the layer of the interface.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleLayerSetting : Component
 {
     readonly List<ParticleSystem> m_childParticles = [];

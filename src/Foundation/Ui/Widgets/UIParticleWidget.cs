@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Gives the particles on its object a place in the depth order of a window, as a widget without size.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleWidget : UIWidgetCustom
 {
     const float WIDE = 1.7777778f;

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>A button that acts as soon as it is touched.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIPressedButton : Button
 {
     public Signal onPress { get; } = new();

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Shows only a part of its picture.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIRectSprite : Sprite
 {
     /// <summary>Shares of the picture, from its top left corner.</summary>

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
 /// <summary>Objects that follow a toggle, with one more for the disabled state.</summary>
-[Obsolete(OldWays.WIDGET)]
+[Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIToggleObjectsCustom : ToggledObjects
 {
     public Node? DisableObject;

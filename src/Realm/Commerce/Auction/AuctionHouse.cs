@@ -23,18 +23,18 @@ public sealed class AuctionHouse : IFeature
     public AuctionHouse(GameServer server)
     {
         m_server = server;
-        foreach (long id in server.Accounts.HoldersOf<AuctionStall>())
+        foreach (long id in server.Accounts.OwnersOf<AuctionState>())
         {
-            foreach (Sale sale in OwnerOf(id)?.Of<AuctionStall>().Sales ?? [])
-                Book.Set(sale.Id, sale);
+            foreach (AuctionOffer auctionOffer in OwnerOf(id)?.Get<AuctionState>().Sales ?? [])
+                Book.Set(auctionOffer.Id, auctionOffer);
         }
         // Nobody can buy from who is gone.
-        server.Accounts.Removing += gone => gone.Of<AuctionStall>().Sales.ForEach(sale => Book.Set(sale.Id, null));
+        server.Accounts.Removing += gone => gone.Get<AuctionState>().Sales.ForEach(auctionOffer => Book.Set(auctionOffer.Id, null));
     }
 
-    internal SaleBook Book { get; } = new();
+    internal AuctionOfferIndex Book { get; } = new();
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         // The desk takes the requests.
     }
@@ -45,7 +45,7 @@ public sealed class AuctionHouse : IFeature
     /// </summary>
     internal double UsualPrice(item_data row)
     {
-        double worth = AuctionSums.WorthOf(row, 1);
+        double worth = AuctionPrices.WorthOf(row, 1);
         double[] paid = [.. (Prices.Kinds.GetValueOrDefault(row.Meta_id) ?? []).Select(trade => trade.Price).Order()];
         if (paid.Length < FewSellers)
             return worth;
@@ -53,15 +53,15 @@ public sealed class AuctionHouse : IFeature
         return worth > 0 ? Math.Clamp(usual, worth / Swing, worth * Swing) : usual;
     }
 
-    PaidPrices Prices => m_server.Accounts.Realm.Of<PaidPrices>();
+    PriceHistory Prices => m_server.Accounts.Realm.Get<PriceHistory>();
 
-    long PersonOf(long seller) => OwnerOf(seller) is Character character ? Social.People.PersonOf(character) : seller;
+    long PersonOf(long seller) => OwnerOf(seller) is Character character ? Social.CharacterDirectory.PersonOf(character) : seller;
 
     /// <summary>Puts an offer into the house, in place of what it was; null ends it.</summary>
-    internal void Keep(Holder owner, long id, Sale? sale)
+    internal void Keep(SavedEntity owner, long id, AuctionOffer? auctionOffer)
     {
-        owner.Of<AuctionStall>().Replace(id, sale);
-        Sale? before = Book.Set(id, sale);
+        owner.Get<AuctionState>().Replace(id, auctionOffer);
+        AuctionOffer? before = Book.Set(id, auctionOffer);
         m_server.OnUndo(() => Book.Set(id, before));
     }
 
@@ -72,48 +72,48 @@ public sealed class AuctionHouse : IFeature
             avatar.Variables[variable] = value;
     }
 
-    internal Holder? OwnerOf(long id) => id == 0 ? m_server.Accounts.Realm : m_server.Accounts.FindCharacter(id);
+    internal SavedEntity? OwnerOf(long id) => id == 0 ? m_server.Accounts.Realm : m_server.Accounts.FindCharacter(id);
 
     /// <summary>Takes a thing or money in; gives back what speaks against it.</summary>
     internal ResultCode_e? Offer(Character seller, cq_auction_sell request)
     {
-        Sale sale = new() { Id = m_server.Accounts.NextId(), Seller = seller.Id, Ends = m_server.Now + Duration, Price = request.Price };
+        AuctionOffer auctionOffer = new() { Id = m_server.Accounts.NextId(), Seller = seller.Id, Ends = m_server.Now + Duration, Price = request.Price };
         bool things = request.Item_db_id != 0;
         ResultCode_e? problem =
-            seller.Of<AuctionStall>().Sales.Count(known => known.Item is not null == things) >= Places(seller, !things) ? ResultCode_e.AUCTION_REGISTER_MAX
+            seller.Get<AuctionState>().Sales.Count(known => known.Item is not null == things) >= Places(seller, !things) ? ResultCode_e.AUCTION_REGISTER_MAX
             : request.Price < 1 ? ResultCode_e.AUCTION_PRICE_MIN
-            : things ? Take(seller, request, ref sale) : Take(seller, request.Gold, request.Diamond, ref sale);
+            : things ? Take(seller, request, ref auctionOffer) : Take(seller, request.Gold, request.Diamond, ref auctionOffer);
         if (problem is null)
-            Keep(seller, sale.Id, sale);
+            Keep(seller, auctionOffer.Id, auctionOffer);
         return problem;
     }
 
     /// <summary>Takes a thing out of the bag for an offer, unless something speaks against it.</summary>
-    ResultCode_e? Take(Character seller, cq_auction_sell request, ref Sale sale)
+    ResultCode_e? Take(Character seller, cq_auction_sell request, ref AuctionOffer auctionOffer)
     {
         Item? item = seller.Items.Find(request.Item_db_id);
         if (item is null || request.Count < 1 || request.Count > item.Count)
             return ResultCode_e.AUCTION_ITEM_NOT_FOUND;
         item_data? row = m_server.Data.Find<item_data>(item.MetaId);
-        if ((new Ware(row, item.TradeCount, IsInUse(seller, item)).Problem
+        if ((new AuctionCandidate(row, item.TradeCount, IsInUse(seller, item)).Problem
             ?? PriceBounds.Check((double)request.Price / request.Count, UsualPrice(row!), item, row!, m_server.Data)) is { } problem)
             return problem;
-        sale = sale with { Item = m_server.Goods.Take(seller, item, request.Count) };
+        auctionOffer = auctionOffer with { Item = m_server.Inventory.Take(seller, item, request.Count) };
         return null;
     }
 
     /// <summary>Takes money out of the purse for an offer, unless something speaks against it.</summary>
-    ResultCode_e? Take(Character seller, int gold, int diamonds, ref Sale sale)
+    ResultCode_e? Take(Character seller, int gold, int diamonds, ref AuctionOffer auctionOffer)
     {
         int amount = Math.Max(gold, diamonds);
-        if (Math.Min(gold, diamonds) != 0 || amount < AuctionSums.MoneyStep || amount % AuctionSums.MoneyStep != 0)
+        if (Math.Min(gold, diamonds) != 0 || amount < AuctionPrices.MoneyStep || amount % AuctionPrices.MoneyStep != 0)
             return ResultCode_e.AUCTION_BUY_MONEY_RANGE;
-        sale = sale with { Money = gold > 0 ? money_type_e.gold : money_type_e.auction_diamond, Amount = amount };
-        if (gold > 0 && sale.UnitPrice < m_server.Data.Limits.AuctionGoldLeast)
+        auctionOffer = auctionOffer with { Money = gold > 0 ? money_type_e.gold : money_type_e.auction_diamond, Amount = amount };
+        if (gold > 0 && auctionOffer.UnitPrice < m_server.Data.Config.AuctionGoldLeast)
             return ResultCode_e.AUCTION_PRICE_MIN;
-        if (sale.UnitPrice > (gold > 0 ? m_server.Data.Limits.auction_100gold_diamond_max : m_server.Data.Limits.auction_100diamond_gold_max))
+        if (auctionOffer.UnitPrice > (gold > 0 ? m_server.Data.Config.auction_100gold_diamond_max : m_server.Data.Config.auction_100diamond_gold_max))
             return ResultCode_e.AUCTION_PRICE_MAX;
-        return m_server.Purse.Pay(seller, new Price(sale.Money, amount)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;
+        return m_server.Wallet.Pay(seller, new Price(auctionOffer.Money, amount)) ? null : ResultCode_e.NOT_ENOUGH_MONEY;
     }
 
     static bool IsInUse(Character owner, Item item) =>
@@ -122,77 +122,80 @@ public sealed class AuctionHouse : IFeature
 
     internal ResultCode_e? Cancel(Character seller, long id)
     {
-        Sale? sale = seller.Of<AuctionStall>().Sales.Find(known => known.Id == id);
-        if (sale?.StateAt(m_server.Now) != SellingState_e.Selling)
-            return sale is null ? ResultCode_e.AUCTION_OTHER_PC_ITEM : ResultCode_e.AUCTION_CANCEL_ONLY_SELLING;
-        Keep(seller, sale.Id, sale with { State = SellingState_e.Cancelled });
+        AuctionOffer? auctionOffer = seller.Get<AuctionState>().Sales.Find(known => known.Id == id);
+        if (auctionOffer?.StateAt(m_server.Now) != SellingState_e.Selling)
+            return auctionOffer is null ? ResultCode_e.AUCTION_OTHER_PC_ITEM : ResultCode_e.AUCTION_CANCEL_ONLY_SELLING;
+        Keep(seller, auctionOffer.Id, auctionOffer with { State = SellingState_e.Cancelled });
         return null;
     }
 
     /// <summary>Whoever comes first gets it; whoever was slower has paid nothing.</summary>
     internal ResultCode_e? Buy(Character buyer, cq_auction_buy request)
     {
-        Sale? sale = Book.Find(request.Auction_db_id);
-        Holder? seller = sale is null ? null : OwnerOf(sale.Seller);
+        AuctionOffer? auctionOffer = Book.Find(request.Auction_db_id);
+        SavedEntity? seller = auctionOffer is null ? null : OwnerOf(auctionOffer.Seller);
         ResultCode_e? problem =
-            sale is null || seller is null ? ResultCode_e.AUCTION_BUY_ALEADY
-            : sale.Ends <= m_server.Now ? ResultCode_e.AUCTION_BUY_ONLY_SELLING
-            : sale.Seller == buyer.Id ? ResultCode_e.AUCTION_OWN_ITEM
-            : !HasPlace(buyer, sale) ? ResultCode_e.AUCTION_BUY_SLOT_MAX
+            auctionOffer is null || seller is null ? ResultCode_e.AUCTION_BUY_ALEADY
+            : auctionOffer.Ends <= m_server.Now ? ResultCode_e.AUCTION_BUY_ONLY_SELLING
+            : auctionOffer.Seller == buyer.Id ? ResultCode_e.AUCTION_OWN_ITEM
+            : !HasPlace(buyer, auctionOffer) ? ResultCode_e.AUCTION_BUY_SLOT_MAX
             : null;
         if (problem is not null)
             return problem;
-        int part = sale!.Item is not null ? 0 : sale.Money == money_type_e.gold ? request.Gold : request.Diamond;
-        int price = sale.Item is not null ? sale.Price : IsPart(sale, part) ? sale.PriceOf(part) : 0;
+        int part = auctionOffer!.Item is not null ? 0 : auctionOffer.Money == money_type_e.gold ? request.Gold : request.Diamond;
+        int price = auctionOffer.Item is not null ? auctionOffer.Price : IsPart(auctionOffer, part) ? auctionOffer.PriceOf(part) : 0;
         if (price < 1)
             return ResultCode_e.AUCTION_BUY_MONEY_RANGE;
-        if (!m_server.Purse.Pay(buyer, new Price(sale.PaidIn, price)))
+        if (!m_server.Wallet.Pay(buyer, new Price(auctionOffer.PaidIn, price)))
             return ResultCode_e.NOT_ENOUGH_MONEY;
-        LayBy(buyer, sale, part);
-        HandOver(seller!, sale, part, price);
+        LayBy(buyer, auctionOffer, part);
+        HandOver(seller!, auctionOffer, part, price);
         if (m_server.PlayerOf(buyer)?.Avatar is { } avatar)
-            m_server.Achieve(avatar, QuestCategory_e.BuyTrade, sale.Kind, 1);
+            m_server.ReportDeed(avatar, QuestCategory_e.BuyTrade, auctionOffer.Kind, 1);
         return null;
     }
 
     /// <summary>Writes down what was sold of an offer, and tells who offered it.</summary>
-    internal void HandOver(Holder seller, Sale sale, int part, int price)
+    internal void HandOver(SavedEntity seller, AuctionOffer auctionOffer, int part, int price)
     {
-        Sale left = sale with
+        AuctionOffer left = auctionOffer with
         {
-            Sold = sale.Sold + part, Earned = sale.Earned + price, State = sale.Left == part ? SellingState_e.Sold : SellingState_e.Selling,
+            Sold = auctionOffer.Sold + part, Earned = auctionOffer.Earned + price, State = auctionOffer.Left == part ? SellingState_e.Sold
+            : SellingState_e.Selling,
         };
-        if (sale.Item is { } item && !Goods.HasWork(item))
-            Prices.Note(sale.Kind, new(PersonOf(sale.Seller), sale.UnitPrice));
+        if (auctionOffer.Item is { } item && !Inventory.IsUpgraded(item))
+            Prices.Note(auctionOffer.Kind, new(PersonOf(auctionOffer.Seller), auctionOffer.UnitPrice));
         // Townspeople keep no books.
-        Keep(seller, sale.Id, left.State == SellingState_e.Sold && sale.Seller == 0 ? null : left);
+        Keep(seller, auctionOffer.Id, left.State == SellingState_e.Sold && auctionOffer.Seller == 0 ? null : left);
         if (seller is Character character)
         {
             m_server.PlayerOf(character)?.Send(new sn_auction_sell
             {
-                Item_meta_id = sale.Kind, Gold = sale.Money == money_type_e.gold ? part : 0, Diamond = sale.Money == money_type_e.auction_diamond ? part : 0,
+                Item_meta_id = auctionOffer.Kind, Gold = auctionOffer.Money == money_type_e.gold ? part
+                : 0, Diamond = auctionOffer.Money == money_type_e.auction_diamond ? part : 0,
             });
         }
     }
 
     /// <summary>What was bought lies in the house until the buyer takes it; more of the same money lies with the rest.</summary>
-    static void LayBy(Character buyer, Sale sale, int part)
+    static void LayBy(Character buyer, AuctionOffer auctionOffer, int part)
     {
-        List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
-        int known = purchases.FindIndex(bought => bought.Sale.Id == sale.Id);
+        List<AuctionPurchase> purchases = buyer.Get<AuctionState>().Purchases;
+        int known = purchases.FindIndex(auctionPurchase => auctionPurchase.Sale.Id == auctionOffer.Id);
         if (known >= 0)
             purchases[known] = purchases[known] with { Money = purchases[known].Money + part };
         else
-            purchases.Add(new(sale, part));
+            purchases.Add(new(auctionOffer, part));
     }
 
-    internal static bool IsPart(Sale sale, int part) => AuctionSums.IsPart(part, sale.Left, sale.Amount, sale.Price, gold: sale.Money == money_type_e.gold);
+    internal static bool IsPart(AuctionOffer auctionOffer, int part) =>
+        AuctionPrices.IsPart(part, auctionOffer.Left, auctionOffer.Amount, auctionOffer.Price, gold: auctionOffer.Money == money_type_e.gold);
 
-    bool HasPlace(Character buyer, Sale sale)
+    bool HasPlace(Character buyer, AuctionOffer auctionOffer)
     {
-        List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
-        return purchases.Exists(bought => bought.Sale.Id == sale.Id)
-            || purchases.Count(bought => bought.Money == 0 == sale.Item is not null) < m_server.Data.Limits.auction_register_max_size;
+        List<AuctionPurchase> purchases = buyer.Get<AuctionState>().Purchases;
+        return purchases.Exists(auctionPurchase => auctionPurchase.Sale.Id == auctionOffer.Id)
+            || purchases.Count(auctionPurchase => auctionPurchase.Money == 0 == auctionOffer.Item is not null) < m_server.Data.Config.auction_register_max_size;
     }
 
     /// <summary>Hands out what an offer or a purchase has left. What that is stands in the books, whatever amounts the game names.</summary>
@@ -201,35 +204,35 @@ public sealed class AuctionHouse : IFeature
 
     bool Settle(Character seller, long id)
     {
-        Sale? sale = seller.Of<AuctionStall>().Sales.Find(known => known.Id == id);
-        if (sale is null || sale.StateAt(m_server.Now) == SellingState_e.Selling)
+        AuctionOffer? auctionOffer = seller.Get<AuctionState>().Sales.Find(known => known.Id == id);
+        if (auctionOffer is null || auctionOffer.StateAt(m_server.Now) == SellingState_e.Selling)
             return false;
         Keep(seller, id, null);
-        if (sale.Item is { } item && sale.State != SellingState_e.Sold)
-            m_server.Goods.GiveBack(seller, item.Copy(item.Id, item.Count));
-        if (sale.Left > 0)
-            m_server.Purse.Earn(seller, sale.Money, sale.Left);
-        if (sale.Earned > 0)
-            Pay(seller, sale.PaidIn, sale.Earned, money: sale.Item is null);
+        if (auctionOffer.Item is { } item && auctionOffer.State != SellingState_e.Sold)
+            m_server.Inventory.GiveBack(seller, item.Copy(item.Id, item.Count));
+        if (auctionOffer.Left > 0)
+            m_server.Wallet.Earn(seller, auctionOffer.Money, auctionOffer.Left);
+        if (auctionOffer.Earned > 0)
+            Pay(seller, auctionOffer.PaidIn, auctionOffer.Earned, money: auctionOffer.Item is null);
         return true;
     }
 
     bool TakeHome(Character buyer, long id)
     {
-        List<Bought> purchases = buyer.Of<AuctionStall>().Purchases;
-        Bought? bought = purchases.Find(known => known.Sale.Id == id);
-        if (bought is null)
+        List<AuctionPurchase> purchases = buyer.Get<AuctionState>().Purchases;
+        AuctionPurchase? auctionPurchase = purchases.Find(known => known.Sale.Id == id);
+        if (auctionPurchase is null)
             return false;
-        purchases.Remove(bought);
-        if (bought.Sale.Item is { } thing)
+        purchases.Remove(auctionPurchase);
+        if (auctionPurchase.Sale.Item is { } thing)
         {
             Item item = thing.Copy(thing.Id, thing.Count);
             item.TradeCount = (sbyte)Math.Min(sbyte.MaxValue, item.TradeCount + 1);
-            m_server.Goods.Give(buyer, item);
+            m_server.Inventory.Give(buyer, item);
         }
         else
         {
-            Pay(buyer, bought.Sale.Money, bought.Money, money: true);
+            Pay(buyer, auctionPurchase.Sale.Money, auctionPurchase.Money, money: true);
         }
         return true;
     }
@@ -238,25 +241,25 @@ public sealed class AuctionHouse : IFeature
     void Pay(Character to, money_type_e currency, int gross, bool money)
     {
         int net = Commission.Net(to, gross, money, m_server.Data, m_server.Now);
-        m_server.Purse.Earn(to, currency, net);
-        AuctionTill till = m_server.Accounts.Realm.Of<AuctionTill>();
+        m_server.Wallet.Earn(to, currency, net);
+        CollectedFees till = m_server.Accounts.Realm.Get<CollectedFees>();
         till.Kept[currency] = till.Kept.GetValueOrDefault(currency) + gross - net;
     }
 
     /// <summary>Sells one more place for offers.</summary>
     internal ResultCode_e? Expand(Character character, bool money)
     {
-        if (Places(character, money) >= m_server.Data.Limits.auction_register_max_size)
+        if (Places(character, money) >= m_server.Data.Config.auction_register_max_size)
             return ResultCode_e.AUCTION_REGISTER_MAX;
-        if (!m_server.Purse.Pay(character, new Price(money_type_e.diamond, m_server.Data.Limits.auction_register_price)))
+        if (!m_server.Wallet.Pay(character, new Price(money_type_e.diamond, m_server.Data.Config.auction_register_price)))
             return ResultCode_e.NOT_ENOUGH_MONEY;
-        AuctionStall stall = character.Of<AuctionStall>();
+        AuctionState stall = character.Get<AuctionState>();
         (stall.MoreThings, stall.MoreMoney) = (stall.MoreThings + (money ? 0 : 1), stall.MoreMoney + (money ? 1 : 0));
         return null;
     }
 
     int Places(Character character, bool money) =>
-        m_server.Data.Limits.auction_register_default_size + (money ? character.Of<AuctionStall>().MoreMoney : character.Of<AuctionStall>().MoreThings);
+        m_server.Data.Config.auction_register_default_size + (money ? character.Get<AuctionState>().MoreMoney : character.Get<AuctionState>().MoreThings);
 
     internal (SyncVar Variable, int Value)[] Places(Character character) =>
         [(SyncVar.PC_MAX_AUCTION_ITEM, Places(character, money: false)), (SyncVar.PC_MAX_AUCTION_MONEY, Places(character, money: true))];

@@ -10,10 +10,10 @@ static class PriceBounds
     /// <param name="usual">What a plain one of its kind goes for; 0 while there is none.</param>
     public static ResultCode_e? Check(double unitPrice, double usual, Item item, item_data row, GameData data)
     {
-        if (unitPrice < usual * data.Limits.auction_price_threshold_min_percent)
+        if (unitPrice < usual * data.Config.auction_price_threshold_min_percent)
             return ResultCode_e.AUCTION_PRICE_MIN;
         int most = MostOf(item, row, data);
-        double dear = usual > 0 && !Goods.HasWork(item) ? Math.Max(1, usual * data.Limits.auction_price_threshold_max_percent) : double.MaxValue;
+        double dear = usual > 0 && !Inventory.IsUpgraded(item) ? Math.Max(1, usual * data.Config.auction_price_threshold_max_percent) : double.MaxValue;
         return unitPrice > dear || (most > 0 && unitPrice > most) ? ResultCode_e.AUCTION_PRICE_MAX : null;
     }
 

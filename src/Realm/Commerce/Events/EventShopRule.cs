@@ -9,7 +9,7 @@ sealed class EventShopRule(GameServer server) : IShopRule
 {
     public bool Shows(Character character, storeproduct_data product) =>
         server.Data.Find<store_data>(product.Store_meta_id)?.Type != store_category_e.event_group1
-        || (product.Price1_type == money_type_e.item && product.Price_item_meta_id == server.Get<Festivals>().TradeItem);
+        || (product.Price1_type == money_type_e.item && product.Price_item_meta_id == server.Get<LiveEvents>().TradeItem);
 
     public ResultCode_e? Check(Character character, storeproduct_data product) => Shows(character, product) ? null : ResultCode_e.STORE_CANNOT_BUY;
 }

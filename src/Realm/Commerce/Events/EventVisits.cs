@@ -3,17 +3,17 @@ namespace Ardo.Realm.Commerce;
 /// <summary>Some events have a person who is worth a visit: he has something for everybody once a day.</summary>
 public sealed class EventVisits(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
     }
 
     /// <summary>Gives what there is for the first talk of a day. False when there is nothing, or no more.</summary>
     internal bool Greet(Avatar avatar, Creature person)
     {
-        if (server.Get<Festivals>().AllRunning
+        if (server.Get<LiveEvents>().AllRunning
             .LastOrDefault(row => row.Npc_unit_meta_id == person.Row.Meta_id && (row.Reward_meta_id != 0 || row.Buff_meta_id != 0)) is not { } row)
             return false;
-        Dictionary<int, DateTime> visits = avatar.Character.Of<VisitsPaid>().Days;
+        Dictionary<int, DateTime> visits = avatar.Character.Get<EventVisitState>().Days;
         DateTime today = server.Calendar.Today;
         if (visits.GetValueOrDefault(row.Meta_id) >= today)
             return false;

@@ -7,7 +7,7 @@ sealed class BathUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.UseBath;
 
-    public ResultCode_e? Check(Avatar avatar, Item item, item_data row) => server.Get<Baths>().ProblemOfPouring(avatar, row);
+    public ResultCode_e? Check(Avatar avatar, Item item, item_data row) => server.Get<HotSpots>().ProblemOfPouring(avatar, row);
 
-    public void Use(Avatar avatar, Item item, item_data row) => server.Get<Baths>().Pour(avatar, row.Extra_value);
+    public void Use(Avatar avatar, Item item, item_data row) => server.Get<HotSpots>().Pour(avatar, row.Extra_value);
 }

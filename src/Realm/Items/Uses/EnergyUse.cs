@@ -14,5 +14,5 @@ sealed class EnergyUse(GameServer server) : IItemUse
         : avatar.Character.Energy >= Energy.MaxOf(avatar.Character, server.Data) ? ResultCode_e.ITEM_USE_MAX_ENERGY
         : null;
 
-    public void Use(Avatar avatar, Item item, item_data row) => server.Purse.Earn(avatar.Character, money_type_e.energy, row.Energy_value);
+    public void Use(Avatar avatar, Item item, item_data row) => server.Wallet.Earn(avatar.Character, money_type_e.energy, row.Energy_value);
 }

@@ -10,16 +10,16 @@ sealed class ExperienceUse(GameServer server) : IItemUse
     public ItemType_e Kind => ItemType_e.ExpCapSule;
 
     public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
-        IsCalm(row) ? server.Get<Capsules>().WhyNot(avatar.Character) : row.Extra_value < 1 ? ResultCode_e.ITEM_USE : null;
+        IsCalm(row) ? server.Get<TranscendCapsules>().Problem(avatar.Character) : row.Extra_value < 1 ? ResultCode_e.ITEM_USE : null;
 
     public void Use(Avatar avatar, Item item, item_data row)
     {
         if (IsCalm(row))
-            server.Get<Capsules>().Open(avatar.Player);
+            server.Get<TranscendCapsules>().Open(avatar.Player);
         else
-            Rewards.Give(avatar, [new LetterReward(RewardType_e.exp, row.Extra_value)], server);
+            Rewards.Give(avatar, [new AssetReward(RewardType_e.exp, row.Extra_value)], server);
     }
 
     /// <summary>A jar that holds no experience but the calm for another try at the anvil.</summary>
-    bool IsCalm(item_data row) => row.Meta_id == server.Data.Limits.transcend.transcendequip_equip_exp_item_meta_id;
+    bool IsCalm(item_data row) => row.Meta_id == server.Data.Config.transcend.transcendequip_equip_exp_item_meta_id;
 }

@@ -9,9 +9,9 @@ public sealed class Missions(GameServer server) : IFeature
 {
     readonly mission_data[] m_all = [.. server.Data.Rows<mission_data>().Values.Where(row => row.Steps is { Count: > 0 }).OrderBy(row => row.Meta_id)];
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
-        server.Achieved += Count;
+        server.DeedReported += Count;
         handlers.On<cq_mission_info>((player, _) => player.Send(new sa_mission_info
         {
             Quests = [.. m_all.Select(row => Info(player.Session!.Character!, row))],
@@ -19,19 +19,19 @@ public sealed class Missions(GameServer server) : IFeature
         handlers.On<cq_mission_reward>(Reward);
     }
 
-    static OwnMission Of(Character character, mission_data row)
+    static MissionProgress Of(Character character, mission_data row)
     {
-        Dictionary<int, OwnMission> all = character.Of<OwnMissions>().All;
-        return all.TryGetValue(row.Meta_id, out OwnMission? own) ? own : all[row.Meta_id] = new();
+        Dictionary<int, MissionProgress> all = character.Get<MissionState>().All;
+        return all.TryGetValue(row.Meta_id, out MissionProgress? own) ? own : all[row.Meta_id] = new();
     }
 
     /// <summary>Whether the present step is done and the character far enough for it.</summary>
-    static bool IsDone(Character character, mission_data row, OwnMission own) =>
+    static bool IsDone(Character character, mission_data row, MissionProgress own) =>
         row.Steps.ElementAtOrDefault(own.Step) is { } step && own.Count >= step.Condition_count && character.Level >= step.Limited_level;
 
     static QuestStepInfo Info(Character character, mission_data row)
     {
-        OwnMission own = Of(character, row);
+        MissionProgress own = Of(character, row);
         return new()
         {
             Meta_id = row.Meta_id, Type = QuestType_e.Mission, Count = own.Count, Step = Math.Min(own.Step, row.Steps.Count - 1),
@@ -43,15 +43,15 @@ public sealed class Missions(GameServer server) : IFeature
     {
         foreach (mission_data row in m_all)
         {
-            OwnMission own = Of(avatar.Character, row);
-            Aim aim = new((QuestCategory_e)row.Condition_type, 0, row.Steps[^1].Condition_count, null);
-            if (aim.IsMetBy(deed, id))
-                own.Count = aim.Add(own.Count, deed, id, count);
+            MissionProgress own = Of(avatar.Character, row);
+            Objective objective = new((QuestCategory_e)row.Condition_type, 0, row.Steps[^1].Condition_count, null);
+            if (objective.IsMetBy(deed, id))
+                own.Count = objective.Add(own.Count, deed, id, count);
             Tell(avatar, row, own);
         }
     }
 
-    static void Tell(Avatar avatar, mission_data row, OwnMission own)
+    static void Tell(Avatar avatar, mission_data row, MissionProgress own)
     {
         if (own.Told || !IsDone(avatar.Character, row, own))
             return;
@@ -69,7 +69,7 @@ public sealed class Missions(GameServer server) : IFeature
         }
         (own.Step, own.Told) = (own.Step + 1, false);
         player.Send(new sa_mission_reward { Quest_info = Info(avatar.Character, row) });
-        Stats.Renew(avatar, server.Data);
+        Stats.Update(avatar, server.Data);
         // Whoever has done much before may take the next step at once.
         Tell(avatar, row, own);
     }

@@ -6,9 +6,9 @@ namespace Ardo.Realm.Progression;
 /// <summary>Reputation with the towns. Rewards bring it: "repute_point POINTS TOWN".</summary>
 public sealed class Reputations(GameServer server) : IFeature
 {
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
-        server.Gifts[RewardType_e.repute_point] = Rise;
+        server.RewardHandlers[RewardType_e.repute_point] = Rise;
         server.Arrived += avatar => avatar.Player.Send(new sn_reputation_list
         {
             Reputation_infos = [.. server.Data.Rows<reputation_data>().Values.Select(town => Info(avatar.Character, town))],
@@ -21,7 +21,7 @@ public sealed class Reputations(GameServer server) : IFeature
 
     static ReputationInfo Info(Character character, reputation_data town)
     {
-        int points = character.Of<OwnReputation>().Points.GetValueOrDefault(town.Meta_id), grade = GradeOf(town, points);
+        int points = character.Get<ReputationState>().Points.GetValueOrDefault(town.Meta_id), grade = GradeOf(town, points);
         return new()
         {
             Reputation_meta_id = town.Meta_id, Zone_meta_id = town.Zone_meta_id, Repute_value = points, Repute_step = grade,
@@ -33,13 +33,13 @@ public sealed class Reputations(GameServer server) : IFeature
     {
         if (server.Data.Find<reputation_data>(id) is not { Benefit_list.Count: > 0 } town)
             return;
-        Dictionary<int, int> own = character.Of<OwnReputation>().Points;
+        Dictionary<int, int> own = character.Get<ReputationState>().Points;
         int before = own.GetValueOrDefault(id);
         own[id] = Math.Min(before + points, town.Benefit_list[^1].Repute_max);
         if (server.PlayerOf(character) is not { } player)
             return;
         player.Send(new sn_reputation_update { Reputation_info = Info(character, town) });
         if (GradeOf(town, before) != GradeOf(town, own[id]) && player.Avatar is { } avatar)
-            Stats.Renew(avatar, server.Data);
+            Stats.Update(avatar, server.Data);
     }
 }

@@ -13,14 +13,14 @@ public sealed class Specializations(GameServer server) : IFeature
     /// <summary>Seconds by which a game's clock may be ahead; nobody shall pay for what his window calls free.</summary>
     const long Grace = 5;
 
-    Wire.GameConstants.specialization Rules => server.Data.Limits.specialization;
+    Wire.GameConstants.specialization Rules => server.Data.Config.specialization;
 
     /// <summary>In seconds, from one free change of things to the next.</summary>
     long Pause => Rules.enhance_material_reset_hour * 3600L;
 
     long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_specialization_enhance_info>((player, _) =>
             player.Send(new sa_specialization_enhance_info { Info = InfoOf(player.Session!.Character!) }));
@@ -44,7 +44,7 @@ public sealed class Specializations(GameServer server) : IFeature
 
     SpecializationEnhanceInfo InfoOf(Character character)
     {
-        OwnPaths own = character.Of<OwnPaths>();
+        SpecializationState own = character.Get<SpecializationState>();
         if (server.Data.Find<specializationmaterial_data>(own.Things) is null)
             Draw(own);
         return new()
@@ -55,10 +55,10 @@ public sealed class Specializations(GameServer server) : IFeature
     }
 
     /// <summary>When other things are free again; 0 for a date that is further ahead than any pause, since the machine's clock was ahead then.</summary>
-    long FreeFrom(OwnPaths own) => own.FreeFrom > Now + Pause ? 0 : own.FreeFrom;
+    long FreeFrom(SpecializationState own) => own.FreeFrom > Now + Pause ? 0 : own.FreeFrom;
 
     /// <summary>Never the same things twice in a row, where there are others.</summary>
-    void Draw(OwnPaths own)
+    void Draw(SpecializationState own)
     {
         int[] all = [.. RowOf(own.Light)?.Material_data_list ?? []], others = [.. all.Where(things => things != own.Things)];
         if (others.Length > 0)
@@ -68,7 +68,7 @@ public sealed class Specializations(GameServer server) : IFeature
     void Brighten(Player player)
     {
         Character character = player.Session!.Character!;
-        OwnPaths own = character.Of<OwnPaths>();
+        SpecializationState own = character.Get<SpecializationState>();
         if (RowOf(own.Light) is not { Get_point: > 0 } row || RowOf(own.Light + 1) is not { } next || next.Milestone >= (int)Milestone.M999
             || character.Level < next.Need_user_level || server.Data.Find<specializationmaterial_data>(own.Things) is not { } things)
         {
@@ -76,7 +76,7 @@ public sealed class Specializations(GameServer server) : IFeature
             return;
         }
         Price[] price = [new((money_type_e)row.Money_type, row.Money_value), .. PriceOf(things)];
-        if (!Purse.CanPay(character, price))
+        if (!Wallet.CanPay(character, price))
         {
             player.Refuse<sa_specialization_enhance>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
@@ -84,23 +84,23 @@ public sealed class Specializations(GameServer server) : IFeature
         own.Light++;
         Draw(own);
         player.Send(new sa_specialization_enhance { Info = InfoOf(character) });
-        server.Purse.Pay(character, price);
-        server.Purse.Earn(character, money_type_e.specialization_point, row.Get_point);
+        server.Wallet.Pay(character, price);
+        server.Wallet.Earn(character, money_type_e.specialization_point, row.Get_point);
         if (player.Avatar is { } avatar)
-            server.Achieve(avatar, QuestCategory_e.SpecializationEnhance, row.Meta_id, 1);
+            server.ReportDeed(avatar, QuestCategory_e.SpecializationEnhance, row.Meta_id, 1);
     }
 
     void AskForOthers(Player player)
     {
         Character character = player.Session!.Character!;
-        OwnPaths own = character.Of<OwnPaths>();
+        SpecializationState own = character.Get<SpecializationState>();
         bool free = Now + Grace >= FreeFrom(own);
         if (RowOf(own.Light) is not { Get_point: > 0, Material_data_list.Count: > 1 })
         {
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        if (!free && !server.Purse.Pay(character,
+        if (!free && !server.Wallet.Pay(character,
             Price.Diamond(Math.Min(own.Paid + 1, Rules.enhance_material_reset_count_max) * Rules.enhance_material_reset_diamond)))
         {
             player.Refuse<sa_specialization_enhance_material_refresh>(ResultCode_e.NOT_ENOUGH_MONEY);
@@ -113,26 +113,26 @@ public sealed class Specializations(GameServer server) : IFeature
 
     void List(Player player) => player.Send(new sa_specialization_allocate_list
     {
-        Info = [.. player.Session!.Character!.Of<OwnPaths>().Levels.Select(path => new allocate_info
+        Info = [.. player.Session!.Character!.Get<SpecializationState>().Levels.Select(path => new allocate_info
         {
             Allocate_meta_id = path.Key, Allocate_level = path.Value,
-            Allocate_ability = PathStrength.StepOf(server.Data.Find<specializationallocate_data>(path.Key), path.Value)?.Ability_meta_id ?? 0,
+            Allocate_ability = SpecializationBonus.StepOf(server.Data.Find<specializationallocate_data>(path.Key), path.Value)?.Ability_meta_id ?? 0,
         })],
     });
 
     void Raise(Player player, cq_specialization_allocate request)
     {
         Character character = player.Session!.Character!;
-        Dictionary<int, int> levels = character.Of<OwnPaths>().Levels;
+        Dictionary<int, int> levels = character.Get<SpecializationState>().Levels;
         specializationallocate_data? path = server.Data.Find<specializationallocate_data>(request.Allocate_meta_id);
         int level = levels.GetValueOrDefault(request.Allocate_meta_id, 1);
-        if (request.Request_level <= level || PathStrength.StepOf(path, request.Request_level) is not { } step)
+        if (request.Request_level <= level || SpecializationBonus.StepOf(path, request.Request_level) is not { } step)
         {
             player.Refuse<sa_specialization_allocate>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
         Price price = new(money_type_e.specialization_point, step.Acc_point - Spent(path, level));
-        if (!Purse.CanPay(character, price))
+        if (!Wallet.CanPay(character, price))
         {
             player.Refuse<sa_specialization_allocate>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
@@ -141,41 +141,41 @@ public sealed class Specializations(GameServer server) : IFeature
         player.Send(new sa_specialization_allocate
         {
             Allocate_meta_id = request.Allocate_meta_id, Allocate_level = request.Request_level,
-            Remaining_points = (int)(Purse.AmountOf(character, price.Type) - price.Amount),
+            Remaining_points = (int)(Wallet.AmountOf(character, price.Type) - price.Amount),
         });
-        server.Purse.Pay(character, price);
+        server.Wallet.Pay(character, price);
         Renew(player);
         if (player.Avatar is { } avatar)
-            server.Achieve(avatar, QuestCategory_e.SpecializationAllocate, request.Allocate_meta_id, request.Request_level - level);
+            server.ReportDeed(avatar, QuestCategory_e.SpecializationAllocate, request.Allocate_meta_id, request.Request_level - level);
     }
 
     /// <summary>All paths at once; none can be taken back alone.</summary>
     void TakeBack(Player player, cq_specialization_allocate_reset request)
     {
         Character character = player.Session!.Character!;
-        Dictionary<int, int> levels = character.Of<OwnPaths>().Levels;
+        Dictionary<int, int> levels = character.Get<SpecializationState>().Levels;
         int points = levels.Sum(path => Spent(server.Data.Find<specializationallocate_data>(path.Key), path.Value));
         if (request.Allocate_meta_id != 0 || points == 0)
         {
             player.Refuse<sa_specialization_allocate_reset>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        if (!server.Purse.Pay(character, Price.Diamond(Rules.allocate_reset_diamond)))
+        if (!server.Wallet.Pay(character, Price.Diamond(Rules.allocate_reset_diamond)))
         {
             player.Refuse<sa_specialization_allocate_reset>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
         levels.Clear();
         player.Send(new sa_specialization_allocate_reset { Return_points = points });
-        server.Purse.Earn(character, money_type_e.specialization_point, points);
+        server.Wallet.Earn(character, money_type_e.specialization_point, points);
         Renew(player);
     }
 
-    static int Spent(specializationallocate_data? path, int level) => level < 2 ? 0 : PathStrength.StepOf(path, level)?.Acc_point ?? 0;
+    static int Spent(specializationallocate_data? path, int level) => level < 2 ? 0 : SpecializationBonus.StepOf(path, level)?.Acc_point ?? 0;
 
     void Renew(Player player)
     {
         if (player.Avatar is { } avatar)
-            Stats.Renew(avatar, server.Data);
+            Stats.Update(avatar, server.Data);
     }
 }

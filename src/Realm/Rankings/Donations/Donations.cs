@@ -1,4 +1,4 @@
-using Ardo.Realm.Social;
+using Ardo.Realm.Bots;
 using ardo_msg_area;
 using money_meta;
 using rank_meta;
@@ -14,7 +14,7 @@ public sealed class Donations(GameServer server) : IFeature
     // One neighbour in so many gives something on a day, and so much at most.
     const int Givers = 4, Most = 3;
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_donation_npc>(Take);
         server.Ticked += LetNeighboursGive;
@@ -29,7 +29,7 @@ public sealed class Donations(GameServer server) : IFeature
             player.Refuse<sa_donation_npc>(ResultCode_e.INVALID_PARAMETER);
             return;
         }
-        long held = Purse.AmountOf(character, money_type_e.auction_diamond);
+        long held = Wallet.AmountOf(character, money_type_e.auction_diamond);
         if (held < amount)
         {
             player.Refuse<sa_donation_npc>(ResultCode_e.NOT_ENOUGH_MONEY);
@@ -37,29 +37,29 @@ public sealed class Donations(GameServer server) : IFeature
         }
         // The game reckons with what it had before, so the purse follows.
         player.Send(new sa_donation_npc { Remain_money = (int)Math.Min(int.MaxValue, held - amount) });
-        server.Purse.Pay(character, new Price(money_type_e.auction_diamond, amount));
+        server.Wallet.Pay(character, new Price(money_type_e.auction_diamond, amount));
         Count(character, amount);
     }
 
     void Count(Character character, int amount)
     {
         Rankings rankings = server.Get<Rankings>();
-        rankings.Settle();
-        GivenSeason given = character.Of<GivenSeason>();
+        rankings.PayRewards();
+        DonationSeason given = character.Get<DonationSeason>();
         int season = Season.At(server.Now).Number;
         (given.Number, given.Amount) = (season, (given.Number == season ? given.Amount : 0) + amount);
-        rankings.Note(character, rank_type_e.donation);
+        rankings.UpdatePoints(character, rank_type_e.donation);
     }
 
     /// <summary>They live here, too.</summary>
     void LetNeighboursGive()
     {
-        GivingDay day = server.Accounts.Realm.Of<GivingDay>();
+        BotDonationState day = server.Accounts.Realm.Get<BotDonationState>();
         int today = Season.DayAt(server.Now);
         if (day.Last == today)
             return;
         day.Last = today;
-        foreach (Character neighbour in server.Get<Neighbours>().All.Where(neighbour => neighbour.Level >= Level && (neighbour.Id + today) % Givers == 0)
+        foreach (Character neighbour in server.Get<BotCharacters>().All.Where(neighbour => neighbour.Level >= Level && (neighbour.Id + today) % Givers == 0)
             .ToArray())
             Count(neighbour, 1 + (int)((neighbour.Id + (today / Givers)) % Most));
     }

@@ -1,3 +1,4 @@
+using Ardo.Realm.Bots;
 using Ardo.Realm.Progression;
 using ardo_msg_define;
 using ardo_msg_social;
@@ -7,31 +8,31 @@ namespace Ardo.Realm.Social;
 /// <summary>Who is whose friend. Both sides of it change in one step.</summary>
 public sealed class Friends(GameServer server) : IFeature
 {
-    People People => server.Get<People>();
+    CharacterDirectory People => server.Get<CharacterDirectory>();
 
-    Helpers Helpers => server.Get<Helpers>();
+    Deployments Helpers => server.Get<Deployments>();
 
-    public void Register(Handlers handlers)
+    public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_social_list>(List);
-        handlers.OnCall<cq_add_social>(Ask);
+        handlers.OnContact<cq_add_social>(Ask);
         handlers.On<cq_accept_social>(Accept);
         handlers.On<cq_remove_social>(Remove);
         server.Accounts.Removing += Leave;
     }
 
-    public static bool AreFriends(Character one, long other) => one.Of<FriendBook>().Friends.Contains(other);
+    public static bool AreFriends(Character one, long other) => one.Get<FriendList>().Friends.Contains(other);
 
     /// <summary>All friends of a character, whether they play or sleep.</summary>
-    public IReadOnlyList<Character> Of(Character character) => Find(character.Of<FriendBook>().Friends);
+    public IReadOnlyList<Character> Of(Character character) => Find(character.Get<FriendList>().Friends);
 
     /// <summary>Makes friends of two characters; null when it is done, else why it isn't.</summary>
     internal ResultCode_e? Join(Character one, Character other)
     {
-        (FriendBook mine, FriendBook theirs) = (one.Of<FriendBook>(), other.Of<FriendBook>());
-        if (mine.Friends.Count >= server.Data.Limits.social.max_friend)
+        (FriendList mine, FriendList theirs) = (one.Get<FriendList>(), other.Get<FriendList>());
+        if (mine.Friends.Count >= server.Data.Config.social.max_friend)
             return ResultCode_e.SOCIAL_FRIEND_FULL;
-        if (theirs.Friends.Count >= server.Data.Limits.social.max_friend)
+        if (theirs.Friends.Count >= server.Data.Config.social.max_friend)
             return ResultCode_e.SOCIAL_RECV_INIVITATION_FULL;
         mine.Forget(other.Id);
         theirs.Forget(one.Id);
@@ -46,7 +47,7 @@ public sealed class Friends(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         string name = request.Search_name?.Trim() ?? "";
-        FriendBook book = character.Of<FriendBook>();
+        FriendList book = character.Get<FriendList>();
         List<Character> asked = request.Relationship is social_relationship.recv_invitation or social_relationship.both_invitation ? Find(book.Asked) : [];
         IEnumerable<Character> others = request.Relationship switch
         {
@@ -58,7 +59,7 @@ public sealed class Friends(GameServer server) : IFeature
         player.Send(new sa_social_list
         {
             Relationship = request.Relationship,
-            Social_list = [.. asked.Concat(others).Where(other => People.IsCalled(other, name)).Select(People.About)],
+            Social_list = [.. asked.Concat(others).Where(other => CharacterDirectory.IsCalled(other, name)).Select(People.About)],
             Recv_invitation_count = (short)asked.Count,
         });
     }
@@ -69,7 +70,8 @@ public sealed class Friends(GameServer server) : IFeature
         Character? other = request.Target_pc_instant_id != 0
             ? (player.Avatar?.Zone.Find(request.Target_pc_instant_id) as World.Avatar)?.Character
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
-        if ((other is null || People.PersonOf(other) == People.PersonOf(character) ? ResultCode_e.CHARACTER_NOT_FOUND : Ask(character, other)) is { } problem)
+        if ((other is null || CharacterDirectory.PersonOf(other) == CharacterDirectory.PersonOf(character) ? ResultCode_e.CHARACTER_NOT_FOUND
+            : Ask(character, other)) is { } problem)
         {
             player.Refuse<sa_add_social>(problem);
             return;
@@ -79,11 +81,11 @@ public sealed class Friends(GameServer server) : IFeature
 
     internal ResultCode_e? Ask(Character character, Character other)
     {
-        (FriendBook mine, FriendBook theirs) = (character.Of<FriendBook>(), other.Of<FriendBook>());
+        (FriendList mine, FriendList theirs) = (character.Get<FriendList>(), other.Get<FriendList>());
         // Two who ask each other agree.
         if (mine.Asked.Contains(other.Id))
             return Join(character, other);
-        int most = server.Data.Limits.social.max_friend;
+        int most = server.Data.Config.social.max_friend;
         ResultCode_e? problem = mine.Knows(other.Id) ? ResultCode_e.SOCIAL_ALREADY_ADD
             : mine.Friends.Count >= most ? ResultCode_e.SOCIAL_FRIEND_FULL
             : mine.Waiting.Count >= most ? ResultCode_e.SOCIAL_SEND_INIVITATION_FULL
@@ -94,15 +96,15 @@ public sealed class Friends(GameServer server) : IFeature
         mine.Waiting.Add(other.Id);
         theirs.Asked.Add(character.Id);
         Tell(other, character, isWish: true);
-        if (Neighbours.Is(other))
-            server.Get<Neighbours>().Consider(other, character.Id);
+        if (BotCharacters.IsBot(other))
+            server.Get<BotCharacters>().AnswerFriendRequest(other, character.Id);
         return null;
     }
 
     void Accept(Player player, cq_accept_social request)
     {
         Character character = player.Session!.Character!;
-        Character? other = character.Of<FriendBook>().Asked.Contains(request.Target_pc_db_id) ? server.Accounts.FindCharacter(request.Target_pc_db_id) : null;
+        Character? other = character.Get<FriendList>().Asked.Contains(request.Target_pc_db_id) ? server.Accounts.FindCharacter(request.Target_pc_db_id) : null;
         if ((other is null ? ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP : Join(character, other)) is { } problem)
             player.Refuse<sa_accept_social>(problem);
         else
@@ -116,7 +118,7 @@ public sealed class Friends(GameServer server) : IFeature
         if (player.Refuse<sa_remove_social>(server.Get<Couples>().MayPart(character, request.Target_pc_db_id)))
             return;
         server.Get<Couples>().Part(character, request.Target_pc_db_id);
-        if (!character.Of<FriendBook>().Forget(request.Target_pc_db_id))
+        if (!character.Get<FriendList>().Forget(request.Target_pc_db_id))
         {
             player.Refuse<sa_remove_social>(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP);
             return;
@@ -130,7 +132,7 @@ public sealed class Friends(GameServer server) : IFeature
     /// <summary>Whoever is deleted makes room for others in everybody's book.</summary>
     void Leave(Character gone)
     {
-        FriendBook book = gone.Of<FriendBook>();
+        FriendList book = gone.Get<FriendList>();
         foreach (Character other in book.Friends.Concat(book.Asked).Concat(book.Waiting).Select(server.Accounts.FindCharacter).OfType<Character>().ToList())
             Part(other, gone);
     }
@@ -138,7 +140,7 @@ public sealed class Friends(GameServer server) : IFeature
     /// <summary>Takes somebody out of a character's book, and from where he helped.</summary>
     void Part(Character character, Character other)
     {
-        character.Of<FriendBook>().Forget(other.Id);
+        character.Get<FriendList>().Forget(other.Id);
         Tell(character, other, isWish: false);
         Helpers.Part(character, other.Id);
     }

@@ -14,17 +14,17 @@ public sealed class BatchingProp(string material, int vertexCount, Vector3 posit
     /// <summary>Things of one material with the same index are merged.</summary>
     public int BatchingVolumeIndex { get; set; } = 1;
 
-    public static List<BatchingProp> Of(IEnumerable<Standing> all)
+    public static List<BatchingProp> Of(IEnumerable<PlacedProp> all)
     {
         var counts = new Dictionary<string, int>();
-        return [.. all.Select(standing =>
+        return [.. all.Select(placedProp =>
         {
-            var thing = standing.Thing;
-            if (!counts.TryGetValue(thing.Name, out int count))
-                counts[thing.Name] = count = PackedMesh.Pack(thing.Near.Vertices).Sum(part => part.Vertices.Count);
-            var transform = standing.Transform;
-            Vector3[] points = [standing.Position, .. thing.Far.Vertices.Select(v => Vector3.Transform(v.Position, transform))];
-            return new BatchingProp(thing.Surface, count, standing.Position, points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+            var prop = placedProp.Thing;
+            if (!counts.TryGetValue(prop.Name, out int count))
+                counts[prop.Name] = count = IndexedMesh.Pack(prop.Near.Vertices).Sum(part => part.Vertices.Count);
+            var transform = placedProp.Transform;
+            Vector3[] points = [placedProp.Position, .. prop.Far.Vertices.Select(v => Vector3.Transform(v.Position, transform))];
+            return new BatchingProp(prop.Surface, count, placedProp.Position, points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
         })];
     }
 }

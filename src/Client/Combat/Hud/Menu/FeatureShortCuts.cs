@@ -3,7 +3,7 @@ using static Ardo.Combat.InGameInfoContentManager;
 namespace Ardo.Combat;
 
 /// <summary>The buttons below the menu that belong to a feature; each is found by itself.</summary>
-public abstract class FeatureShortCuts : IFromAbove
+public abstract class FeatureShortCuts : IFeatureService
 {
     readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> m_buttons = [];
 

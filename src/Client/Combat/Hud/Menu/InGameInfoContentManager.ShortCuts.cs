@@ -13,7 +13,7 @@ namespace Ardo.Combat;
 public sealed partial class InGameInfoContentManager
 {
     static readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> s_ShortCuts =
-        new(Features.All<FeatureShortCuts>().SelectMany(feature => feature.Buttons))
+        new(FeatureServices.All<FeatureShortCuts>().SelectMany(feature => feature.Buttons))
     {
         [E_SHORTCUT_BUTTON_TYPE.E_SUMMONBOSS] = (static () => GameManager.Instance is { SummonBossId: not 0 }, OnOpenSummonWarp),
         [E_SHORTCUT_BUTTON_TYPE.E_QUEST_EXIT] = (static () => Attempt is not null, OnExitQuest),
@@ -53,7 +53,7 @@ public sealed partial class InGameInfoContentManager
         QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { Fail: false, IsAbleQuest: true, MetaData.Retry_type: not 0 } quest ? quest : null;
 
     /// <summary>The place has an end, and is there for those who are in it.</summary>
-    static bool IsInstance => RunKind.Here is not null;
+    static bool IsInstance => RunKind.Current is not null;
 
     public void AddShortCutMenuRegist(ShortCutMenuButton pButton) => m_dicShortCutMenuButton[pButton.ShortCutType] = pButton;
 
@@ -83,7 +83,7 @@ public sealed partial class InGameInfoContentManager
     }
 
     /// <summary>Asks before anything is lost.</summary>
-    public static void OnDungeonStop() => RunKind.Here?.AskToLeave();
+    public static void OnDungeonStop() => RunKind.Current?.AskToLeave();
 
     /// <summary>Home, from wherever the way is free; a part of the story that would be lost is asked for first.</summary>
     public static void OpenCresthollow()
@@ -94,7 +94,7 @@ public sealed partial class InGameInfoContentManager
 
     static void OnClickCrestHollow()
     {
-        AutoPlayManager.Instance.SetOut();
+        AutoPlayManager.Instance.BeginTravel();
         NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
     }
 

@@ -85,8 +85,8 @@ public sealed class InGameInfoMenu : Component
         m_bSelectArrow = !m_bSelectArrow;
         CloseLists();
         (m_objMenuBtn[0].Active, m_objMenuBtn[1].Active) = (!m_bSelectArrow, m_bSelectArrow);
-        if (m_bSelectArrow) Announcer.Instance.Cover(this);
-        else Announcer.Instance.End(this);
+        if (m_bSelectArrow) NoticeQueue.Instance.Cover(this);
+        else NoticeQueue.Instance.End(this);
         if (m_bSelectArrow)
         {
             m_objOnOff.Active = true;

@@ -7,7 +7,7 @@ using ardo_define;
 namespace Ardo.Combat;
 
 /// <summary>A button that opens the window of one content. What has no window has no button.</summary>
-public sealed class QuickMenuItem : Component, IHinted
+public sealed class QuickMenuItem : Component, IHasTooltip
 {
     public DisplayUIType_e m_Type;
     public Button m_Button = null!;
@@ -35,7 +35,7 @@ public sealed class QuickMenuItem : Component, IHinted
     MenuContentsOpenCheck m_OpenCheck = null!;
 
     /// <summary>It is called like its window, and says what opens it while it is locked.</summary>
-    public (string Name, string Help) Hint => (m_strName,
+    public (string Name, string Help) Tooltip => (m_strName,
         ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? ""
             : $"{ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type)} {ContentsOpenManager.GetHelpInTown(m_Type)}".Trim());
 

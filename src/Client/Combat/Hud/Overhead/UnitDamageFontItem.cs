@@ -69,13 +69,13 @@ public sealed class UnitDamageFontItem : Component
         m_spHitResult.Active = sign.Length > 0;
         m_spHitResult.SpriteName = sign;
         if (m_spHitResult.Active) Show(MarkLook.GetWord(eResult), Color.White, 26, s_Word);
-        else if (eResult == eHitResult.HideSeekAttack) Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
-        else if (eResult == eHitResult.HideSeekHit) Show($"−{Say.Number(Math.Abs(nDamage))}", UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
-        else if (nDamage < 0) Show($"+{Say.Number(-nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
+        else if (eResult == eHitResult.HideSeekAttack) Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_5, 34, s_Dealt);
+        else if (eResult == eHitResult.HideSeekHit) Show($"−{UiFormat.Number(Math.Abs(nDamage))}", UIColor.UNIT_DAMAGE_FONT_COLOR_6, 30, s_Taken);
+        else if (nDamage < 0) Show($"+{UiFormat.Number(-nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_4, 30, s_Heal);
         else if (!isAttack)
-            Show($"−{Say.Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
-        else if (eResult == eHitResult.Critical) Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
-        else Show(Say.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
+            Show($"−{UiFormat.Number(nDamage)}", UIColor.UNIT_DAMAGE_FONT_COLOR_2, eResult == eHitResult.Critical ? 40 : 30, s_Taken);
+        else if (eResult == eHitResult.Critical) Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_3, 54, s_Critical);
+        else Show(UiFormat.Number(nDamage), UIColor.UNIT_DAMAGE_FONT_COLOR_1, 34, s_Dealt);
         Vector2 name = UnitManager.Instance?.PC is { } pc
             ? OnScreen(pc.p_Transform.Position + (Vector3.UnitY * ((float)pc.p_UnitData.UnitMetaData.Height + OVER_HEAD)), camera) - m_vSeen
             : new(float.MaxValue);
@@ -95,7 +95,7 @@ public sealed class UnitDamageFontItem : Component
         float risen = m_motion.Rise * (1 - ((1 - way) * (1 - way)));
         Vector3 place = m_vPosition + new Vector3(0, risen, 0);
         // A little towards the viewer, so that the body doesn't hide it.
-        WorldWidget.Place(Node, place + (Space.Unit(camera.Node.Position - place) * DMAGE_CAMERA_FORWARD), camera, pop);
+        WorldWidget.Place(Node, place + (SpaceMath.Normalize(camera.Node.Position - place) * DMAGE_CAMERA_FORWARD), camera, pop);
         float unit = Node.Scale.X / pop;
         m_fRisen = risen / unit;
         Vector2 aside = s_places[Place] * unit;

@@ -14,7 +14,7 @@ public sealed class UnitDamageUI : UIBase3D
 
     readonly List<UnitDamageFontItem> m_listUse = [];
     readonly Stack<UnitDamageFontItem> m_free = new();
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     /// <summary>How many numbers show now.</summary>
     public int Shown => m_listUse.Count;

@@ -53,10 +53,10 @@ public abstract class UnitHudItem : UIBaseItem3D
     public bool WantsRoom { get; private set; }
 
     /// <summary>By how much it has stepped up for others, in units of the interface.</summary>
-    public float Lift { get; set; }
+    public float OverlapOffset { get; set; }
 
     /// <summary>Where it is on the screen, in units of the interface, and how far away.</summary>
-    public Vector3 Seen { get; private set; }
+    public Vector3 ScreenPosition { get; private set; }
 
     /// <summary>Something else has the player's whole attention now.</summary>
     protected virtual bool GivesWay => false;
@@ -113,7 +113,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     public virtual void Reset()
     {
         Node.Active = IsHidden = IsCrowdedOut = WantsRoom = m_bCovered = false;
-        (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime, Lift, m_fLift, m_fSeated) = (0, null, null, 0, 0, 0, 0, 0);
+        (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime, OverlapOffset, m_fLift, m_fSeated) = (0, null, null, 0, 0, 0, 0, 0);
     }
 
     /// <summary>Called in each frame after units and camera have moved.</summary>
@@ -145,15 +145,15 @@ public abstract class UnitHudItem : UIBaseItem3D
         if (m_view is null) return;
         // A mount may be gone before anybody has told of it.
         if (m_transUnit.Live() is null) SetHeight();
-        m_fSeated = Space.Lerp(m_fSeated, Unit!.p_UnitState.SeatDepth, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
+        m_fSeated = SpaceMath.Lerp(m_fSeated, Unit!.p_UnitState.SeatDepth, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
         Vector3 place = m_transUnit!.Position + (Vector3.UnitY * (m_fUnitHeight - m_fSeated)), way = place - camera.Position;
         Vector3 view = m_view.ToViewport(place);
-        Seen = new(view.X * Canvas.Width, view.Y * Canvas.Height, view.Z);
+        ScreenPosition = new(view.X * Canvas.Width, view.Y * Canvas.Height, view.Z);
         WantsRoom = !IsHidden && !GivesWay && IsInSight(way, Vector3.Dot(way, camera.Forward)) && !IsUnderHud(view)
             && !IsCovered(camera.Position, way - (Vector3.UnitY * FACE));
         Node.Active = WantsRoom && !IsCrowdedOut;
         if (!Node.Active) return;
-        m_fLift = Space.Lerp(m_fLift, Lift, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
+        m_fLift = SpaceMath.Lerp(m_fLift, OverlapOffset, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
         WorldWidget.Place(Node, place, m_view, lift: m_fLift);
     }
 
@@ -176,7 +176,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     }
 
     /// <summary>A new level is told in the middle, and what opens from now on beside the menu.</summary>
-    static bool IsUnderNews(float left, float right) => Announcer.Instance.IsSpeaking && UIManager.Instance is { } ui
+    static bool IsUnderNews(float left, float right) => NoticeQueue.Instance.IsSpeaking && UIManager.Instance is { } ui
         && ((MathF.Abs(left - right) < 620 && ui.IsOpenUI(eUI_TYPE.LevelUp)) || (MathF.Abs(right - 996) < 260 && ui.IsOpenUI(eUI_TYPE.ContentsOpen)));
 
     static bool Deserves(UnitController unit) =>

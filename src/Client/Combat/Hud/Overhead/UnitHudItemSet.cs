@@ -114,14 +114,15 @@ public sealed class UnitHudItemSet<T>
     /// <summary>
     /// None lies over another: whom the player aims at has the first choice, then the nearest. The others step up, or wait until there is room.
     /// </summary>
-    public void MakeRoom()
+    public void ResolveOverlaps()
     {
         UnitController? target = UnitManager.Instance?.PC?.p_TargetProcessor.p_Target;
         m_listTaken.Clear();
-        foreach (T item in m_listUseItem.Where(item => item.WantsRoom).OrderBy(item => item.Unit == target ? 0 : item.Seen.Z - (item.Node.Active ? STAYS : 0)))
+        foreach (T item in m_listUseItem.Where(item => item.WantsRoom)
+            .OrderBy(item => item.Unit == target ? 0 : item.ScreenPosition.Z - (item.Node.Active ? STAYS : 0)))
         {
             (float wide, float below, float above) = item.Room;
-            Rect room = new(item.Seen.X - (wide / 2), item.Seen.Y - below, wide, below + above - TOUCH);
+            Rect room = new(item.ScreenPosition.X - (wide / 2), item.ScreenPosition.Y - below, wide, below + above - TOUCH);
             float lift = 0;
             while (lift <= HIGHEST && IsTaken(room))
             {
@@ -130,7 +131,7 @@ public sealed class UnitHudItemSet<T>
             }
             item.IsCrowdedOut = lift > HIGHEST;
             if (item.IsCrowdedOut) continue;
-            item.Lift = lift;
+            item.OverlapOffset = lift;
             m_listTaken.Add(room);
         }
     }

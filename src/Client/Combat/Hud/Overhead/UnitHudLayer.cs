@@ -38,7 +38,7 @@ public abstract class UnitHudLayer<T> : UIBase3D
         if (m_fTimer < SORT_TIME) return;
         m_fTimer %= SORT_TIME;
         m_unitHudItemSet.UpdateDepth(camera.Node.Position);
-        m_unitHudItemSet.MakeRoom();
+        m_unitHudItemSet.ResolveOverlaps();
         if (ClosesWhenEmpty && !m_unitHudItemSet.IsUseItem) SelfClose();
     }
 }

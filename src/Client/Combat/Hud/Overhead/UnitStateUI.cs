@@ -10,7 +10,7 @@ public sealed class UnitStateUI : UnitHudLayer<UnitStateItem>
     const int ATTACK = 21304, DEFENCE = 21305, HEALING = 21306;
     const float ROLE_ICON_DURATION = 3;
 
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     UnitStateItem m_pcStateItem = null!;
 

@@ -56,7 +56,7 @@ public sealed partial class UnitStatusBarItem
 
     void UpdateGauges()
     {
-        if (m_bHpBarMotion) m_bHpBarMotion = GaugeMotion.Step(m_progressHpBar, m_fCurrentHp);
-        if (m_bShieldBarMotion) m_bShieldBarMotion = GaugeMotion.Step(m_progressShieldBar, m_fCurrentShield);
+        if (m_bHpBarMotion) m_bHpBarMotion = GaugeSmoothing.Step(m_progressHpBar, m_fCurrentHp);
+        if (m_bShieldBarMotion) m_bShieldBarMotion = GaugeSmoothing.Step(m_progressShieldBar, m_fCurrentShield);
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
 
     /// <summary>Whoever fights a great foe doesn't pick flowers, and nobody picks one that is gone.</summary>
     protected override bool GivesWay => Unit is GimmickController { IsGone: true }
-        || m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossWatch.IsFighting;
+        || m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossHpTrigger.IsFighting;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 

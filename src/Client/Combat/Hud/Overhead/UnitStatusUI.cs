@@ -8,7 +8,7 @@ namespace Ardo.Combat;
 /// <summary>The names and health bars over the units of the world; units and features reach them by messages alone.</summary>
 public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
 {
-    readonly HudMessages m_messages = new();
+    readonly MessageSubscriptions m_messages = new();
 
     bool m_StateOn = true;
 

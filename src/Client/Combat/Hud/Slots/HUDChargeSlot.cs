@@ -6,7 +6,7 @@ using skill_meta;
 namespace Ardo.Combat;
 
 /// <summary>The plain attack, which goes on while the button is held, and around it how far the fighting spirit has grown.</summary>
-public sealed class HUDChargeSlot : ClickSlot, IHinted
+public sealed class HUDChargeSlot : ClickSlot, IHasTooltip
 {
     const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_attak_awaken", SWAP_EFFECT = ConfigData.EFFECT_UI_SLOT_SWAP + "_2";
 
@@ -19,7 +19,7 @@ public sealed class HUDChargeSlot : ClickSlot, IHinted
     FightingSpiritStatusType_e m_eStatusType;
     bool m_bSilence;
 
-    public (string Name, string Help) Hint => (LocalizeText.Translation(ATTACK), LocalizeText.Translation(ATTACK_HELP));
+    public (string Name, string Help) Tooltip => (LocalizeText.Translation(ATTACK), LocalizeText.Translation(ATTACK_HELP));
 
     static bool IsDashAttack => InputManager.Instance?.p_IsDashAttack == true;
 

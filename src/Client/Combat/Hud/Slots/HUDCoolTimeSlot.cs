@@ -6,7 +6,7 @@ using skill_meta;
 namespace Ardo.Combat;
 
 /// <summary>A slot that tells how long it takes until it can be used again.</summary>
-public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
+public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
 {
     const float READY_GLOW = 0.5f;
 
@@ -28,7 +28,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
     public skill_data? Skill => m_pMetaData;
 
     /// <summary>A locked slot tells nothing of what it will hold.</summary>
-    public virtual (string Name, string Help) Hint => m_pMetaData is { } skill && !IsLock ? (skill.Meta_name, skill.Meta_note) : default;
+    public virtual (string Name, string Help) Tooltip => m_pMetaData is { } skill && !IsLock ? (skill.Meta_name, skill.Meta_note) : default;
 
     static CoolTime? Model => DataManager.Instance.Access<CoolTime>();
 
@@ -59,7 +59,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
         m_parts.m_sprCoolTime.Active = true;
         SetEnable(fRemainTime <= 0);
         if (fRemainTime <= 0) return;
-        (m_MaxTime, m_CurrentTime, m_nShownTime, m_fSeen) = (fMaxTime, fMaxTime - fRemainTime, -1, Clock.WholeTime);
+        (m_MaxTime, m_CurrentTime, m_nShownTime, m_fSeen) = (fMaxTime, fMaxTime - fRemainTime, -1, Clock.WallTime);
     }
 
     public virtual void EndCoolTime()
@@ -128,7 +128,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHinted
             return;
         }
         // A frame that hung, or a time out of sight, has passed for the skill, too.
-        double now = Clock.WholeTime;
+        double now = Clock.WallTime;
         float passed = (float)(now - m_fSeen);
         m_fSeen = now;
         if (Pause) return;

@@ -43,7 +43,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     public bool IsEmpty => !m_objItem.Node.Active;
 
     /// <summary>The second slot holds nothing and opens all other draughts.</summary>
-    public override (string Name, string Help) Hint => m_nUseIndex != AUTO_SLOT ? (LocalizeText.Translation(OTHERS), LocalizeText.Translation(CHOOSE))
+    public override (string Name, string Help) Tooltip => m_nUseIndex != AUTO_SLOT ? (LocalizeText.Translation(OTHERS), LocalizeText.Translation(CHOOSE))
         : IsEmpty || MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row ? (LocalizeText.Translation(NO_DRAUGHT), LocalizeText.Translation(CHOOSE))
         : (row.ItemName ?? "", LocalizeText.Translation(DRUNK_ALONE));
 

@@ -12,7 +12,7 @@ public sealed class HUDSitSlot : HUDCoolTimeSlot
 
     public Sprite m_sprSign = null!;
 
-    public override (string Name, string Help) Hint => (LocalizeText.Translation(Sits ? STAND_UP : SIT_DOWN), "");
+    public override (string Name, string Help) Tooltip => (LocalizeText.Translation(Sits ? STAND_UP : SIT_DOWN), "");
 
     static bool Sits => UnitManager.Instance?.PC?.p_UnitState.IsStaySeated() == true;
 

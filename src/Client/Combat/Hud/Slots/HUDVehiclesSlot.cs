@@ -13,7 +13,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
     /// <summary>Lit while the player rides.</summary>
     public Node m_objOn = null!;
 
-    public override (string Name, string Help) Hint => (LocalizeText.Translation(RIDE), "");
+    public override (string Name, string Help) Tooltip => (LocalizeText.Translation(RIDE), "");
 
     /// <summary>Whoever has got off waits before riding again; whoever rides may always get off.</summary>
     public void SetVehicle(bool bVehicle)

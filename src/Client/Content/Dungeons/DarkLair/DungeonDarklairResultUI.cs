@@ -69,13 +69,14 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         m_lblDungeonNames.Text = floor.Meta_name ?? "";
         m_playStep = isSuccess ? next : floor;
         // The realm has counted the floor; the game hears of it with the next look at the doors.
-        string why = m_playStep is null ? LocalizeText.Translation(TOP) : RunDoor.WhyNot(DungeonManager.DoorOf(lair, m_playStep) with { Shut = null });
+        string why = m_playStep is null ? LocalizeText.Translation(TOP)
+            : EntryProblems.WhyNot(DungeonManager.DoorOf(lair, m_playStep) with { ClosedReason = null });
         m_bCanPlay = why == "";
         if (DataManager.Instance.Player?.Level < m_playStep?.LimitLevel) m_lblAutoCount.Text = LocalizeText.Translation(FROM_LEVEL, m_playStep.LimitLevel);
         m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);
-        m_btnPlay.Why = why;
+        m_btnPlay.DisabledReason = why;
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(floor.Need_item_meta_id));
-        m_lblNeedTicket.Text = Say.Price(held, floor.Need_item_count);
+        m_lblNeedTicket.Text = UiFormat.Price(held, floor.Need_item_count);
         m_chbAuto.Set(Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
     }
 
@@ -91,7 +92,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     void ShowSuccess(Reward? reward, int playTimeMs)
     {
         m_objTime.Active = playTimeMs >= 1;
-        m_lblTime.Text = Say.Clock(TimeSpan.FromMilliseconds(playTimeMs));
+        m_lblTime.Text = UiFormat.Clock(TimeSpan.FromMilliseconds(playTimeMs));
         if (reward is null) return;
         m_grpCurrent.Fill(
         [
@@ -138,7 +139,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     void OnClickPlay()
     {
         StopAuto();
-        if (m_playStep is { } step) RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
+        if (m_playStep is { } step) RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id);
     }
 
     void OnChangeAuto()

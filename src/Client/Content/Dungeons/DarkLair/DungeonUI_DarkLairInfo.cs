@@ -40,7 +40,8 @@ public sealed class DungeonUI_DarkLairInfo : Component
         bool note = DarkLairFloorData.HasNote(step);
         m_btnHelp.Active = note;
         m_chbAuto.Set(!note && Run.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair), notify: false);
-        (m_lblNeedCP.Text, m_lblCurCP.Text) = (DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp), Say.Number(DungeonManager.Power));
+        (m_lblNeedCP.Text, m_lblCurCP.Text) = (DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp),
+            UiFormat.Number(DungeonManager.Power));
         m_rewardItems.Fill((step.Choice_reward_group ?? [])
             .Select(group => MetaTable.Instance.Get<reward_data>(group.Preview_choice_reward_meta_id)?.Reward_type_value_list?.FirstOrDefault())
             .OfType<reward_type_value>().Select(value => new DungeonUI_InfoRewardItem.Chance(value, UseRate: false)));
@@ -56,12 +57,13 @@ public sealed class DungeonUI_DarkLairInfo : Component
     void ShowPrices(dungeon_step_data step)
     {
         if (DungeonManager.Instance.GetReset(DungeonType_e.DarkLair) is { } reset)
-            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.Why) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used), Say.Number(reset.Price),
+            (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.DisabledReason) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used),
+                UiFormat.Number(reset.Price),
                 DungeonManager.Instance.WhyNotReset(DungeonType_e.DarkLair));
         int held = InventoryManager.GetInventoryItemCount(step.Need_item_meta_id);
         int floor = step.Mission_data?.Step ?? 0, next = DungeonManager.Instance.getCurDarklairStep;
-        m_btnStart.Why = floor < next ? LocalizeText.Translation(BEEN_THERE) : floor > next ? LocalizeText.Translation(FLOORS_BELOW, next)
-            : DungeonUI_DarkLairList.Lair is { } lair ? RunDoor.WhyNot(DungeonManager.DoorOf(lair, step)) : "";
+        m_btnStart.DisabledReason = floor < next ? LocalizeText.Translation(BEEN_THERE) : floor > next ? LocalizeText.Translation(FLOORS_BELOW, next)
+            : DungeonUI_DarkLairList.Lair is { } lair ? EntryProblems.WhyNot(DungeonManager.DoorOf(lair, step)) : "";
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
         (m_lblHeldTicket.Text, m_lblNeedTicket.Text) = ($"{held}", $"{step.Need_item_count}");
     }
@@ -79,7 +81,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
         Run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, false);
         ShowNote(Select);
 
-        void Select() => RunEntry.Choose(step.Meta_id, step.Zone_meta_id);
+        void Select() => RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id);
     }
 
     [Bound]

@@ -54,9 +54,9 @@ public sealed class DungeonReadyUI : UIBase2D
     /// <summary>Whoever says nothing doesn't come.</summary>
     IEnumerator coUpdateTimer()
     {
-        for (double begun = Clock.WholeTime; Clock.WholeTime - begun <= TIME;)
+        for (double begun = Clock.WallTime; Clock.WallTime - begun <= TIME;)
         {
-            m_progressTime.Value = (float)((Clock.WholeTime - begun) / TIME);
+            m_progressTime.Value = (float)((Clock.WallTime - begun) / TIME);
             yield return null;
         }
         if (!onAccept) OnClickCancel();

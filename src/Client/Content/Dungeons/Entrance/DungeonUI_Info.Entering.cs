@@ -48,7 +48,7 @@ public sealed partial class DungeonUI_Info
             return;
         }
         if (IsImmediate) DungeonManager.SaveLastAbyssUseKey(dungeon.Meta_id, useKey: false);
-        RunEntry.Choose(step.Meta_id, step.Zone_meta_id, useTicket: m_useTicket);
+        RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id, useTicket: m_useTicket);
     }
 
     /// <summary>Looks for others; who finds none can go alone, on the first step.</summary>
@@ -57,7 +57,7 @@ public sealed partial class DungeonUI_Info
     {
         if (!IsNest || m_dungeonMeta?.Step_meta_ids is not [var alone, var together, ..]) return;
         if (MetaTable.Instance.Get<dungeon_step_data>(together) is not { } step || MetaTable.Instance.Get<dungeon_step_data>(alone) is not { } single) return;
-        RunEntry.Choose(step.Meta_id, step.Zone_meta_id, single, m_useTicket);
+        RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id, single, m_useTicket);
     }
 
     [Bound]

@@ -80,7 +80,7 @@ public sealed partial class DungeonUI_Info : Component
         if (IsImmediate) m_useTicket = DungeonManager.GetLastAbyssUseKey(dungeonMetaId);
         SetAbyssStartLabel();
         (m_lbDungeonName.Text, m_lbDescription.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
-        m_lbCurrentCP.Text = Say.Number(DungeonManager.Power);
+        m_lbCurrentCP.Text = UiFormat.Number(DungeonManager.Power);
         m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image);
         dungeongroup_meta.dungeongroup_data? group = DungeonUI_Select.GetGroupMeta(dungeon.Type);
         (m_lbKind.Text, m_lbPlayers.Text) = (group?.Meta_name ?? "", group?.Meta_note ?? "");
@@ -183,7 +183,7 @@ public sealed partial class DungeonUI_Info : Component
 
     void SetAbyssStartLabel() => m_lbAbyssStart.Text = LocalizeText.Translation(IsImmediate && m_useTicket ? AT_ONCE : GO_IN);
 
-    string WhyNot(dungeon_step_data step) => RunDoor.WhyNot(DungeonManager.DoorOf(m_dungeonMeta!, step));
+    string WhyNot(dungeon_step_data step) => EntryProblems.WhyNot(DungeonManager.DoorOf(m_dungeonMeta!, step));
 
     void SetAbyssSpecail(bool isOpen)
     {
@@ -191,7 +191,7 @@ public sealed partial class DungeonUI_Info : Component
         m_lbDungeonStep.Text = $"{LocalizeText.Translation(STEP, m_dungeonStepIndex + 1)}: {m_dungeonStepMeta!.Meta_name}";
         m_lbAbyssPlayCount.Text = LocalizeText.Translation(OF, max - used, max);
         m_lbAbyssPlayCount.Color = max > used ? ConfigData.UIColor.DEFAULT_TIME_COLOR : s_spent;
-        (m_btnAbyssEnter.Active, m_btnAbyssEnter.Why) = (isOpen, WhyNot(m_dungeonStepMeta!));
+        (m_btnAbyssEnter.Active, m_btnAbyssEnter.DisabledReason) = (isOpen, WhyNot(m_dungeonStepMeta!));
         MessageSender.Instance.DungeonInfoChangeDifficulty(m_dungeonMeta!.Meta_id, m_dungeonStepMeta!.Meta_id);
     }
 
@@ -203,12 +203,12 @@ public sealed partial class DungeonUI_Info : Component
         int owned = ItemManager.GetItemTotalCount(step.Need_item_meta_id);
         m_lbHeldItemCount.Text = owned > MOST ? $"{MOST}+" : $"{owned}";
         m_lbHeldItemCount.Color = owned < step.Need_item_count ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.DEFAULT_TIME_COLOR;
-        m_lbNeedItemCount.Text = Say.Number(step.Need_item_count);
+        m_lbNeedItemCount.Text = UiFormat.Number(step.Need_item_count);
         m_textureNeedItem.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
         // Whoever lacks a key is shown to the shop.
         m_btnNestMatching.Active = isOpen;
         if (owned < step.Need_item_count) m_btnNestMatching.isEnabled = false;
-        else m_btnNestMatching.Why = WhyNot(step);
+        else m_btnNestMatching.DisabledReason = WhyNot(step);
     }
 
     void CheckDisabledStep()
@@ -225,7 +225,7 @@ public sealed partial class DungeonUI_Info : Component
         m_objTicket.Active = ticket is not null && (IsImmediate || m_dungeonMeta?.Type != DungeonType_e.Abyss);
         if (ticket is null) return;
         m_lbTicketTitle.Text = LocalizeText.Translation(TICKET, ticket.ItemName);
-        m_lbTicketCount.Text = Say.Of(ItemManager.GetItemTotalCount(ticket.Meta_id), m_curTicketNeedCnt);
+        m_lbTicketCount.Text = UiFormat.Ratio(ItemManager.GetItemTotalCount(ticket.Meta_id), m_curTicketNeedCnt);
         m_textureTicket.mainTexture = ItemManager.GetIconTexture(ticket);
         m_objCheckTicket.Active = m_useTicket;
     }
@@ -242,7 +242,7 @@ public sealed partial class DungeonUI_Info : Component
         m_objReset.Active = type is DungeonType_e.Abyss or DungeonType_e.SpecialDungeon;
         if (!m_objReset.Active || Dungeons.GetReset(type) is not { } reset) return;
         m_lbResetCount.Text = LocalizeText.Translation(MORE_TODAY, reset.Limit - reset.Used);
-        m_lbResetPrice.Text = Say.Number(reset.Price);
-        m_btnReset.Why = Dungeons.WhyNotReset(type);
+        m_lbResetPrice.Text = UiFormat.Number(reset.Price);
+        m_btnReset.DisabledReason = Dungeons.WhyNotReset(type);
     }
 }

@@ -1,11 +1,11 @@
 using Ardo.Assets;
 using Ardo.Ui;
-using static Ardo.Content.DungeonDoor.eState;
+using static Ardo.Content.DungeonGroupStatus.eState;
 
 namespace Ardo.Content;
 
 /// <summary>A door: the whole of it is the button. Light says first whether it is open.</summary>
-public sealed partial class DungeonUI_SelectItem : Row<DungeonDoor>
+public sealed partial class DungeonUI_SelectItem : Row<DungeonGroupStatus>
 {
     const string BASE_PATH = ConfigData.IMAGE_DUNGEON_PATH;
 
@@ -22,7 +22,7 @@ public sealed partial class DungeonUI_SelectItem : Row<DungeonDoor>
     /// <summary>What the door of each state has at its foot.</summary>
     public Node m_objGo = null!, m_objGoBest = null!, m_objLock = null!;
 
-    protected override void Show(DungeonDoor door)
+    protected override void Show(DungeonGroupStatus door)
     {
         bool open = door.State == Open;
         m_textureBg.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(BASE_PATH + door.Group.Dungeongroup_image);
@@ -31,7 +31,7 @@ public sealed partial class DungeonUI_SelectItem : Row<DungeonDoor>
         (m_lbReward.Text, m_sprReward.SpriteName) = (GetReward(door.Group.Type), GetRewardSign(door.Group.Type));
         m_lbTitle.Color = m_lbReward.Color = open ? ConfigData.UIColor.DEFAULT_TIME_COLOR : s_word;
         m_btnSelect.normalSprite = door.IsBest ? "frame_on" : "frame";
-        m_btnSelect.Why = door.State == Locked ? door.Left : "";
+        m_btnSelect.DisabledReason = door.State == Locked ? door.Left : "";
         (m_objLight.Active, m_objGoBest.Active, m_objGo.Active) = (door.IsBest, door.IsBest, open && !door.IsBest);
         (m_lbLeft.Active, m_objLock.Active) = (open, !open);
         m_lbLeft.Text = m_lbLockLevel.Text = door.Left;

@@ -88,9 +88,9 @@ public abstract class DungeonBaseUI : UIBase2D
 
     IEnumerator coUpdateTime(float left)
     {
-        for (double end = Clock.WholeTime + left; end > Clock.WholeTime;)
+        for (double end = Clock.WallTime + left; end > Clock.WallTime;)
         {
-            DungeonManager.SetCurrentTime(m_lbTime, (float)(end - Clock.WholeTime));
+            DungeonManager.SetCurrentTime(m_lbTime, (float)(end - Clock.WallTime));
             yield return null;
         }
         DungeonManager.SetCurrentTime(m_lbTime, 0);

@@ -29,12 +29,12 @@ public sealed class DungeonDarklairUI : DungeonBaseUI
     void CountSeconds()
     {
         double? began = null;
-        On<Message.DungeonUpdateTime>(message => began = Clock.WholeTime - (message.playTimeMs * 0.001));
+        On<Message.DungeonUpdateTime>(message => began = Clock.WallTime - (message.playTimeMs * 0.001));
         On<Message.DungeonStopTime>(_ => began = null);
         Repeat(1, () =>
         {
             if (began is { } since)
-                SetMissionCount(Mission.Objective_string_local_key, (int)Math.Clamp(Clock.WholeTime - since, 0, Mission.Value), Mission.Value);
+                SetMissionCount(Mission.Objective_string_local_key, (int)Math.Clamp(Clock.WallTime - since, 0, Mission.Value), Mission.Value);
         });
     }
 

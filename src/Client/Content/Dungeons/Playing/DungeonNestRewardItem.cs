@@ -31,7 +31,7 @@ public sealed class DungeonNestRewardItem : Component
         m_progressGauge.Value = nextGauge == before ? 0 : (float)(currentGauge - before) / (nextGauge - before);
         if (index < 0 || index == m_currentIndex) return;
         m_lbRewardStep.Text = LocalizeText.Translation(STEP, index + 1);
-        m_lbRewardCount.Text = Say.Number(steps.Take(index + 1).Sum(AmountOf));
+        m_lbRewardCount.Text = UiFormat.Number(steps.Take(index + 1).Sum(AmountOf));
         m_currentIndex = index;
     }
 

@@ -15,7 +15,7 @@ public sealed class DungeonOptionUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonOption;
 
-    public override void Initialize() => m_btnSleepMode.Why = SleepModeEnable() ? "" : LocalizeText.Translation(STAY_AWAKE);
+    public override void Initialize() => m_btnSleepMode.DisabledReason = SleepModeEnable() ? "" : LocalizeText.Translation(STAY_AWAKE);
 
     /// <summary>Nobody sleeps through a match, or in the dark nests.</summary>
     public static bool SleepModeEnable() => DataManager.Instance.Access<Data.World>().ZoneType switch

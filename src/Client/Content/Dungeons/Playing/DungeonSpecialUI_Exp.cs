@@ -23,7 +23,7 @@ public sealed class DungeonSpecialUI_Exp : DungeonSpecialUI_Score
     public override void Initialize()
     {
         base.Initialize();
-        m_lbExpScoreMax.Text = $"/{Core.Say.Number(Full)}";
+        m_lbExpScoreMax.Text = $"/{Core.UiFormat.Number(Full)}";
         UpdateFeverGauge(0);
         unit_data[] bosses = [.. FeverBosses()];
         m_strFeverBossName = string.Join(", ", bosses.Select(boss => boss.Meta_name));
@@ -33,10 +33,10 @@ public sealed class DungeonSpecialUI_Exp : DungeonSpecialUI_Score
     public override void UpdateFeverGauge(int score)
     {
         base.UpdateFeverGauge(score);
-        m_lbExpScore.Text = Core.Say.Number(score);
+        m_lbExpScore.Text = Core.UiFormat.Number(score);
     }
 
-    public override void UpdateScore(int score) => m_lbScore.Text = Core.Say.Number(score);
+    public override void UpdateScore(int score) => m_lbScore.Text = Core.UiFormat.Number(score);
 
     public override void FeverStart(int feverTimeMs)
     {

@@ -35,7 +35,8 @@ public class DungeonSpecialUI_Score : Component
 
     public virtual void UpdateFeverGauge(int score) => m_progressFever.Value = Full == 0 ? 0 : (float)score / Full;
 
-    public virtual void UpdateScore(int score) => m_lbScore.Text = $"{Say.Number(Math.Min(score, m_limitGold))}[c1b088ff]/{Say.Number(m_limitGold)}[-]";
+    public virtual void UpdateScore(int score) =>
+        m_lbScore.Text = $"{UiFormat.Number(Math.Min(score, m_limitGold))}[c1b088ff]/{UiFormat.Number(m_limitGold)}[-]";
 
     public virtual void FeverStart(int feverTimeMs)
     {
@@ -46,8 +47,8 @@ public class DungeonSpecialUI_Score : Component
     IEnumerator coWaitForFeverTime(float time)
     {
         m_objFever.Active = true;
-        double end = Clock.WholeTime + time;
-        for (double left = time; left > 0; left = end - Clock.WholeTime)
+        double end = Clock.WallTime + time;
+        for (double left = time; left > 0; left = end - Clock.WallTime)
         {
             m_progressFever.Value = (float)left / time;
             yield return null;

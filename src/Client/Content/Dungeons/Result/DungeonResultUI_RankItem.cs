@@ -26,8 +26,8 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
         };
         // Alone there is nobody to be ahead of.
         m_lbRank.Text = deed.IsSolo || info.Rank == 0 ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
-        m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? deed.ClearTime : Say.Number(info.Value);
-        m_lbDungeonPoint.Text = deed.Counts ? $"+{Say.Number(info.Point)}" : "";
+        m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? deed.ClearTime : UiFormat.Number(info.Value);
+        m_lbDungeonPoint.Text = deed.Counts ? $"+{UiFormat.Number(info.Point)}" : "";
         (m_lbPointNote.Text, m_lbPointDetail.Text) = (GetRankTypeName(info.Type), deed.Rule);
         m_objDetaiView.Active = false;
     }

@@ -48,7 +48,7 @@ public sealed class DungeonResultUI_Success : Component
         Node.Active = isShow && dungeonComplete is not null;
         if (!Node.Active || dungeonComplete is not { } done) return;
         m_lbDungeonName.Text = Run.DungeonMeta?.Title ?? "";
-        m_lbClearTime.Text = Say.Clock(TimeSpan.FromMilliseconds(playTimeMs));
+        m_lbClearTime.Text = UiFormat.Clock(TimeSpan.FromMilliseconds(playTimeMs));
         List<dungeon_local_rank_info> deeds =
             [.. (done.Local_rank_infos ?? []).Where(info => info.Type is not (Dungeon_rank_point_type_e.total or Dungeon_rank_point_type_e.vote))];
         m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Deed(info, Board == 0 ? "" : RuleOf(info.Type),
@@ -56,7 +56,8 @@ public sealed class DungeonResultUI_Success : Component
         m_rootRewardItem.Fill(RewardsOf(done.Reward));
         int firsts = deeds.Count(info => info.Rank == 1);
         m_lbFirst.Text = firsts == 0 || DungeonManager.IsSolo() ? ""
-            : LocalizeText.Translation(FIRSTS, $"{Say.Number(firsts)} (+{Say.Number(firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0))})");
+            : LocalizeText.Translation(FIRSTS,
+            $"{UiFormat.Number(firsts)} (+{UiFormat.Number(firsts * (ConfigManager.Instance?.GetDungeonFirstAddDp() ?? 0))})");
         m_btnRankPopup.Active = UIManager.Instance?.HasWindow(eUI_TYPE.RankingMain) == true && SecondBoard != 0 && Board != rank_type_e.wyrmhold;
         ShowPoints(rankPoint, voteCount, votePoint);
         StartRoutine(coAppear());
@@ -65,14 +66,14 @@ public sealed class DungeonResultUI_Success : Component
     public void ShowPoints(long rankPoint, int voteCount, int votePoint)
     {
         m_rankPoint = rankPoint;
-        m_lbVote.Text = voteCount == 0 ? "" : LocalizeText.Translation(THANKS, $"{Say.Number(voteCount)} (+{Say.Number(votePoint)})");
+        m_lbVote.Text = voteCount == 0 ? "" : LocalizeText.Translation(THANKS, $"{UiFormat.Number(voteCount)} (+{UiFormat.Number(votePoint)})");
         ShowProgress();
     }
 
     /// <summary>The way to the next reward of the ranking; when all are taken, to the last.</summary>
     public void ShowProgress()
     {
-        m_lbPoint.Text = Say.Number(m_rankPoint);
+        m_lbPoint.Text = UiFormat.Number(m_rankPoint);
         List<rank_meta.rank_point_info> steps = RankingManager.GetPointInfoList(Board, SecondBoard);
         int taken = RankingManager.Instance.GetRank(Board, SecondBoard)?.Point_reward_recv_index ?? 0;
         long goal = steps.Count == 0 ? 0 : steps[Math.Clamp(taken, 0, steps.Count - 1)].Point;
@@ -80,7 +81,7 @@ public sealed class DungeonResultUI_Success : Component
         m_pbPoint.Active = m_lbProgressText.Active = goal > 0;
         m_pbPoint.Value = goal == 0 ? 0 : Math.Min(1, (float)m_rankPoint / goal);
         m_objCompleteDPRank.Active = goal > 0 && taken < steps.Count && m_rankPoint >= goal;
-        m_lbProgressText.Text = Say.Of(m_rankPoint, goal);
+        m_lbProgressText.Text = UiFormat.Ratio(m_rankPoint, goal);
     }
 
     [Bound]
@@ -109,7 +110,7 @@ public sealed class DungeonResultUI_Success : Component
             Dungeon_rank_point_type_e.hunt => rule.Weigth_value,
             _ => 1 / rule.Weigth_value,
         };
-        return DungeonResultUI_RankItem.GetRule(type) is not 0 and var text ? LocalizeText.Translation(text, Say.Number((long)each)) : "";
+        return DungeonResultUI_RankItem.GetRule(type) is not 0 and var text ? LocalizeText.Translation(text, UiFormat.Number((long)each)) : "";
     }
 
     static IEnumerable<RewardItem.IRewardData> RewardsOf(Reward? reward) =>

@@ -16,7 +16,7 @@ public sealed class DungeonUI_ScheduleOpening : Row<active_info>
     protected override void Show(active_info info)
     {
         m_lbGameTitle.Text = TitleOf(info) ?? "";
-        m_lbTime.Text = $"– {Say.Hour(Say.Local(info.Close_time))}";
+        m_lbTime.Text = $"– {UiFormat.Hour(UiFormat.Local(info.Close_time))}";
     }
 
     static string? TitleOf(active_info info) => MetaTable.Instance.Get<zone_data>(info.Event_zone_meta_id)?.Type switch

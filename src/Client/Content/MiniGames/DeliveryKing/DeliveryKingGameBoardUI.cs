@@ -79,7 +79,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
 
     void OnDeliveryKingUpdateData(int total, int own)
     {
-        (m_lbMyScore.Text, m_lbTeamScore.Text) = (LocalizeText.Translation(POINTS, own), Say.Number(total));
+        (m_lbMyScore.Text, m_lbTeamScore.Text) = (LocalizeText.Translation(POINTS, own), UiFormat.Number(total));
         if (own == m_nMyScore) return;
         m_nMyScore = own;
         ResetCounts();
@@ -91,7 +91,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
         ShowLimit(0);
     }
 
-    void ShowLimit(int count) => m_lbCakeLimit.Text = Say.Of(count, MOST);
+    void ShowLimit(int count) => m_lbCakeLimit.Text = UiFormat.Ratio(count, MOST);
 
     /// <summary>One kind of cake: what it is worth, and how many one carries.</summary>
     public sealed class CakeInfo

@@ -35,11 +35,11 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
         m_stage ??= ResultStage.Find();
         m_stage?.ShowAmong(param.userList.OrderByDescending(user => user.nScore).Select(user => user.nInstanceId));
         int total = param.userList.Sum(user => user.nScore);
-        m_lbTeamScore.Text = Say.Number(total);
+        m_lbTeamScore.Text = UiFormat.Number(total);
         List<minireward> rewards = DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards ?? [];
         int step = rewards.FindIndex(reward => total >= reward.Min_value && total <= reward.Max_value);
         if (step < 0) return;
-        m_lbTotalReward.Text = Say.Number(
+        m_lbTotalReward.Text = UiFormat.Number(
             MetaTable.Instance.Get<reward_data>(rewards[step].Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0);
         m_lbGrade.ShowGrade(s_grades.ElementAtOrDefault(step) ?? "");
     }
@@ -70,7 +70,7 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
             if (user is null) return;
             nInstanceId = user.nInstanceId;
             userName.Text = Label.Escape(user.Name);
-            userScore.Text = Say.Number(user.nScore);
+            userScore.Text = UiFormat.Number(user.nScore);
             string? icon = MetaTable.Instance.Get<itempath_data>(MetaTable.Instance.Get<item_data>(user.nPetItemMetaId)?.Itempath_meta_id
                 ?? 0)?.Path_infos?.FirstOrDefault()?.Icon_path;
             texIcon.Active = !string.IsNullOrEmpty(icon);

@@ -141,11 +141,11 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
 
     bool IsWithin(Node start, Node end) => m_objTiming.Position.X >= start.Position.X && m_objTiming.Position.X <= end.Position.X;
 
-    FunkyFunkyNote? Arrow(int index) => m_gridNote.Rows.FirstOrDefault(row => row.Place == index) as FunkyFunkyNote;
+    FunkyFunkyNote? Arrow(int index) => m_gridNote.Rows.FirstOrDefault(row => row.Index == index) as FunkyFunkyNote;
 
     void SetTiming(int next)
     {
-        foreach (Row<eARROW> row in m_gridNote.Rows) (row as FunkyFunkyNote)?.SetTiming(row.Place == next);
+        foreach (Row<eARROW> row in m_gridNote.Rows) (row as FunkyFunkyNote)?.SetTiming(row.Index == next);
     }
 
     void ShowNoteResult(MiniPointType_e point)

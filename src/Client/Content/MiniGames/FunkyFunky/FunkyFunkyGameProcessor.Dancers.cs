@@ -45,7 +45,7 @@ public sealed partial class FunkyFunkyGameProcessor
 
     void ShowRanks()
     {
-        List<minigame_player_rank_info> ranked = FunkyFunkyRules.Rank(
+        List<minigame_player_rank_info> ranked = FunkyFunkyScoring.Rank(
             m_listUser.Select(user => user.minigame_Player_Rank_Info).OfType<minigame_player_rank_info>());
         foreach (FunkyFunkyUser user in m_listUser)
             if (user.minigame_Player_Rank_Info is { } info) user.Rank = info.Rank;

@@ -32,7 +32,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     sn_minigame_funkyfunky_init_info? m_funkyInfo;
     funkyfunky_data? m_funckyMeta;
     noteGroup? m_nowNoteGroup;
-    FunkyFunkyEye? m_stage;
+    FunkyFunkyCameraShots? m_stage;
     FunkyFunkyFloor? m_floor;
     Routine? m_coMainLogic;
     sn_minigame_complete? m_completePacket;
@@ -60,7 +60,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     public override void InitUI()
     {
         base.InitUI();
-        InputManager.Instance?.HoldStill(true, this);
+        InputManager.Instance?.BlockMovement(true, this);
         MessageSender.Instance.GameUpdateFunkyFunky();
         MessageSender.Instance.FunkyFunkyNote(null!, 0, false);
         m_floor = RuntimeObjectManager.Instance?.Instantiate<Node>(FLOOR_PATH, usePatch: true)?.Get<FunkyFunkyFloor>();
@@ -139,7 +139,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     {
         if (m_bSend) return;
         m_bSend = true;
-        MiniPointType_e result = FunkyFunkyRules.Judge(m_strNote, strNotes, funkyScoreState);
+        MiniPointType_e result = FunkyFunkyScoring.Judge(m_strNote, strNotes, funkyScoreState);
         MessageSender.Instance.FunkyFunkyNoteResult(result);
         NetworkManager.Instance?.cn_minigame_funkyfunky_point(result);
         if (m_listUser.Find(user => UnitManager.Instance?.IsPc(user.UnitId) == true) is { } own)
@@ -225,7 +225,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     void SetCamera()
     {
         if (m_stage.Live() is not null || RuntimeObjectManager.Instance?.Instantiate<Node>(CAMERA_PATH, usePatch: true) is not { } eye) return;
-        m_stage = eye.Get<FunkyFunkyEye>();
+        m_stage = eye.Get<FunkyFunkyCameraShots>();
         eye.GetOrAddComponent<AudioListener>();
         eye.Get<Camera>()?.Mask = ~Layers.Mask("UI");
         m_stage?.Play(m_funckyMeta?.NoteGroups?.FirstOrDefault()?.Camera_name);

@@ -34,7 +34,7 @@ public sealed class FunkyFunkyUser(int unitId)
 
     public void Take(minigame_player_rank_info info, IEnumerable<minipoint>? points)
     {
-        Point = FunkyFunkyRules.PointTypeOf(info.Point - Score, points);
+        Point = FunkyFunkyScoring.PointTypeOf(info.Point - Score, points);
         (minigame_Player_Rank_Info, Rank, Score, bUpdateScore) = (info, info.Rank, info.Point, true);
     }
 

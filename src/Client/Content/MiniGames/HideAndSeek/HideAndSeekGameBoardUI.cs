@@ -90,7 +90,7 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
     IEnumerator coSkillEnable(float fTime)
     {
         // Whoever seeks is told so a moment after the start.
-        for (double end = Clock.WholeTime + fTime; Clock.WholeTime < end && Game?.IsTagger == true;) yield return null;
+        for (double end = Clock.WallTime + fTime; Clock.WallTime < end && Game?.IsTagger == true;) yield return null;
         m_objCollider.Active = false;
     }
 }

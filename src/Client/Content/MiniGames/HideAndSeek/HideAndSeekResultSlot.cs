@@ -14,7 +14,7 @@ public sealed class HideAndSeekResultSlot : Row<HideAndSeekResultUI.User>
         m_sprIcon.SpriteName = HideAndSeekUserSlot.IconOf(user.Data.IsTagger);
         m_lbName.Text = Label.Escape(user.Data.Name);
         m_lbName.Color = user.Data.IsMine ? HideAndSeekUserSlot.MY_COLOR : Color.White;
-        (m_lbScore.Text, lbGold.Text, lbEventPoint.Text) = (Say.Number(user.Data.Point), $"{user.Gold}", $"{user.EventPoint}");
+        (m_lbScore.Text, lbGold.Text, lbEventPoint.Text) = (UiFormat.Number(user.Data.Point), $"{user.Gold}", $"{user.EventPoint}");
         (m_objMine.Active, m_objGold.Active) = (user.Data.IsMine, user.Gold > 0);
     }
 }

@@ -21,7 +21,7 @@ public sealed class HideAndSeekUserSlot : Row<HideAndSeekUserData>
         m_sprIcon.SpriteName = IconOf(user.IsTagger);
         m_lbName.Text = Label.Escape(user.Name);
         m_lbName.Color = user.IsMine ? MY_COLOR : user.IsTagger ? UIColor.COLOR_RED_TEAM : UIColor.PRICE_ABLE;
-        m_lbScore.Text = Say.Number(user.Point);
+        m_lbScore.Text = UiFormat.Number(user.Point);
         m_objMine.Active = user.IsMine;
     }
 }

@@ -38,7 +38,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         if (m_dungeonMeta is not { } dungeon || m_dungeonStepMeta is not { } step) return;
         (m_lbDungeonName.Text, m_lbDescription.Text) = (dungeon.Title ?? "", dungeon.Desc ?? "");
         m_textureDungeon.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon_image);
-        m_lbCurrentCP.Text = Say.Number(DungeonManager.Power);
+        m_lbCurrentCP.Text = UiFormat.Number(DungeonManager.Power);
         m_lbRecommendCP.Text = DungeonManager.GetRecommendedCP(DungeonManager.Power, step.Recommended_cp);
         SetTicketInfo();
         SetRewardItems();
@@ -68,7 +68,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         m_useTicket &= ticket is not null && ItemManager.GetItemTotalCount(ticket.Meta_id) >= m_dungeonStepMeta.Ticket_need_count;
         if (ticket is null) return;
         m_lbTicketTitle.Text = LocalizeText.Translation(TICKET, ticket.ItemName);
-        m_lbTicketCount.Text = Say.Of(ItemManager.GetItemTotalCount(ticket.Meta_id), m_dungeonStepMeta.Ticket_need_count);
+        m_lbTicketCount.Text = UiFormat.Ratio(ItemManager.GetItemTotalCount(ticket.Meta_id), m_dungeonStepMeta.Ticket_need_count);
         m_textureTicket.mainTexture = ItemManager.GetIconTexture(ticket);
         m_objCheckTicket.Active = m_useTicket;
     }

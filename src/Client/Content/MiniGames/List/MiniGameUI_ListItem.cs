@@ -55,7 +55,7 @@ public sealed class MiniGameUI_ListItem : Row<MiniGameUI_ListItem.CellData>
         active_info? info = MiniGameManager.Instance.GetActiveInfo(zone);
         m_lbOpen.Active = !m_lbLevel.Active && info is not null;
         m_lbOpen.Text = MiniGameManager.IsOpen(info) ? LocalizeText.Translation(NOW)
-            : LocalizeText.Translation(AT, Say.Hour(Say.Local(info?.Open_time ?? 0)));
+            : LocalizeText.Translation(AT, UiFormat.Hour(UiFormat.Local(info?.Open_time ?? 0)));
     }
 
     public readonly record struct CellData(MiniGameManager.eUIType type, int metaId);

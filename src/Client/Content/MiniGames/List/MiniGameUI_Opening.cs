@@ -44,7 +44,7 @@ public abstract class MiniGameUI_Opening : Component
         TimeSpan left = info is null ? default : new((open ? info.Close_time : info.Open_time) - TimeManager.ServerTicks);
         // What is on all day has no clock.
         m_lbTime.Active = info is not null && !tooYoung && left < TimeSpan.FromHours(12);
-        m_lbTime.Text = LocalizeText.Translation(open ? CLOSES : OPENS, Say.Clock(left));
+        m_lbTime.Text = LocalizeText.Translation(open ? CLOSES : OPENS, UiFormat.Clock(left));
         if (info is null) AskAgain();
     }
 
@@ -55,10 +55,10 @@ public abstract class MiniGameUI_Opening : Component
     }
 
     [Bound]
-    protected void OnClickStart() => RunEntry.Choose(StepMetaId, ZoneMetaId, useTicket: UseTicket);
+    protected void OnClickStart() => RunEntry.RequestEntry(StepMetaId, ZoneMetaId, useTicket: UseTicket);
 
     [Bound]
-    void OnClickEventShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new ShopParam(store_meta.store_category_e.event_));
+    void OnClickEventShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_meta.store_category_e.event_));
 
     /// <summary>All openings that were told of are over.</summary>
     void AskAgain()

@@ -28,7 +28,7 @@ public sealed class RacingGameBoardUI_Dir : Component
         // Clockwise from where the camera looks.
         float angle = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - MathF.Atan2(ahead.X, ahead.Z), MathF.Tau) * 180 / MathF.PI;
         m_objRoot.Active = MathF.Abs(angle) > WRONG;
-        m_objDir.LocalRotation = Space.Euler(0, 0, -angle);
+        m_objDir.LocalRotation = SpaceMath.Euler(0, 0, -angle);
         m_lbDistance.Text = $"{(int)(race.m_pMyUserData?.RemainDistance ?? 0)} m";
     }
 }

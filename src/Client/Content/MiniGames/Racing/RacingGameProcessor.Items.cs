@@ -64,7 +64,7 @@ public sealed partial class RacingGameProcessor
             case Extra_Type_e.Race_missile:
                 if (m_pMyUserData is not { Rank: > 0 } own) break;
                 UpdateAllUserRemainDistance();
-                network.cq_minigame_racing_use_item(RacingTargets.Draw(m_listUserData, own.Rank, InfoOf(m_nItemMetaId)?.Target_rate ?? [], m_random));
+                network.cq_minigame_racing_use_item(RacingItemTarget.Draw(m_listUserData, own.Rank, InfoOf(m_nItemMetaId)?.Target_rate ?? [], m_random));
                 break;
             default:
                 network.cq_minigame_racing_use_item(item.Extra_type is Extra_Type_e.Race_boostCharge or Extra_Type_e.Race_shield ? self : 0);

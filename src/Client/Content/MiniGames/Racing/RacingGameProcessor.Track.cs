@@ -96,7 +96,7 @@ public sealed partial class RacingGameProcessor
             Type = MetaTable.Instance.Get<activate_data>(row.Active_in)?.Data?.FirstOrDefault()?.Active_type ?? ActiveType_e.race_item;
             if (Type == ActiveType_e.race_complete) return;
             string path = Type == ActiveType_e.race_gaugeup ? ConfigData.RACING_MINIGAME_GAUGE_UP_PATH : ConfigData.RACING_MINIGAME_ITEM_PATH;
-            m_box = RuntimeObjectManager.Instance?.New<Node>(path, m_vPosition, Space.Euler(0, (float)row.Angle, 0), eOBJECT_TYPE.Model);
+            m_box = RuntimeObjectManager.Instance?.New<Node>(path, m_vPosition, SpaceMath.Euler(0, (float)row.Angle, 0), eOBJECT_TYPE.Model);
             m_pAnim = m_box?.Get<ClipPlayer>();
             m_pAnim?.Play("idle01");
         }

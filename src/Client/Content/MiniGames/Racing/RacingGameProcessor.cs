@@ -86,7 +86,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     {
         if (m_bFinish || infos is null) return;
         m_listUserData.RemoveAll(user => user.GetUnit is null && !infos.Exists(info => info.Unit_id == user.GetInstancID));
-        TimeSpan ridden = TimeSpan.FromMilliseconds(m_nPlayTime) + TimeSpan.FromSeconds(Clock.WholeTime - m_fToldAt);
+        TimeSpan ridden = TimeSpan.FromMilliseconds(m_nPlayTime) + TimeSpan.FromSeconds(Clock.WallTime - m_fToldAt);
         foreach (RacingUserData user in m_listUserData)
         {
             if (user.GetUnit?.p_Transform.Position is { } seen) user.Follow(m_track, ridden, seen.X, seen.Y, seen.Z);
@@ -105,13 +105,13 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     public override void Started(sn_minigame_state state)
     {
         // Whoever was in already when he had to start anew has heard so before.
-        (m_bStartGame, m_nPlayTime, m_fToldAt) = (!m_bFinish, state.Play_time_ms, Clock.WholeTime);
+        (m_bStartGame, m_nPlayTime, m_fToldAt) = (!m_bFinish, state.Play_time_ms, Clock.WallTime);
         base.Started(state);
     }
 
     public override void UpdateStartedData(sn_minigame_state state)
     {
-        (m_nPlayTime, m_fToldAt) = (state.Play_time_ms, Clock.WholeTime);
+        (m_nPlayTime, m_fToldAt) = (state.Play_time_ms, Clock.WallTime);
         base.UpdateStartedData(state);
     }
 

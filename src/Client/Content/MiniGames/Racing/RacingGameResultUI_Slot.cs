@@ -16,7 +16,7 @@ public sealed class RacingGameResultUI_Slot : Row<RacingUserData>
     {
         (m_lbName.Text, m_lbReward.Text) = (racer.UnitName, $"{racer.RewardPoint}");
         m_lbRank.Text = racer.Rank >= RacingUserData.NO_RANK ? "-" : $"{racer.Rank}";
-        m_lbScore.Text = racer.PlayTime == 0 ? LocalizeText.Translation(NOT_THERE) : Say.Split(TimeSpan.FromMilliseconds(racer.PlayTime));
+        m_lbScore.Text = racer.PlayTime == 0 ? LocalizeText.Translation(NOT_THERE) : UiFormat.Split(TimeSpan.FromMilliseconds(racer.PlayTime));
         m_lbName.Color = RacingGameBoardUI_RankSlot.ColorOf(racer);
         (m_objMe.Active, m_objFirst.Active) = (UnitManager.Instance?.IsPc(racer.GetInstancID) == true, racer.Rank == 1);
     }

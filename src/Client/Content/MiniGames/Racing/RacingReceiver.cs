@@ -7,7 +7,7 @@ namespace Ardo.Content;
 /// <summary>The race on mounts.</summary>
 sealed class RacingReceiver : FeatureReceiver
 {
-    public override IEnumerable<(ResultCode_e Code, Reaction Reaction)> Reactions =>
+    public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>
     [
         (ResultCode_e.MINIGAME_RACING_NOT_WITHIN, new() { Silent = true }),
     ];

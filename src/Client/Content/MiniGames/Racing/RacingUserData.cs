@@ -56,7 +56,7 @@ public sealed class RacingUserData(int instanceId)
     /// <summary>Shield and warning end by themselves.</summary>
     public void Update()
     {
-        if (IsShield && Clock.WholeTime >= m_shieldEnd) IsShield = false;
+        if (IsShield && Clock.WallTime >= m_shieldEnd) IsShield = false;
         if (!IsWarned || Clock.RealTime < m_warningEnd) return;
         IsWarned = false;
         MessageSender.Instance.RacingAttackWarning(false);
@@ -65,7 +65,7 @@ public sealed class RacingUserData(int instanceId)
     public void UseShieldItem(int buffMetaId)
     {
         IsShield = true;
-        m_shieldEnd = Clock.WholeTime + DurationOf(buffMetaId);
+        m_shieldEnd = Clock.WallTime + DurationOf(buffMetaId);
         Attach(ConfigData.RACING_MINIGAME_SHIELD_PATH);
     }
 

@@ -17,11 +17,11 @@ public sealed class UnitConditionRender_Berserker : UnitConditionRender_Flicker
         Rise();
     }
 
-    public override void Start() => m_attachEffect = WornEffect.Attach(m_BuffMeta.EffectPath, m_UnitController.p_UnitParts?.Node);
+    public override void Start() => m_attachEffect = AttachedEffects.Attach(m_BuffMeta.EffectPath, m_UnitController.p_UnitParts?.Node);
 
     public override void End()
     {
-        WornEffect.Remove(ref m_attachEffect);
+        AttachedEffects.Remove(ref m_attachEffect);
         base.End();
     }
 }

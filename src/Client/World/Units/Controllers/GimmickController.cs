@@ -61,7 +61,7 @@ public sealed class GimmickController : PropController
         if (state == State || p_GimmickMetaData is null) return;
         State = state;
         PlayState();
-        if (IsActive) RunProcessor.Present?.Offer(this);
+        if (IsActive) RunProcessor.Current?.Offer(this);
         if (!IsFishingSpot) return;
         MessageSender.Instance.GameUpdateMinimapGimmick(p_UnitData.InstantID, state);
         if (state != ObjectStateType_e.Open) return;
@@ -113,7 +113,7 @@ public sealed class GimmickController : PropController
     public void Occupy(UnitController unit, float fSeconds)
     {
         if (p_GimmickMetaData is not { } row) return;
-        unit.p_UnitState.GatherMode(row.Type, fSeconds, Space.Unit((p_Transform.Position - unit.p_Transform.Position) with { Y = 0 }));
+        unit.p_UnitState.GatherMode(row.Type, fSeconds, SpaceMath.Normalize((p_Transform.Position - unit.p_Transform.Position) with { Y = 0 }));
         if (unit is not PCController) return;
         PetHandler.Instance.HelpAt(this, fSeconds);
         // Work for a quest may have a gauge of its own.

@@ -34,7 +34,7 @@ public class MonsterController : NPCController
     }
 
     /// <summary>Its shield has given way.</summary>
-    public void OnShieldBroken() => UIManager.Instance?.Get<UnitDamageUI>(eUI_TYPE.Damage)?.OnShieldBroken(HitShapes.PointOn(this, p_Transform.Position));
+    public void OnShieldBroken() => UIManager.Instance?.Get<UnitDamageUI>(eUI_TYPE.Damage)?.OnShieldBroken(HitDetection.PointOn(this, p_Transform.Position));
 
     /// <summary>In a dungeon time itself stops at the death of the boss.</summary>
     public override void OnDead()

@@ -41,7 +41,7 @@ public sealed partial class PCController
             yield return Wait.Seconds(POTION_LOOK);
             // Nobody drinks before he has arrived: the server would refuse it, and the next draught wait for its rest.
             if (GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }) continue;
-            if (!Draughts.AreAllowed(DataManager.Instance.Access<Data.World>().ZoneType, p_UnitData.TeamId)) continue;
+            if (!PotionRules.AreAllowed(DataManager.Instance.Access<Data.World>().ZoneType, p_UnitData.TeamId)) continue;
             if (p_UnitData.HealthPercent < DataManager.Instance.Access<SystemOption>().GameOptionState.RecoveryHpPerCent * 0.01f) CommandUseItem(0);
         }
     }

@@ -109,6 +109,6 @@ public sealed partial class PCController
         Vector3 way = dir == Vector3.Zero ? -Ahead : CameraHandler.Instance?.TurnByCamera(dir) ?? dir;
         // Whoever must get away waits for no blow of his own.
         if (IsReady(SkillManager.Instance.GetExtraSkill(type)))
-            Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), Space.Unit(way));
+            Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), SpaceMath.Normalize(way));
     }
 }

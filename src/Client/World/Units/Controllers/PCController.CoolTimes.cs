@@ -12,7 +12,7 @@ public sealed partial class PCController
     public int getSkillCoolTimeRate(skill_data skill)
     {
         if (BuffManager.Instance is { } buffs && buffs.GetSkillCooldownRate(skill, out int rate)) return rate;
-        return CoolTimes.LessFor(skill.SkillType, variable => p_UnitData[variable], IsAwaken());
+        return CoolTimes.ReductionFor(skill.SkillType, variable => p_UnitData[variable], IsAwaken());
     }
 
     /// <summary>A better rate also shortens what cools down already.</summary>
@@ -26,5 +26,5 @@ public sealed partial class PCController
 
     void Rest(skill_data skill) => DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, skill.Meta_id, getCoolTime(skill));
 
-    long getCoolTime(skill_data skill) => CoolTimes.Of(skill, getSkillCoolTimeRate(skill));
+    long getCoolTime(skill_data skill) => CoolTimes.Reduced(skill, getSkillCoolTimeRate(skill));
 }

@@ -18,12 +18,12 @@ public sealed partial class PCController
 
     static bool GoesByItself => AutoPlayManager.Instance is { IsApproach: true } or { IsAuto: true, IsPause: false };
 
-    Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, Space.Euler(0, Yaw, 0));
+    Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, SpaceMath.Euler(0, Yaw, 0));
 
     /// <summary>Runs in a direction of the pad, as the camera sees it. Whoever sits or fishes gets up first.</summary>
     public void CommandMove(Vector3 dir)
     {
-        Vector3 heading = Space.Unit(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
+        Vector3 heading = SpaceMath.Normalize(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
         if (heading == Vector3.Zero) return;
         if (!p_UnitState.IsMoveAble())
         {

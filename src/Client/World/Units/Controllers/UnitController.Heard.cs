@@ -4,14 +4,14 @@ using unit_meta;
 namespace Ardo.World;
 
 // How the unit is heard.
-public abstract partial class UnitController : IHeardUnit
+public abstract partial class UnitController : IAudibleUnit
 {
-    unit_data IHeardUnit.UnitMetaData => p_UnitData.UnitMetaData;
+    unit_data IAudibleUnit.UnitMetaData => p_UnitData.UnitMetaData;
 
-    bool IHeardUnit.IsOwn => this == UnitManager.Instance?.PC;
+    bool IAudibleUnit.IsOwn => this == UnitManager.Instance?.PC;
 
-    bool IHeardUnit.IsOnShow => GetControllerType() == eControllerType.SKILL_PLAYER;
+    bool IAudibleUnit.IsOnShow => GetControllerType() == eControllerType.SKILL_PLAYER;
 
-    float IHeardUnit.DistanceToPlayer =>
+    float IAudibleUnit.DistanceToPlayer =>
         UnitManager.Instance?.PC is { } pc ? Vector3.Distance(pc.p_Transform.Position, p_Transform.Position) : 0;
 }

@@ -57,7 +57,7 @@ public abstract partial class UnitController : UnitBase
     }
 
     /// <summary>Where it looks, or is about to, in degrees.</summary>
-    public float Yaw => Space.Angles(m_facing).Y;
+    public float Yaw => SpaceMath.Angles(m_facing).Y;
 
     /// <summary>It stands and runs ready to fight.</summary>
     public virtual bool IsBattle => false;
@@ -89,7 +89,7 @@ public abstract partial class UnitController : UnitBase
     }
 
     /// <summary>Lets the unit wait for the model of what it is seen as.</summary>
-    public void RequestModel() => UnitModels.Instance.addInfo_ingame(this, ConfigData.BundleRootPath + Look, Kind.ObjectType);
+    public void RequestModel() => UnitModelLoader.Instance.addInfo_ingame(this, ConfigData.BundleRootPath + Look, Kind.ObjectType);
 
     protected virtual string Look => p_UnitData.DisplayMetaData.Look ?? "";
 
@@ -97,7 +97,7 @@ public abstract partial class UnitController : UnitBase
     public void deleteUnitPart()
     {
         PetHandler.Instance.DeletePet(p_UnitData.InstantID);
-        UnitModels.Instance.deleteUnit_Ingame(this);
+        UnitModelLoader.Instance.deleteUnit_Ingame(this);
     }
 
     /// <summary>It is seen as another unit now, or as itself again.</summary>
@@ -107,7 +107,7 @@ public abstract partial class UnitController : UnitBase
         deleteUnitPart();
         p_UnitAnimation.Initialize();
         RequestModel();
-        if (shown) UnitModels.Instance.createUnit_Ingame(this);
+        if (shown) UnitModelLoader.Instance.createUnit_Ingame(this);
     }
 
     /// <summary>Casts a shadow if the player's options want its one.</summary>
@@ -132,11 +132,11 @@ public abstract partial class UnitController : UnitBase
     {
         direction.Y = 0;
         if (direction.LengthSquared() < 1e-6f) return;
-        m_facing = Space.Look(direction);
+        m_facing = SpaceMath.Look(direction);
         if (atOnce) Node.Rotation = m_facing;
     }
 
-    public void LookAt(float yaw) => Node.Rotation = m_facing = Space.Euler(0, yaw, 0);
+    public void LookAt(float yaw) => Node.Rotation = m_facing = SpaceMath.Euler(0, yaw, 0);
 
     /// <summary>The unit's part of a frame.</summary>
     public void UpdateUnit()
@@ -144,7 +144,7 @@ public abstract partial class UnitController : UnitBase
         p_UnitAnimation.updateAction();
         p_UnitSkill.updateUnitSkill();
         p_UnitAgent.UpdateCurrentPosition();
-        if (Node.Rotation != m_facing) Node.Rotation = Space.Turn(Node.Rotation, m_facing, 1 - MathF.Exp(-TURN_SPEED * Clock.Delta));
+        if (Node.Rotation != m_facing) Node.Rotation = SpaceMath.Slerp(Node.Rotation, m_facing, 1 - MathF.Exp(-TURN_SPEED * Clock.Delta));
         p_UnitState.UpdateState();
         p_UnitRender.updateRender();
     }
@@ -164,7 +164,7 @@ public abstract partial class UnitController : UnitBase
     void AttachModel(Node model)
     {
         model.SetParent(Node, keepWorld: false);
-        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Space.Euler(0, 180, 0), Vector3.One);
+        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, SpaceMath.Euler(0, 180, 0), Vector3.One);
         model.SetLayer(Node.Layer);
         p_UnitParts = model.GetOrAddComponent<UnitParts>();
         p_UnitRender.Initialize();

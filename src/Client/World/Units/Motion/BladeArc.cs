@@ -70,8 +70,8 @@ public sealed class BladeArc : Component
         var (from, to) = (pairs[i], pairs[i + 1]);
         (Vector3 a, Vector3 b) = (from.Tip - from.Hand, to.Tip - to.Hand);
         Vector3 hand = Vector3.Lerp(from.Hand, to.Hand, t);
-        Vector3 blade = Space.Unit(Turned(Space.Unit(a), Space.Unit(b), t)) * Space.Lerp(a.Length(), b.Length(), t);
-        return (hand + (blade * INNER), hand + blade, Space.Lerp(from.Born, to.Born, t));
+        Vector3 blade = SpaceMath.Normalize(Turned(SpaceMath.Normalize(a), SpaceMath.Normalize(b), t)) * SpaceMath.Lerp(a.Length(), b.Length(), t);
+        return (hand + (blade * INNER), hand + blade, SpaceMath.Lerp(from.Born, to.Born, t));
     }
 
     static Vector3 Turned(Vector3 a, Vector3 b, float t)

@@ -71,5 +71,5 @@ public partial class UnitAnimation
     }
 
     /// <summary>Models count towards their back. A body that still turns already goes where it will look.</summary>
-    Vector3 Along(Vector3 way) => Vector3.Transform(new(way.X, 0, -way.Z), Space.Euler(0, m_Owner!.Yaw, 0));
+    Vector3 Along(Vector3 way) => Vector3.Transform(new(way.X, 0, -way.Z), SpaceMath.Euler(0, m_Owner!.Yaw, 0));
 }

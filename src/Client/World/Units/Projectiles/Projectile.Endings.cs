@@ -56,8 +56,8 @@ public sealed partial class Projectile
         {
             if (UnitCollider.canHitEvent(unit, skill, m_eAttackedState, TargetType_e.Enemy) is BeAttacked_e._BEGIN or BeAttacked_e.NONE) continue;
             Vector3 here = unit.p_Transform.Position, way = LogicFunc.GetTargetDir(here, Node.Position);
-            Vector3 dest = Node.Position + Vector3.Transform(new(n[4], n[5], n[6]), Space.Look(way));
-            RuntimeObjectManager.Instance?.New<Node>(hook, dest, Space.Look(way), eOBJECT_TYPE.Effect,
+            Vector3 dest = Node.Position + Vector3.Transform(new(n[4], n[5], n[6]), SpaceMath.Look(way));
+            RuntimeObjectManager.Instance?.New<Node>(hook, dest, SpaceMath.Look(way), eOBJECT_TYPE.Effect,
                 alwayPlayEffect: false)?.GetOrAddComponent<Options.FxClear>();
             dest = NavMeshManager.GetReachablePoint(here, dest);
             pulled.Add(new() { DefenderInstantId = unit.p_UnitData.InstantID, Dest_x = dest.X, Dest_y = dest.Y, Dest_z = dest.Z });

@@ -59,7 +59,7 @@ public sealed partial class Projectile : Component
         (m_fTime, m_bOwnerCheck, m_nMet, m_dicHits) = (0, ownerCheck, 0, hits ?? []);
         m_fHeight = Node.Position.Y - GroundAt(Node.Position);
         if (m_strFlightEffect.Length > 0)
-            RuntimeObjectManager.Instance?.New<Node>(m_strFlightEffect, Node.Position, Node.Rotation * Space.Euler(90, 0, 0), eOBJECT_TYPE.Effect,
+            RuntimeObjectManager.Instance?.New<Node>(m_strFlightEffect, Node.Position, Node.Rotation * SpaceMath.Euler(90, 0, 0), eOBJECT_TYPE.Effect,
                 alwayPlayEffect: false)?.SetParent(Node);
         Node.Active = true;
         if (projectileId != 0) AIProjectileManager.Add(this);
@@ -93,8 +93,8 @@ public sealed partial class Projectile : Component
         m_fTime += Clock.Delta;
         // Whose target has gone flies on as it is.
         m_Target = m_Target.Live();
-        Vector3 aim = m_Target is { } target ? HitShapes.PointOn(target, Node.Position) : default;
-        if (m_bHoming && m_Target is not null) Node.Rotation = Space.Look(aim - Node.Position);
+        Vector3 aim = m_Target is { } target ? HitDetection.PointOn(target, Node.Position) : default;
+        if (m_bHoming && m_Target is not null) Node.Rotation = SpaceMath.Look(aim - Node.Position);
         bool over = false;
         // In steps so short that it passes nobody between two pictures.
         float way = m_fSpeed * Clock.Delta;

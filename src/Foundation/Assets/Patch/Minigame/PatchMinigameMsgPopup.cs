@@ -21,7 +21,7 @@ public sealed class PatchMinigameMsgPopup : UIBase2D, IUIParam<PatchMinigameMsgP
     public void Set(Param param)
     {
         m_param = param;
-        (m_lblDesc.Text, m_lblGetGold.Text, m_lblOkBtn.Text) = (param.Desc, Say.Number(param.ResultGold), param.OkBtnText);
+        (m_lblDesc.Text, m_lblGetGold.Text, m_lblOkBtn.Text) = (param.Desc, UiFormat.Number(param.ResultGold), param.OkBtnText);
         m_objGold.Active = param.ResultGold >= 0;
         m_btnCancel.Active = param.CancelAction is not null;
     }

@@ -77,7 +77,7 @@ public sealed class PatchMinigameUI : UIBase2D
     protected override void Update()
     {
         m_fShownScore = Math.Min(m_nScore, m_fShownScore + (Clock.RealDelta * 250));
-        m_lblCurScore.Text = Say.Number((int)m_fShownScore);
+        m_lblCurScore.Text = UiFormat.Number((int)m_fShownScore);
         if ((m_fOver += Clock.RealDelta) > BANNER) AskAgain();
         if (m_fPlayed is not { } played) return;
         m_fPlayed = played += Clock.RealDelta;
@@ -145,7 +145,7 @@ public sealed class PatchMinigameUI : UIBase2D
             () => SetStartState(initStartBtn: false), OnClick_Close));
     }
 
-    void ShowScore() => m_lblTotalScore.Text = Say.Number(SavedTotalScore);
+    void ShowScore() => m_lblTotalScore.Text = UiFormat.Number(SavedTotalScore);
 
     void ShowTime(float seconds)
     {

@@ -1,0 +1,149 @@
+using Ardo.Wire;
+
+namespace Ardo.Builder;
+
+/// <summary>
+/// Keeps what steps made for all working copies on this machine: equal sources and code need to run only once.
+/// A folder that cannot be used costs time only.
+/// </summary>
+public sealed class BuildCache(string folder)
+{
+    const string Sum = ".sum";
+
+    /// <summary>Results of one step; older ones go, as those that nobody took for long.</summary>
+    const int Most = 20;
+
+    static readonly TimeSpan s_life = TimeSpan.FromDays(14);
+
+    public static BuildCache OfUser { get; } = new(Environment.GetEnvironmentVariable("ARDO_SHARED_WORK")
+        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ardo", "content"));
+
+    /// <summary>Puts an earlier result into the step's folder, or makes it while others with the same wish wait.</summary>
+    public void FetchOrMake(string step, string stamp, StepFiles files, Action make, Action waiting)
+    {
+        string entry = Path.Combine(folder, $"{step}-{ContentHash.OfText([stamp])[..32]}");
+        if (TryFetch(entry, files)) return;
+        using IDisposable? turn = Turn(step, entry, waiting);
+        if (TryFetch(entry, files)) return;
+        make();
+        if (files.Errors.Count > 0) return;
+        files.RemoveOld();
+        Keep(entry, files.Made);
+        Clean(step);
+    }
+
+    /// <summary>The same for one file of a step.</summary>
+    public byte[] FetchOrMakePart(string stamp, Func<byte[]> make)
+    {
+        string entry = Path.Combine(folder, "parts", ContentHash.OfText([stamp])[..32]);
+        try
+        {
+            byte[] kept = File.ReadAllBytes(entry);
+            File.SetLastWriteTimeUtc(entry, DateTime.UtcNow);
+            return kept;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Nobody has made it yet.
+        }
+        byte[] made = make();
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(entry)!);
+            string draft = $"{entry}.{Guid.NewGuid():N}";
+            File.WriteAllBytes(draft, made);
+            File.Move(draft, entry, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // It costs time only.
+        }
+        return made;
+    }
+
+    static IDisposable? Turn(string step, string entry, Action waiting)
+    {
+        try
+        {
+            return LockFile.Take(Path.Combine(Path.GetDirectoryName(entry)!, "locks", $"{step}-{entry[^2..]}"), waiting);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    static bool TryFetch(string entry, StepFiles files)
+    {
+        Dictionary<string, byte[]> made;
+        try
+        {
+            if (!Directory.Exists(entry)) return false;
+            made = Directory.EnumerateFiles(entry, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != Sum)
+                .ToDictionary(file => Path.GetRelativePath(entry, file).Replace('\\', '/'), File.ReadAllBytes);
+            if (File.ReadAllText(Path.Combine(entry, Sum)) != ContentHash.Of(made))
+            {
+                Directory.Delete(entry, recursive: true);
+                return false;
+            }
+            Directory.SetLastWriteTimeUtc(entry, DateTime.UtcNow);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Damaged, or just removed by another build.
+            return false;
+        }
+        foreach ((string path, byte[] bytes) in made) files.Write(path, bytes);
+        files.RemoveOld();
+        return true;
+    }
+
+    static void Keep(string entry, string made)
+    {
+        string draft = $"{entry}.{Guid.NewGuid():N}";
+        try
+        {
+            Directory.CreateDirectory(draft);
+            foreach (string file in Directory.EnumerateFiles(made, "*", SearchOption.AllDirectories))
+            {
+                string copy = Path.Combine(draft, Path.GetRelativePath(made, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+            File.WriteAllText(Path.Combine(draft, Sum), ContentHash.Of(Directory.EnumerateFiles(made, "*", SearchOption.AllDirectories)
+                .ToDictionary(file => Path.GetRelativePath(made, file).Replace('\\', '/'), File.ReadAllBytes)));
+            // What is still there was found damaged, and could not be removed then.
+            if (Directory.Exists(entry)) Directory.Delete(entry, recursive: true);
+            Directory.Move(draft, entry);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Remove(draft);
+        }
+    }
+
+    void Clean(string step)
+    {
+        if (!Directory.Exists(folder)) return;
+        string parts = Path.Combine(folder, "parts");
+        if (Directory.Exists(parts))
+            foreach (string part in Directory.EnumerateFiles(parts))
+                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(part) > s_life) Remove(part);
+        DirectoryInfo[] entries = [.. new DirectoryInfo(folder).EnumerateDirectories($"{step}-*").OrderByDescending(e => e.LastWriteTimeUtc)];
+        foreach ((int index, DirectoryInfo entry) in entries.Index())
+            if (index >= Most || DateTime.UtcNow - entry.LastWriteTimeUtc > s_life) Remove(entry.FullName);
+    }
+
+    static void Remove(string entry)
+    {
+        try
+        {
+            if (Directory.Exists(entry)) Directory.Delete(entry, recursive: true);
+            else File.Delete(entry);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The next build tries again.
+        }
+    }
+}

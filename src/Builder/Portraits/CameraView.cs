@@ -1,0 +1,23 @@
+namespace Ardo.Builder.Portraits;
+
+/// <summary>Where the camera looks: the middle and height of what it sees in metres, its turn in degrees, and the picture's size in canvas units.</summary>
+public sealed record CameraView(Vector3 Middle, float Height, float Turn, float Tilt, float Size)
+{
+    /// <summary>How the camera is turned.</summary>
+    public Matrix4x4 Turned => Matrix4x4.CreateRotationY(Turn * MathF.PI / 180) * Matrix4x4.CreateRotationX(Tilt * MathF.PI / 180);
+
+    /// <summary>The same look at all of a model, however large it is.</summary>
+    public CameraView Around(IEnumerable<Vector3> model)
+    {
+        const float Room = 1.06f;
+        Matrix4x4 turned = Turned;
+        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (Vector3 place in model)
+        {
+            Vector3 seen = Vector3.Transform(place, turned);
+            (least, most) = (Vector3.Min(least, seen), Vector3.Max(most, seen));
+        }
+        Vector3 size = most - least;
+        return this with { Middle = Vector3.Transform((least + most) / 2, Matrix4x4.Transpose(turned)), Height = MathF.Max(size.X, size.Y) * Room };
+    }
+}

@@ -1,0 +1,11 @@
+namespace Ardo.Builder.Sounds;
+
+/// <summary>Writes the table of what is danced to the songs.</summary>
+public sealed class DanceTableStep : BuildStep
+{
+    public override string Name => "dances";
+    public override IReadOnlyList<string> Sources => ["sound"];
+    public override BuildPhase Phase => BuildPhase.GeneratedTables;
+
+    public override void Make(StepFiles files) => files.Write("tables/dances@funkyfunky.txt", DanceChart.Table(SoundStep.Scores(files)));
+}

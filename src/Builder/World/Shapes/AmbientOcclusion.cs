@@ -1,0 +1,92 @@
+namespace Ardo.Builder.World;
+
+/// <summary>What rays find out about a finished mesh: how open each corner stands, and which triangles nobody ever sees.</summary>
+public static class AmbientOcclusion
+{
+    /// <summary>Bakes shade into every corner: the part of the rays that something nearer than "reach" stops.</summary>
+    public static void Bake(MeshBuilder mesh, float reach, float power = 1, bool ground = true, int rays = 48, float push = .02f)
+    {
+        var tree = new RayTree(mesh.Vertices);
+        var directions = RayTree.Directions(rays);
+        var shades = new float[mesh.Vertices.Count];
+        Parallel.For(0, shades.Length, i =>
+        {
+            var v = mesh.Vertices[i];
+            shades[i] = v.Glow > .5f ? v.Shade : MathF.Pow(Openness(tree, v, directions, reach, ground, push), power);
+        });
+        int next = 0;
+        mesh.Each(0, (ref Vertex v) => v.Shade = shades[next++]);
+    }
+
+    static float Openness(RayTree tree, Vertex v, Vector3[] directions, float reach, bool ground, float push)
+    {
+        float shaded = 0;
+        float total = 0;
+        var from = v.Position + v.Normal * push;
+        foreach (var direction in directions)
+        {
+            float weight = Vector3.Dot(direction, v.Normal);
+            var d = weight < 0 ? -direction : direction;
+            weight = MathF.Abs(weight);
+            total += weight;
+            float hit = tree.Hit(from, d, reach, false);
+            float floor = ground && d.Y < 0 ? from.Y / -d.Y : -1;
+            if (floor >= 0 && floor < reach && (hit < 0 || floor < hit))
+                hit = floor;
+            if (hit >= 0)
+                shaded += weight * (1 - hit / reach);
+        }
+        return 1 - shaded / total;
+    }
+
+    /// <summary>
+    /// Drops triangles that no direction sees: inner layers of clothes, the scalp under hair. What moves is looked at in some moments
+    /// of its clips, too: a cape hides a back only as long as it hangs.
+    /// </summary>
+    public static MeshBuilder WithoutHidden(MeshBuilder mesh, float need = .04f, float reach = .6f, IEnumerable<Matrix4x4[]>? moments = null)
+    {
+        var all = mesh.Vertices;
+        var keep = new bool[all.Count / 3];
+        Look(all, keep, 40, need, reach);
+        foreach (var places in moments ?? [])
+            Look([.. all.Select(v => v with { Position = ClipSampler.Moved(v, places) })], keep, 20, need, reach);
+        return mesh.With([.. all.Where((_, i) => keep[i / 3])]);
+    }
+
+    /// <summary>Keeps what can be seen.</summary>
+    static void Look(List<Vertex> all, bool[] keep, int rays, float need, float reach)
+    {
+        var tree = new RayTree(all);
+        var directions = RayTree.Directions(rays);
+        Parallel.For(0, keep.Length, i =>
+            keep[i] = keep[i] || IsSeen(tree, all[i * 3].Position, all[i * 3 + 1].Position, all[i * 3 + 2].Position, directions, need * 4, reach));
+    }
+
+    /// <summary>Whether enough directions see some place of a triangle; close to its corners too, or holes gape beside what lies on it.</summary>
+    static bool IsSeen(RayTree tree, Vector3 a, Vector3 b, Vector3 c, Vector3[] directions, float need, float reach)
+    {
+        var face = Unit(Vector3.Cross(b - a, c - a));
+        ReadOnlySpan<Vector3> weights =
+        [
+            new(.34f, .33f, .33f), new(.8f, .1f, .1f), new(.1f, .8f, .1f), new(.1f, .1f, .8f), new(.48f, .48f, .04f), new(.04f, .48f, .48f),
+            new(.48f, .04f, .48f), new(.95f, .025f, .025f), new(.025f, .95f, .025f), new(.025f, .025f, .95f),
+        ];
+        foreach (var w in weights)
+        {
+            var p = a * w.X + b * w.Y + c * w.Z + face * .0015f;
+            int free = 0;
+            int total = 0;
+            foreach (var d in directions)
+            {
+                if (Vector3.Dot(d, face) <= .05f)
+                    continue;
+                total++;
+                if (tree.Hit(p, d, reach) < 0)
+                    free++;
+            }
+            if (free > total * need)
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,67 @@
+using Ardo.Dialogue;
+using Ardo.Quests;
+using Ardo.Ui;
+
+namespace Ardo.Auto;
+
+/// <summary>Turns the pages for who only looks on: each stays as long as one reads it. Whoever turns one himself is left in peace.</summary>
+public sealed class AutoDialogue
+{
+    const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
+
+    /// <summary>Seconds without a touch after which nobody is there to choose an answer himself.</summary>
+    const float AWAY = 60;
+
+    string m_strPage = "";
+    float m_fShown;
+
+    /// <summary>The player reads this talk himself.</summary>
+    bool m_bByHand;
+
+    public void Update()
+    {
+        if (UIManager.Instance is not { } ui) return;
+        // Whoever has pressed something before the talk began hasn't read it.
+        m_bByHand |= m_strPage.Length > 0 && m_fShown > HAND_TIME && (Input.Touches.Count > 0 || Input.AnyKey);
+        if (ui.Get<DialogUI>(eUI_TYPE.Dialog) is { } talk)
+        {
+            bool asks = talk.m_pDialogSelectItem.Node.Active;
+            if (!IsRead(talk.m_lbDescription.Text, asks ? CHOICE_TIME : 0) || (asks && AutoPlayManager.Instance.SecondsAway < AWAY)) return;
+            if (asks) talk.m_pDialogSelectItem.Choose();
+            else talk.OnClickNext();
+        }
+        else if (ui.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog) is { } errands)
+        {
+            // Whoever looks for an errand takes his time.
+            if (m_bByHand) AutoPlayManager.Instance.WaitForPlayer();
+            else if (IsRead(errands.m_lbDescription.Text, 0)) errands.OnClickClose();
+        }
+        else if (ui.Get<ItemContributionUI>(eUI_TYPE.ItemContribution) is { } gift)
+        {
+            if (IsRead(gift.m_lbName.Text, HAND_TIME)) gift.m_btnConfirm.OnClick();
+        }
+        // Whoever lets his character follow the story wants its next part, too.
+        else if (ui.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk) is { } ask && !ui.IsOpenUI(eUI_TYPE.MsgBox) && !ui.IsOpenUI(eUI_TYPE.GuideGrowUp))
+        {
+            if (!IsRead(ask.m_lbTitle.Text, ASK_TIME)) return;
+            if (AutoPlayManager.Instance.AcceptsQuest(ask)) ask.OnClickAccept();
+            else ui.Close(eUI_TYPE.QuestMainAsk);
+        }
+        else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { IsWaitingForTouch: true } lesson)
+        {
+            // A lesson doesn't come again, so nobody hurries through it.
+            if (IsRead(lesson.m_lbText.Text, OWN_TIME)) lesson.OnClickScreen();
+        }
+        else (m_strPage, m_bByHand) = ("", false);
+    }
+
+    /// <summary>The player turns them faster, and the next one has its own time.</summary>
+    bool IsRead(string page, float atLeast)
+    {
+        if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);
+        m_fShown += Clock.Delta;
+        if (m_fShown < Math.Max(m_bByHand ? OWN_TIME : atLeast, PAGE_TIME + (page.Length * LETTER_TIME))) return false;
+        m_fShown = 0;
+        return true;
+    }
+}

@@ -1,0 +1,70 @@
+using Ardo.Data;
+using mobileunit_meta;
+using spawner_meta;
+using unit_meta;
+using world_meta;
+
+namespace Ardo.Auto;
+
+/// <summary>Leads from one place where units of some kinds appear to the next one, and back when they may have come again.</summary>
+public sealed class AutoHuntingGrounds
+{
+    /// <summary>Whoever is this near to a place sees whether anybody is there.</summary>
+    const float SEES = 4;
+
+    /// <summary>Seconds after which a place is worth another look.</summary>
+    const float LOOK_AGAIN = 12;
+
+    readonly Dictionary<int, double> m_dicSeen = [];
+
+    public void Clear() => m_dicSeen.Clear();
+
+    /// <summary>Where to look now; none when these kinds don't appear in this zone.</summary>
+    public (Vector3 Place, float Radius)? Next(Vector3 here, IReadOnlyCollection<int> kinds)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        (spawner_data? best, double least) = (null, double.MaxValue);
+        foreach (spawner_data spawner in world.GetMapSpawnerList(world.ZoneMetaID))
+        {
+            if (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsPrey(spawner)) continue;
+            float away = WalkPath.Distance(here, Place(spawner));
+            // He stops where the place begins, and has to have seen it by then.
+            if (away <= Math.Max(SEES, spawner.Radius)) m_dicSeen[spawner.Meta_id] = Clock.Time;
+            double since = m_dicSeen.TryGetValue(spawner.Meta_id, out double seen) ? Clock.Time - seen : LOOK_AGAIN;
+            // Whatever was seen long ago goes before what was seen just now, and else what is near.
+            double cost = since >= LOOK_AGAIN ? away : 1e6 - since;
+            if (cost < least) (best, least) = (spawner, cost);
+        }
+        return best is null ? null : (Place(best), Math.Max(1, (float)best.Radius));
+    }
+
+    /// <summary>
+    /// The strongest usual foes that a character of this level is a match for, rather in its own zone. A hunt leads to all places of a kind, so none
+    /// may lie where stronger ones join in.
+    /// </summary>
+    public static (int Zone, spawner_data Spawner)? ForLevel(int level)
+    {
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        (int, spawner_data)? best = null;
+        int highest = 0;
+        foreach (zone_info zone in world.WorldList.SelectMany(part => part.Zone_infos ?? []).OrderBy(zone => zone.Zone_meta_link != world.ZoneMetaID))
+        {
+            IReadOnlyList<spawner_data> spawners = world.GetMapSpawnerList(zone.Zone_meta_link);
+            foreach (spawner_data spawner in spawners)
+                if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level <= level
+                    && foe.Level > highest && !spawners.Any(place => place.Unit_meta_id == foe.Meta_id && IsGuarded(place, spawners, level)))
+                    (best, highest) = ((zone.Zone_meta_link, spawner), foe.Level);
+        }
+        return best;
+    }
+
+    /// <summary>Somebody above this level who attacks unasked sees whoever fights at that place.</summary>
+    static bool IsGuarded(spawner_data place, IReadOnlyList<spawner_data> spawners, int level) => spawners.Any(other =>
+        MetaTable.Instance.Get<unit_data>(other.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level > level
+        && MetaTable.Instance.Get<mobileunit_data>(foe.Mobileunit_meta_id) is { AttackType: UnitAttackType_e.ActiveAttack } manner
+        && WalkPath.Distance(Place(other), Place(place)) < other.Radius + manner.SearchDistance);
+
+    static Vector3 Place(spawner_data spawner) => new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
+
+    static bool IsPrey(spawner_data spawner) => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster };
+}

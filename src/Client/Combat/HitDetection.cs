@@ -1,0 +1,36 @@
+using Ardo.Wire;
+using Ardo.World;
+using action_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>Where blows meet bodies; a body is as wide and as high as its unit's row says.</summary>
+public static class HitDetection
+{
+    /// <summary>Blows land at breast height, or lower on whoever is small.</summary>
+    const float BREAST = 0.9f;
+
+    public static bool Hits(timeline_event blow, Node from, UnitController unit)
+    {
+        Vector3 way = unit.p_Transform.Position - from.Position;
+        return HitArea.Covers(blow, Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Forward), unit.p_UnitData.UnitMetaData.Radius);
+    }
+
+    /// <summary>Whether a ball touches the body.</summary>
+    public static bool Touches(UnitController unit, Vector3 place, float radius)
+    {
+        Vector3 foot = unit.p_Transform.Position;
+        float reach = radius + (float)unit.p_UnitData.UnitMetaData.Radius;
+        return place.Y >= foot.Y - radius && place.Y <= foot.Y + unit.p_UnitData.UnitMetaData.Height + radius
+            && Vector3.DistanceSquared(foot with { Y = place.Y }, place) <= reach * reach;
+    }
+
+    /// <summary>Where the body is met by what comes from a place.</summary>
+    public static Vector3 PointOn(UnitController unit, Vector3 from)
+    {
+        Vector3 foot = unit.p_Transform.Position, way = (from - foot) with { Y = 0 };
+        float distance = way.Length(), radius = (float)unit.p_UnitData.UnitMetaData.Radius;
+        Vector3 skin = distance > radius ? way * (radius / distance) : way;
+        return foot + skin + Vector3.UnitY * Math.Min(BREAST, (float)unit.p_UnitData.UnitMetaData.Height * 0.6f);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Ardo.Combat;
+
+/// <summary>Shows which key, or which button of the controller in the player's hand, stands for a command, as long as there is one.</summary>
+public sealed class KeyPrompt : Component
+{
+    static readonly string[] s_Digits = ["Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"];
+
+    public int m_nButton;
+
+    /// <summary>In a row of slots whose buttons follow each other.</summary>
+    public int m_nPlace;
+
+    public Label m_lbKey = null!;
+
+    static readonly Dictionary<string, string> s_captions = [];
+
+    int m_nWidth;
+
+    /// <summary>What the player reads on the key or button; none when there is neither.</summary>
+    public static string? MarkOf(int button) =>
+        Input.ByController && Input.ControllerMarkOf(button) is { } mark ? mark : Input.KeyOf(button) is { } key ? Caption(key) : null;
+
+    /// <summary>What is printed on the key.</summary>
+    internal static string Caption(string key) => key.Length == 1 ? Input.CapOf(key)
+        : s_captions.TryGetValue(key, out string? caption) ? caption : s_captions[key] = CaptionOf(key);
+
+    static string CaptionOf(string key)
+    {
+        int digit = Array.IndexOf(s_Digits, key);
+        return digit >= 0 ? $"{digit}" : key.Replace("Left", "").Replace("Right", "").Replace("Control", "Ctrl");
+    }
+
+    protected override void OnCreated()
+    {
+        m_nWidth = Node.Get<Widget>()?.Width ?? 0;
+        Node.Active = MarkOf(m_nButton + m_nPlace) is not null;
+        Watch(() => MarkOf(m_nButton + m_nPlace) ?? "", Show);
+    }
+
+    void Show(string mark)
+    {
+        m_lbKey.Text = mark;
+        if (Node.Get<Widget>() is { } cap) cap.Width = Math.Max(m_nWidth, (int)m_lbKey.TextSize.X + 14);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Ardo.Combat;
+
+/// <summary>The messages that a piece of the screen hears until it is released.</summary>
+public sealed class MessageSubscriptions
+{
+    readonly List<IDisposable> m_listHandler = [];
+
+    public MessageSubscriptions On<T>(Action<T> action)
+        where T : struct, IMessage
+    {
+        if (MessageManager.Instance is { } messages) m_listHandler.Add(messages.Listen(action));
+        return this;
+    }
+
+    public void Release()
+    {
+        m_listHandler.ForEach(handler => handler.Dispose());
+        m_listHandler.Clear();
+    }
+}

@@ -1,0 +1,10 @@
+using Ardo.Net;
+using attendance_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>The days of this month.</summary>
+public sealed class AccessAttendanceLayer() : AttendanceDayLayer(AttendanceType_e.AttendanceMonth)
+{
+    public override void RewardGet() => NetworkManager.Instance?.cq_attendance_receive_reward();
+}

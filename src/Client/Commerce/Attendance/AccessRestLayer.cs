@@ -1,0 +1,53 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using ardo_define;
+using timeContactBreakTime_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>Experience for the time away.</summary>
+public sealed class AccessRestLayer : AccessBaseLayer
+{
+    public Label m_lbValue = null!;
+    public Node m_objComplete = null!, m_objRewardEffect = null!;
+    public Node? m_objEffectSelect;
+    public RewardItem m_rewardItem = null!;
+
+    List<WidgetTween> m_arrCompleteTween = [];
+    int m_nValue;
+    bool m_bFirstConnect;
+
+    public override void Initialize()
+    {
+        (IsUpdateInfo, m_nValue) = (false, 0);
+        m_arrCompleteTween = m_objComplete.GetAll<WidgetTween>();
+        m_objRewardEffect.Active = false;
+        m_rewardItem.Set(RewardItem.RewardTypeData.GetRewardType(RewardType_e.exp, 1));
+        m_rewardItem.SetCount(0, bItem: false);
+    }
+
+    /// <summary>What waits; a character that comes for the first time can't have rested.</summary>
+    public void Set(int nValue, bool bFirstConnect)
+    {
+        bool taken = m_nValue > 0 && nValue == 0;
+        (IsUpdateInfo, m_nValue, m_bFirstConnect) = (true, nValue, bFirstConnect);
+        m_lbValue.Text = UiFormat.Ratio(nValue, ResetMaxExp());
+        m_objComplete.Active = nValue == 0 && !bFirstConnect;
+        m_objRewardEffect.Active = taken;
+        m_arrCompleteTween.PlayStamp(taken);
+        m_objEffectSelect?.Active = nValue > 0;
+    }
+
+    /// <summary>How much can wait at the player's level.</summary>
+    public static int ResetMaxExp() => MetaTable.Instance.All<timeContactBreakTime_data>()
+        .FirstOrDefault(row => row.Level >= (DataManager.Instance.Player?.Level ?? 0))?.BreakTimeExpMax ?? 0;
+
+    public override void Refresh() => Set(m_nValue, m_bFirstConnect);
+
+    public override void UpdateGetList() => DataManager.Instance.Access<AccessReward>().RequestNotConnectTimeRewardInfo();
+
+    public override void RewardGet() => NetworkManager.Instance?.cq_not_connected_time_reward_receive();
+
+    public override bool IsReward() => m_nValue > 0;
+}

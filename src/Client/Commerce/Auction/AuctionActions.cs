@@ -1,0 +1,68 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg;
+using ardo_msg_auction;
+using money_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>What the player can do in the house: each deed is looked at, asked about, and then sent with the words for its answer.</summary>
+public static class AuctionActions
+{
+    const int NO_PLACE = 51736, BUY = 82420, BUY_THIS = 82421, BOUGHT = 82422, CANCEL = 82423, CANCEL_THIS = 82424, CANCELLED = 82425,
+        TAKEN = 82426, EARNED = 82427,
+        PLACE = 82428, ONE_MORE = 82429;
+
+    static Auction Model => DataManager.Instance.Access<Auction>();
+
+    public static void Buy(AuctionSelling sale, string name)
+    {
+        if (Model.IsBuyingItemMaxCount) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_PLACE));
+        else if (AuctionRules.CheckEnough(money_type_e.auction_diamond, sale.Price))
+            AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(BUY), LocalizeText.Translation(BUY_THIS, name), money_type_e.auction_diamond,
+                sale.Price, () => Buy(sale, 0)));
+    }
+
+    /// <summary>Buys a part of money, or a thing when the part is 0.</summary>
+    public static void Buy(AuctionSelling sale, int part)
+    {
+        AuctionMessageManager.Instance?.Add(LocalizeText.Translation(BOUGHT), Id_e.sa_auction_buy, sale.Auction_db_id);
+        NetworkManager.Instance?.cq_auction_buy(sale.Auction_db_id, sale.Money_type_diamond ? 0 : part, sale.Money_type_diamond ? part : 0);
+    }
+
+    public static void Cancel(AuctionSelling sale) =>
+        AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(CANCEL), LocalizeText.Translation(CANCEL_THIS), 0, 0, () =>
+    {
+        AuctionMessageManager.Instance?.Add(LocalizeText.Translation(CANCELLED), Id_e.sa_auction_cancel, sale.Auction_db_id);
+        NetworkManager.Instance?.cq_auction_cancel(sale.Auction_db_id);
+    }));
+
+    /// <summary>Takes back what nobody wanted, and what the rest has brought.</summary>
+    public static void Collect(AuctionSelling sale)
+    {
+        bool money = AuctionRules.IsMoney(sale);
+        int net = AuctionRules.Net(AuctionRules.Gross(sale), money);
+        AuctionMessageManager.Instance?.Add(net > 0 ? LocalizeText.Translation(EARNED, UiFormat.Number(net)) : LocalizeText.Translation(TAKEN),
+            Id_e.sa_auction_receive, sale.Auction_db_id);
+        NetworkManager.Instance?.cq_auction_receive(true, sale.Auction_db_id, money && !sale.Money_type_diamond ? sale.Money : 0,
+            money && sale.Money_type_diamond ? sale.Money : 0);
+    }
+
+    public static void Collect(AuctionBuying purchase)
+    {
+        int net = AuctionRules.Net(purchase.Money, money: true);
+        AuctionMessageManager.Instance?.Add(net > 0 ? LocalizeText.Translation(EARNED, UiFormat.Number(net)) : LocalizeText.Translation(TAKEN),
+            Id_e.sa_auction_receive, purchase.Selling.Auction_db_id);
+        NetworkManager.Instance?.cq_auction_receive(false, purchase.Selling.Auction_db_id, purchase.Selling.Money_type_diamond ? 0 : net,
+            purchase.Selling.Money_type_diamond ? net : 0);
+    }
+
+    public static void Expand(bool money)
+    {
+        int price = ConfigManager.Instance.config.auction_register_price;
+        if (AuctionRules.CheckEnough(money_type_e.diamond, price))
+            AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(PLACE), LocalizeText.Translation(ONE_MORE), money_type_e.diamond, price,
+                () => NetworkManager.Instance?.cq_auction_expansion(money)));
+    }
+}

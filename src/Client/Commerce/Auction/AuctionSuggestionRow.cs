@@ -1,0 +1,12 @@
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Commerce;
+
+/// <summary>A name that may be meant.</summary>
+public sealed class AuctionSuggestionRow : Row<item_data>
+{
+    public Label m_lbName = null!;
+
+    protected override void Show(item_data row) => (m_lbName.Text, m_lbName.Color) = (AuctionRules.NameOf(row), GameDataFunc.GetItemGradeColor(row.Grade));
+}

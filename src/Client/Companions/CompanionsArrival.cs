@@ -1,9 +1,0 @@
-using Ardo.Net;
-using Ardo.World;
-
-namespace Ardo.Companions;
-
-sealed class CompanionsArrival : Arrival
-{
-    public override void Begin(NetworkManager network) => network.cq_pet_explore_list();
-}

@@ -1,0 +1,91 @@
+using Ardo.Assets;
+using Ardo.Items;
+using Ardo.World;
+using ardo_define;
+using item_meta;
+using unit_meta;
+
+namespace Ardo.Companions;
+
+/// <summary>Shows one pet, mount or person in a window, as large as its place allows. Dragging turns it.</summary>
+public sealed class ModelStage : Component
+{
+    /// <summary>Where it stands.</summary>
+    public Node m_root = null!;
+
+    public DragTurn? m_spin;
+
+    /// <summary>How high it is at most, and how long, in units of the window.</summary>
+    public float m_height = 300, m_length = 420;
+
+    const float FADE = 0.3f, AIR = 0.25f;
+
+    static readonly Color s_ambient = new(0.8627f, 0.8627f, 0.8627f, 1);
+
+    /// <summary>From the front and a little aside.</summary>
+    static readonly Quaternion s_view = SpaceMath.Euler(0, 28, 0);
+
+    Node? m_objModel;
+    NonUnitController? m_pController;
+    string m_strPath = "";
+
+    public Node? Model => m_objModel.Live();
+
+    /// <summary>Shows what an item looks like; the same one stays as it is.</summary>
+    /// <param name="row">None clears the stage.</param>
+    /// <param name="lead">Adds whoever leads the model; none for what only sleeps.</param>
+    public void Show(item_data? row, Func<Node, NonUnitController>? lead) => Show(ItemManager.GetResPath(row, sex_e.male), lead);
+
+    public void Show(string? path, Func<Node, NonUnitController>? lead = null)
+    {
+        if (path == m_strPath && Model is not null) return;
+        Clear();
+        if (string.IsNullOrEmpty(path) || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + path, usePatch: true) is not { } model)
+            return;
+        (m_objModel, m_strPath) = (model, path);
+        model.SetParent(m_root, keepWorld: false);
+        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, s_view, Vector3.One * SizeOf(model));
+        model.SetLayer(Node.Layer);
+        model.GetAll<Renderer>(below: true, inactive: true).PaintAmbient(s_ambient);
+        m_spin?.Target = model;
+        m_pController = lead?.Invoke(model);
+        Play(AniType_e.Idle01, bLoop: true);
+    }
+
+    public void Play(AniType_e eType, bool bLoop) => m_pController.Live()?.Play(eType, bLoop, FADE);
+
+    /// <summary>For a model that nobody leads.</summary>
+    public void Play(string strClip) => Model?.GetAll<ClipPlayer>(below: true).FirstOrDefault()?.CrossFade(strClip, 0);
+
+    /// <summary>Shows something once, and then stands again as before.</summary>
+    public void PlayOnce(AniType_e eType)
+    {
+        StopRoutines();
+        Play(eType, bLoop: false);
+        StartRoutine(coBack());
+    }
+
+    public void Clear()
+    {
+        StopRoutines();
+        m_pController.Live()?.Release();
+        Model?.Destroy();
+        (m_objModel, m_pController, m_strPath) = (null, null, "");
+    }
+
+    protected override void OnDestroyed() => Clear();
+
+    /// <summary>The mark over its head says how high it is.</summary>
+    float SizeOf(Node model)
+    {
+        float top = EngineFunc.FindChildByName("dummy_top", model) is { } mark ? mark.LocalPosition.Y - AIR : 1;
+        return m_height / MathF.Max(0.2f, MathF.Max(top, top * m_height / m_length));
+    }
+
+    IEnumerator coBack()
+    {
+        yield return null;
+        while (Model?.GetAll<ClipPlayer>(below: true).Exists(clips => clips.IsPlaying()) == true) yield return null;
+        Play(AniType_e.Idle01, bLoop: true);
+    }
+}

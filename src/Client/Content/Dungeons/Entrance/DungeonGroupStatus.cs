@@ -1,0 +1,51 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Quests;
+using ardo_msg_define;
+using dungeon_meta;
+using dungeon_step_meta;
+using dungeongroup_meta;
+using quest_meta;
+
+namespace Ardo.Content;
+
+/// <summary>A kind of dungeons as its door shows it.</summary>
+/// <param name="Left">What is left for today, or why one can't go in.</param>
+/// <param name="IsBest">The one to go through now.</param>
+public readonly record struct DungeonGroupStatus(dungeongroup_data Group, DungeonGroupStatus.eState State, string Left, bool IsBest = false)
+{
+    const int LEFT = 86101, DONE = 86102, KEYS = 86103, FLOOR = 86104, LEVEL = 52086, GAME_ON = 87408, AFTER_QUEST = 23512;
+
+    public enum eState
+    {
+        Open,
+        Done,
+        Locked,
+    }
+
+    public static DungeonGroupStatus Of(dungeongroup_data group)
+    {
+        if (DataManager.Instance.Player?.Level < group.Restraint_level)
+            return new(group, eState.Locked, LocalizeText.Translation(LEVEL, group.Restraint_level));
+        if (group.Type == DungeonType_e.SpecialWyrmhold) return Games(group);
+        if (group.Type == DungeonType_e.DarkLair) return new(group, eState.Open, LocalizeText.Translation(FLOOR, DungeonManager.Instance.getCurDarklairStep));
+        if (ArdoEx.IsNestDungeon(group.Type)) return new(group, eState.Open, LocalizeText.Translation(KEYS, KeysFor(group)));
+        DungeonCountInfo[] counts = [.. (group.Dugeon_meta_ids ?? []).Select(DungeonManager.Instance.GetDungeonCountInfo).OfType<DungeonCountInfo>()];
+        int left = counts.Sum(count => count.Max_count - count.Use_count);
+        return counts.Length > 0 && left <= 0 ? new(group, eState.Done, LocalizeText.Translation(DONE))
+            : new(group, eState.Open, LocalizeText.Translation(LEFT, left));
+    }
+
+    /// <summary>Some game is always on; who has no manners yet isn't asked to any.</summary>
+    static DungeonGroupStatus Games(dungeongroup_data group)
+    {
+        int quest = ConfigManager.Instance.config.minigame.Main_lock_Quest;
+        return quest > 0 && !QuestManager.IsComplete(quest)
+            ? new(group, eState.Locked, LocalizeText.Translation(AFTER_QUEST, MetaTable.Instance.Get<quest_data>(quest)?.Meta_name ?? ""))
+            : new(group, eState.Open, MiniGameManager.Instance.GetFirstActiveMinigame()?.Title is { } game ? LocalizeText.Translation(GAME_ON, game) : "");
+    }
+
+    static int KeysFor(dungeongroup_data group) =>
+        MetaTable.Instance.Get<dungeon_data>(group.Dugeon_meta_ids is [var first, ..] ? first : 0)?.Step_meta_ids is [var step, ..]
+            && MetaTable.Instance.Get<dungeon_step_data>(step) is { } row ? ItemManager.GetItemTotalCount(row.Need_item_meta_id) : 0;
+}

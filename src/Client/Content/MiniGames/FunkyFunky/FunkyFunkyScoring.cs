@@ -1,0 +1,28 @@
+using minigame_meta;
+
+namespace Ardo.Content;
+
+/// <summary>What a round of the dance is worth.</summary>
+public static class FunkyFunkyScoring
+{
+    /// <summary>Arrows and beat count together: great is both without a fault, good is half of the arrows and about the beat.</summary>
+    public static MiniPointType_e Judge(string wanted, string entered, MiniPointType_e timing)
+    {
+        int right = wanted.Zip(entered).Count(pair => pair.First == pair.Second);
+        if (right == 0 || timing is not (MiniPointType_e.good or MiniPointType_e.great)) return MiniPointType_e.bad;
+        if (right == wanted.Length && timing == MiniPointType_e.great) return MiniPointType_e.great;
+        return right * 2 >= wanted.Length ? MiniPointType_e.good : MiniPointType_e.bad;
+    }
+
+    /// <summary>What somebody did is told by what it has brought him.</summary>
+    public static MiniPointType_e PointTypeOf(int increase, IEnumerable<minipoint>? points) =>
+        increase == 0 ? MiniPointType_e.bad : points?.FirstOrDefault(point => point.Point_num == increase)?.Point_type ?? MiniPointType_e.bad;
+
+    /// <summary>By points, highest first; of equals whoever came first.</summary>
+    public static List<minigame_player_rank_info> Rank(IEnumerable<minigame_player_rank_info> infos)
+    {
+        List<minigame_player_rank_info> ranked = [.. infos.OrderByDescending(info => info.Point)];
+        for (int i = 0; i < ranked.Count; i++) ranked[i].Rank = i + 1;
+        return ranked;
+    }
+}

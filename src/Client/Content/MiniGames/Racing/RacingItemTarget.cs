@@ -1,0 +1,35 @@
+namespace Ardo.Content;
+
+/// <summary>Whom a thrown thing seeks among those ahead.</summary>
+public static class RacingItemTarget
+{
+    const int TRIES = 3;
+
+    /// <summary>The unit that is meant; 0 for nobody.</summary>
+    /// <param name="racers">Everybody, the first one first.</param>
+    /// <param name="rank">The thrower's own place.</param>
+    /// <param name="weights">How often each place is meant.</param>
+    /// <param name="random">The luck.</param>
+    public static int Draw(IReadOnlyList<RacingUserData> racers, int rank, IReadOnlyList<int> weights, Random random)
+    {
+        int ahead = Math.Min(rank - 1, racers.Count);
+        if (ahead < 1) return 0;
+        if (racers.All(racer => racer.IsTarget)) return Pick();
+        for (int i = 0; i < TRIES; i++)
+        {
+            int found = Pick();
+            if (racers.FirstOrDefault(racer => racer.GetInstancID == found) is { IsTarget: false }) return found;
+        }
+        return racers[ahead - 1].GetInstancID;
+
+        int Pick()
+        {
+            int roll = random.Next(Math.Max(1, Enumerable.Range(0, ahead).Sum(Weight)));
+            for (int i = 0; i < ahead; i++)
+                if ((roll -= Weight(i)) < 0) return racers[i].GetInstancID;
+            return racers[ahead - 1].GetInstancID;
+        }
+
+        int Weight(int place) => place < weights.Count ? weights[place] : 0;
+    }
+}

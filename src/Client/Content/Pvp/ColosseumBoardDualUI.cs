@@ -1,0 +1,56 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_define;
+
+namespace Ardo.Content;
+
+/// <summary>One against one: both with their health.</summary>
+public sealed class ColosseumBoardDualUI : ColosseumBoardUI
+{
+    public ColosseumBoardDualUser m_PC = null!, m_OtherPC = null!;
+
+    /// <summary>Whom the right side shows; whoever doesn't come is replaced before it begins.</summary>
+    int m_nOther;
+
+    static Matching Members => DataManager.Instance.Access<Matching>();
+
+    /// <summary>Everybody who isn't the player is the other one.</summary>
+    static UnitController? Other => UnitManager.Instance?.GetAllUnitList().Find(unit => !PvpUnits.IsPlayer(unit.p_UnitData.InstantID));
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumBoardDual;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        MessageSender.Instance.TopInfoEnableButtonn(false);
+        m_PC.Node.Active = m_OtherPC.Node.Active = false;
+        Repeat(0, UpdateHp);
+    }
+
+    public override void Destroy()
+    {
+        MessageSender.Instance.TopInfoEnableButtonn(true);
+        base.Destroy();
+    }
+
+    void UpdateHp()
+    {
+        if (UnitManager.Instance?.PC is not { } player || Other is not { } other) return;
+        if (m_nOther != other.p_UnitData.InstantID) InitPlayerInfo(player.p_UnitData, other.p_UnitData);
+        m_PC.UpdateHp((int)player.p_UnitData.Health, (int)player.p_UnitData.MaxHealth);
+        m_OtherPC.UpdateHp((int)other.p_UnitData.Health, (int)other.p_UnitData.MaxHealth);
+    }
+
+    void InitPlayerInfo(UnitData player, UnitData other)
+    {
+        m_nOther = other.InstantID;
+        m_PC.SetInfo(player.InstantID, InfoOf(player));
+        m_OtherPC.SetInfo(other.InstantID, InfoOf(other));
+    }
+
+    /// <summary>What was told of him on the way in, or else what one sees.</summary>
+    static match_member_info InfoOf(UnitData unit) =>
+        ((match_member_info?[])[Members.GetColossumBlueMember(0), Members.GetColossumRedMember(0)]).FirstOrDefault(member => member?.Pc_db_id == unit.PcDbId)
+        ?? new() { Name = unit.UnitName, Level = unit.Level, Character_meta_id = unit.UnitMetaData.Unit_ex_meta_id };
+}

@@ -1,0 +1,48 @@
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+
+namespace Ardo.Content;
+
+/// <summary>What lies over a match: the clock, who has just felled whom, and how it stands.</summary>
+public abstract class ColosseumBoardUI : UIBase2D, IUIParam<ColosseumBoardUI.ColosseumBoardParam>
+{
+    const float TICK = 0.2f;
+
+    public Label m_lbTime = null!;
+
+    /// <summary>Somebody has felled several.</summary>
+    public ColosseumBoardUI_KillFont? m_KillFont;
+
+    /// <summary>The player has helped to fell somebody.</summary>
+    public ColosseumBoardUI_KillFont? m_AssistFont;
+
+    protected static PvpProcessor? Match => PvpManager.Instance?.Processor;
+
+    Event_Zone_Step_e m_eStep;
+
+    public override void Initialize()
+    {
+        On<Message.ColosseumUpdateStep>(message => SetStep(message.eStep));
+        On<Message.ColosseumNoticeKill>(message => m_KillFont?.ShowNotice(message.strText, message.bBlueTeam, message.nChain));
+        On<Message.ColosseumNoticeAssist>(message => m_AssistFont?.ShowAssistNotice(message.strnickname, message.bBlueTeam));
+        Repeat(TICK, UpdateTimer);
+    }
+
+    public virtual void Set(ColosseumBoardParam param) => SetTime((int)(Match?.EndTime ?? 0));
+
+    protected virtual void SetStep(Event_Zone_Step_e step)
+    {
+        m_eStep = step;
+        if (step is Event_Zone_Step_e.TimeEnd or Event_Zone_Step_e.SuddenDeath) SetTime(0);
+    }
+
+    void UpdateTimer()
+    {
+        if (m_eStep == Event_Zone_Step_e.Started && Match is { } match) SetTime((int)(match.EndTime - match.PlayTime) + 1);
+    }
+
+    void SetTime(int seconds) => m_lbTime.Text = UiFormat.Clock(seconds);
+
+    public readonly record struct ColosseumBoardParam(GuildWarType_e WarType);
+}

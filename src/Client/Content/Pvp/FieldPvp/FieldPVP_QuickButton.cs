@@ -1,0 +1,71 @@
+using Ardo.Badges;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+
+namespace Ardo.Content;
+
+/// <summary>On the screen while collars go up somewhere. It also tells the banner when it is time here, and asks anew after each change.</summary>
+public sealed class FieldPVP_QuickButton : Component
+{
+    const long BADGE = 1;
+    const double ANNOUNCED_BEFORE = 600, NEVER_SOONER = 1;
+
+    public Button m_btnFieldPvp = null!;
+
+    /// <summary>Shines while it goes on anywhere.</summary>
+    public Node m_objOn = null!;
+
+    readonly MessageSubscriptions m_messages = new();
+
+    Routine? m_coNotice, m_coRefresh;
+
+    static FieldPvpSchedule Schedule => DataManager.Instance.Access<FieldPvpSchedule>();
+
+    protected override void OnCreated()
+    {
+        m_messages.On<Message.FieldPVPAreaList>(_ => OnFieldPVPAreaList());
+        OnFieldPVPAreaList();
+        // Each load asks; this is for what opens in play.
+        Watch(() => DataManager.Instance.Access<Data.World>().IsFieldOrTown && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp),
+            open =>
+        {
+            if (open && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE } && !Schedule.IsExistFieldPvpEvent())
+                NetworkManager.Instance?.cq_pkzone_info();
+        });
+    }
+
+    protected override void OnDestroyed() => m_messages.Release();
+
+    [Bound]
+    void OnClick_FieldPVP() => UIManager.Instance?.Open(eUI_TYPE.FieldPVPListPopup);
+
+    void OnFieldPVPAreaList()
+    {
+        m_coNotice?.Stop();
+        m_coRefresh?.Stop();
+        Data.World world = DataManager.Instance.Access<Data.World>();
+        BadgeManager.Instance.RemoveBadge(eBadgeType.MenuFieldPVPActive, BADGE);
+        m_btnFieldPvp.Active = world.IsFieldOrTown && Schedule.IsExistFieldPvpEvent();
+        if (!m_btnFieldPvp.Active) return;
+        m_objOn.Active = Schedule.getFieldPvpActiveInfos!.Any(item => item.IsOpened(TimeManager.ServerTicks));
+        if (m_objOn.Active) BadgeManager.Instance.AddBadgeData(eBadgeType.MenuFieldPVPActive, BADGE);
+        Announce(Schedule.GetZoneFieldPVP(world.ZoneMetaID));
+        long next = Schedule.GetNearestTime(out _);
+        if (next > 0) m_coRefresh = After((float)Math.Max(NEVER_SOONER, SecondsTo(next)), () => NetworkManager.Instance?.cq_pkzone_info(), realTime: true);
+    }
+
+    /// <summary>Ten minutes before it begins here, or at once when that is over. Elsewhere the banner goes.</summary>
+    void Announce(FieldPvpItemData? item)
+    {
+        double wait = item?.getNearestActiveInfo is { } info ? SecondsTo(info.Open_time) - ANNOUNCED_BEFORE : 0;
+        MessageSender.Instance.FieldPVPAreaNotice(wait > 0 ? null : item);
+        if (wait > 0) m_coNotice = After((float)wait, () => MessageSender.Instance.FieldPVPAreaNotice(item), realTime: true);
+    }
+
+    static double SecondsTo(long ticks) => TimeSpan.FromTicks(ticks - TimeManager.ServerTicks).TotalSeconds;
+}

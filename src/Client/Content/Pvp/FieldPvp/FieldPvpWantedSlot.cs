@@ -1,0 +1,19 @@
+using Ardo.People;
+using Ardo.Ui;
+
+namespace Ardo.Content;
+
+/// <summary>Somebody who is looked for, and what whoever fells him gets.</summary>
+public sealed class FieldPvpWantedSlot : Row<FieldPvpWantedSlot.CellData>
+{
+    public PersonRow m_person = null!;
+    public Label m_lbReward = null!;
+
+    public sealed record CellData(Person Who, int Reward);
+
+    protected override void Show(CellData cell)
+    {
+        m_person.Set(cell.Who);
+        m_lbReward.Text = UiFormat.Number(cell.Reward);
+    }
+}

@@ -1,0 +1,72 @@
+using Ardo.Data;
+using Ardo.Runs;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define_guild;
+using ardo_msg_define;
+using ardo_msg_dungeon;
+
+namespace Ardo.Content;
+
+// Matches in the Round: the one that runs, and when others can begin.
+public sealed partial class PvpManager
+{
+    const int SOMEBODY_CAME = 30156, SOMETHING_CAME = 30157;
+
+    readonly Dictionary<int, PlayerView.Param> m_dicCachePlayerViewParam = [];
+
+    List<active_info> m_listActiveInfo = [];
+
+    /// <summary>The match that the player fights in.</summary>
+    public PvpProcessor? Processor { get => field.Live(); private set; }
+
+    /// <summary>When it began for him, by the server's clock.</summary>
+    public long JoinTime { get; private set; }
+
+    /// <summary>Begins a match of a kind; whatever was going on before ends. Whoever reads his result goes on doing so.</summary>
+    public void SetPvpType(GuildWarType_e type)
+    {
+        if (Processor is { IsOver: true, IsExitPvpMode: false }) return;
+        Release();
+        Processor = RunProcessor.Next<PvpProcessor>(null, ColosseumKind.Of(type));
+        Processor?.Initialize();
+    }
+
+    public void SetJoinTime() => JoinTime = TimeManager.ServerTicks;
+
+    public void SetColosseumActiveInfo(List<active_info> listActiveInfo)
+    {
+        if (listActiveInfo.Count == 0) InGameNoticeUI.ShowFeedbackMessage("No Colosseum Data");
+        m_listActiveInfo = [.. listActiveInfo.Where(info => info.Close_time >= TimeManager.ServerTicks).OrderBy(info => info.Open_time)];
+        MessageSender.Instance.ColosseumReceiveActiveInfo();
+    }
+
+    public active_info? GetActiveInfo(int nZoneMetaId) => m_listActiveInfo.Find(info => info.Event_zone_meta_id == nZoneMetaId);
+
+    public static void UpdateRecord(colosseum_record record) => MessageSender.Instance.ColosseumRecordInfo(record);
+
+    public static void OnSpawn(int spawnId)
+    {
+        if (UnitManager.Instance?.GetUnit(spawnId)?.p_UnitData.UnitMetaData is { } unit)
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(unit.UnitType == unit_meta.UnitType_e.Gimmick ? SOMETHING_CAME : SOMEBODY_CAME));
+    }
+
+    /// <summary>Remembers how everybody looks, for those who are gone when it ends.</summary>
+    public void SetPlayerViewParamTeam()
+    {
+        foreach (UnitController unit in UnitManager.Instance?.GetAllUnitList() ?? [])
+            if (PlayerView.GetPlayerViewParam(unit.p_UnitData.InstantID, bLsyerSet: false) is { } look)
+                m_dicCachePlayerViewParam[unit.p_UnitData.InstantID] = look;
+    }
+
+    public IEnumerable<KeyValuePair<int, PlayerView.Param>> GetIterCachePlayerViewParam() => m_dicCachePlayerViewParam;
+
+    public bool GetPlayerViewParam(int nInstanceId, out PlayerView.Param param) => m_dicCachePlayerViewParam.TryGetValue(nInstanceId, out param!);
+
+    partial void ReleaseMatch()
+    {
+        Processor?.End();
+        Processor = null;
+        m_dicCachePlayerViewParam.Clear();
+    }
+}

@@ -1,0 +1,74 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Content;
+
+/// <summary>A room while the player waits outside: who is in it, and the way back.</summary>
+public sealed class GardenUI_Matching : UIBase2D
+{
+    const int CALLED = 900985623, LEADERS_ONLY = 2805;
+
+    public Button m_btnRecruit = null!;
+    public Label m_lblTitle = null!, m_lblCP = null!;
+
+    /// <summary>In the order of the roles.</summary>
+    public List<Label> m_lblPositions = [];
+
+    /// <summary>The others call.</summary>
+    public Node m_objAlarm = null!;
+
+    static RoomManager Rooms => RoomManager.Instance;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.Matching_Garden;
+
+    public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
+
+    public override void Initialize()
+    {
+        m_objAlarm.Active = false;
+        On<Message.TimeSpaceRoomMember>(SetRoomInfo);
+        On<Message.TimeSpaceRoomLeave>(SetRoomInfo);
+        On<Message.TimeSpaceHideRoom>(message => OnHideRoom(message.isHIde, message.isMe));
+        On<Message.TimeSpaceEntranceNotice>(message => OnEntranceNotice(message.dbId));
+        SetRoomInfo();
+    }
+
+    /// <summary>It only stands for a room that was put away.</summary>
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        if (!Rooms.bexistRoom || !Rooms.bHideUI) SelfClose();
+    }
+
+    void SetRoomInfo()
+    {
+        if (Rooms.roomInfo is not { } room) return;
+        m_lblTitle.Text = TimeSpaceDungeon.Of(room.Zone_meta_id, room.Difficulty)?.Dungeon.Title ?? "";
+        m_lblCP.Text = UiFormat.Number(room.Avg_cp);
+        for (int i = 0; i < m_lblPositions.Count; i++) m_lblPositions[i].Text = $"{room.Members?.Count(member => member.Role == (Role_e)(i + 1)) ?? 0}";
+        m_btnRecruit.DisabledReason = Rooms.IsMaster ? "" : LocalizeText.Translation(LEADERS_ONLY);
+    }
+
+    [Bound]
+    void OnClick_GoRoom() => NetworkManager.Instance?.cq_hide_room(false);
+
+    [Bound]
+    void OnClick_Recruit() => TimeSpaceGardenUI_RoomMemberItem.Recruit();
+
+    void OnHideRoom(bool isHide, bool isMe)
+    {
+        if (isHide || !isMe || Rooms.roomInfo is not { } room) return;
+        SelfClose();
+        Rooms.SetHide(false);
+        UIManager.Instance?.Open<IWindow, TimeSpaceGardenUI.Param>(eUI_TYPE.TimeSpaceGarden, new(room));
+    }
+
+    void OnEntranceNotice(long dbId)
+    {
+        if (dbId != DataManager.Instance.Player?.PcDbId) return;
+        m_objAlarm.Active = true;
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CALLED));
+    }
+}

@@ -1,0 +1,88 @@
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_msg_define;
+using dungeon_meta;
+
+namespace Ardo.Content;
+
+/// <summary>The garden of rooms: what there is, then one dungeon with its rooms, then the room in which the player waits.</summary>
+public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGardenUI.Param>
+{
+    public TimeSpaceGardenUI_Select m_uiSelect = null!;
+    public TimeSpaceGardenUI_Step m_uiStep = null!;
+    public TimeSpaceGardenUI_Room m_uiRoom = null!;
+
+    static RoomManager Rooms => RoomManager.Instance;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.TimeSpaceGarden;
+
+    public override void Initialize()
+    {
+        m_uiSelect.Initialize();
+        Rooms.SetHide(false);
+        On<Message.TimeSpaceSelectDungeon>(message => ShowStep(message.dungeonMeta));
+        On<Message.TimeSpaceRoomInfo>(message => ShowRoom(message.roomInfo));
+        On<Message.TimeSpaceRoomLeave>(OnTimeSpaceRoomLeave);
+    }
+
+    public override void Set() => Set(new Param());
+
+    public void Set(Param param)
+    {
+        if (param.roomInfo is { } room && ShowRoom(room)) return;
+        Show(m_uiSelect);
+        m_uiSelect.SelectMenu(param.dungeonType);
+    }
+
+    /// <summary>Whoever goes back from his room has left it.</summary>
+    public override eBACK_TYPE Back()
+    {
+        if (m_uiSelect.Node.Active) return base.Back();
+        if (m_uiRoom.Node.Active)
+        {
+            if (Rooms.bexistRoom) NetworkManager.Instance?.cq_leave_room();
+            ShowStep(m_uiRoom.Shown?.Dungeon);
+        }
+        else Show(m_uiSelect);
+        return eBACK_TYPE.FALSE;
+    }
+
+    /// <summary>Closed, a room is left too, unless the player waits outside. When its dungeon begins, there is no room any more.</summary>
+    protected override void OnClose()
+    {
+        if (m_uiRoom.Node.Active && Rooms.bexistRoom && !Rooms.bHideUI) NetworkManager.Instance?.cq_leave_room();
+        base.OnClose();
+    }
+
+    /// <summary>The room itself says what is played in it, whatever was looked at before.</summary>
+    bool ShowRoom(room_info room)
+    {
+        if (TimeSpaceDungeon.Of(room.Zone_meta_id, room.Difficulty) is not { } dungeon) return false;
+        m_uiRoom.SetDungeon(dungeon);
+        Show(m_uiRoom);
+        return true;
+    }
+
+    void ShowStep(dungeon_data? dungeon)
+    {
+        if (dungeon is null) Show(m_uiSelect);
+        else
+        {
+            m_uiStep.SetDungeon(dungeon);
+            Show(m_uiStep);
+        }
+    }
+
+    void OnTimeSpaceRoomLeave()
+    {
+        if (!Rooms.bexistRoom && m_uiRoom.Node.Active) ShowStep(m_uiRoom.Shown?.Dungeon);
+    }
+
+    void Show(Component page)
+    {
+        foreach (Component one in (Component[])[m_uiSelect, m_uiStep, m_uiRoom]) one.Node.Active = one == page;
+    }
+
+    /// <summary>The room of the player, or else the tab of a kind of dungeons.</summary>
+    public sealed record Param(room_info? roomInfo = null, DungeonType_e dungeonType = DungeonType_e.Darknest);
+}

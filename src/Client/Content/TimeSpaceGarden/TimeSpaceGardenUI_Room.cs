@@ -1,0 +1,137 @@
+using Ardo.Assets;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+
+namespace Ardo.Content;
+
+/// <summary>People gather. When all are ready, it begins by itself.</summary>
+public sealed class TimeSpaceGardenUI_Room : Page
+{
+    const int STEP = 51356, IS_READY = 86207, MAX_PAGING_CNT = 8;
+
+    public TextureWidget m_sprGarden = null!;
+    public Label m_lbTitle = null!, m_lbStep = null!, m_lbWaitTime = null!, m_lbEnergy = null!;
+    public RowPool<TimeSpaceGardenUI_RoomMemberItem.Guest> m_gridMemebers = null!;
+    public RowPool<Role_e> m_gridRole = null!;
+    public Toggle m_btnPublic = null!, m_btnPrivate = null!;
+    public Button m_btnHide = null!;
+
+    /// <summary>More than eight people stand in two halves.</summary>
+    public Node m_objTeamRoot = null!;
+
+    public Button m_btnSelectTeam1 = null!, m_btnSelectTeam2 = null!;
+
+    int m_selectTeamIndex;
+
+    public TimeSpaceDungeon? Shown { get; private set; }
+
+    static RoomManager Rooms => RoomManager.Instance;
+
+    public void SetDungeon(TimeSpaceDungeon dungeon)
+    {
+        Shown = dungeon;
+        if (IsShown) UpdateInfos();
+    }
+
+    protected override void OnShow()
+    {
+        m_selectTeamIndex = 0;
+        if (Rooms.roomInfo is { Entrance_cooltime: > 0 } room) Rooms.SetCooltime(room.Entrance_cooltime);
+        On<Message.TimeSpaceRoomMember>(UpdateMembers);
+        On<Message.TimeSpaceRoomSetting>(UpdateMembers);
+        On<Message.TimeSpaceRoomLeave>(UpdateMembers);
+        On<Message.CommunityLobbyRoom>(message => OnTimeSpaceRoomChat(message.Author, message.Contents));
+        On<Message.TimeSpaceHideRoom>(message =>
+        {
+            if (message.isMe) Rooms.SetHide(message.isHIde);
+            else UpdateMembers();
+        });
+        On<Message.TimeSpaceEntranceNotice>(message =>
+        {
+            Rooms.SetCooltime(message.cooltime);
+            UpdateMembers();
+        });
+        UpdateInfos();
+        Repeat(1, ShowTime);
+    }
+
+    void UpdateInfos()
+    {
+        if (Shown is not { } dungeon) return;
+        m_sprGarden.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_DUNGEON_PATH + dungeon.Dungeon.Dungeon_image);
+        (m_lbTitle.Text, m_lbStep.Text) = (dungeon.Dungeon.Title ?? "", LocalizeText.Translation(STEP, dungeon.Index + 1));
+        m_lbEnergy.Text = UiFormat.Number(dungeon.Step.NeedEnergyPoint);
+        m_objTeamRoot.Active = dungeon.Step.Max_player_count > MAX_PAGING_CNT;
+        UpdateMembers();
+    }
+
+    /// <summary>How long the room has been there.</summary>
+    void ShowTime()
+    {
+        if (Rooms.roomInfo is not { } room) return;
+        m_lbWaitTime.Text = UiFormat.Clock(TimeSpan.FromTicks(Math.Max(0, TimeManager.ServerTicks - room.Make_time)));
+        if (room.Members?.Exists(member => member.Is_hide) == true) UpdateMembers();
+    }
+
+    void UpdateMembers()
+    {
+        if (Rooms.roomInfo is not { } room || Shown is not { } dungeon) return;
+        int most = dungeon.Step.Max_player_count, half = most / 2;
+        (int first, int count) = most <= MAX_PAGING_CNT ? (0, most) : m_selectTeamIndex == 0 ? (0, half) : (half, most - half);
+        m_gridMemebers.Fill(Enumerable.Range(first, count).Select(i => room.Members?.ElementAtOrDefault(i))
+            .Select(member => new TimeSpaceGardenUI_RoomMemberItem.Guest(member, Rooms.IsMaster, Rooms.GetChatMsg(member?.Pc_db_id ?? 0),
+                Rooms.getAlarmCooltime)));
+        (m_btnSelectTeam1.isEnabled, m_btnSelectTeam2.isEnabled) = (m_selectTeamIndex != 0, m_selectTeamIndex == 0);
+        ShowDoor(room.Is_public);
+        m_btnHide.DisabledReason = Rooms.OwnMember is { Is_ready: true } ? LocalizeText.Translation(IS_READY) : "";
+        m_gridRole.Fill(RolesOfClass());
+        m_gridRole.Choose(role => role == (Rooms.OwnMember?.Role ?? (Role_e)(DataManager.Instance.Player?[SyncVar.PC_ROLE] ?? 0)));
+    }
+
+    static IEnumerable<Role_e> RolesOfClass() =>
+        MetaTable.Instance.Get<character_meta.character_data>(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0) is { } row
+            ? new[] { row.Role1, row.Role2 }.Where(role => role != 0).Distinct().Order() : [];
+
+    void OnTimeSpaceRoomChat(string author, string words)
+    {
+        if (Rooms.roomInfo?.Members?.Find(member => member.Pc_name == author) is not { } member) return;
+        Rooms.RegistChat(member.Pc_db_id, words);
+        UpdateMembers();
+    }
+
+    [Bound]
+    void OnClickPublic() => OpenDoor(m_btnPublic.Value, isPublic: true);
+
+    [Bound]
+    void OnClickPrivate() => OpenDoor(m_btnPrivate.Value, isPublic: false);
+
+    /// <summary>What is so stays lit until the realm has agreed to something else.</summary>
+    void OpenDoor(bool isWanted, bool isPublic)
+    {
+        if (Rooms.roomInfo is not { } room) return;
+        if (isWanted && Rooms.IsMaster && room.Is_public != isPublic) NetworkManager.Instance?.cq_setting_room(isPublic, is_quick: isPublic);
+        ShowDoor(room.Is_public);
+    }
+
+    void ShowDoor(bool isPublic)
+    {
+        m_btnPublic.Set(isPublic, notify: false);
+        m_btnPrivate.Set(!isPublic, notify: false);
+    }
+
+    [Bound]
+    void OnClickHide()
+    {
+        if (!Rooms.bHideUI) NetworkManager.Instance?.cq_hide_room(true);
+    }
+
+    [Bound]
+    void OnClick_SelectTeam(int team)
+    {
+        m_selectTeamIndex = team;
+        UpdateMembers();
+    }
+}

@@ -1,0 +1,60 @@
+using Ardo.Data;
+using ardo_define;
+using ardo_msg_inventory;
+using costume_meta;
+using costumegacha_meta;
+
+namespace Ardo.Costumes;
+
+/// <summary>How likely a piece is, or all of a grade.</summary>
+/// <param name="Name">The piece, or the grade.</param>
+/// <param name="Percent">Out of a hundred draws.</param>
+/// <param name="Grade">Its colour.</param>
+/// <param name="IsGrade">It stands for the pieces below it.</param>
+public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e Grade, bool IsGrade)
+{
+    const int WEAPONS = 80101, CLOTHES = 80102, WINGS = 80103, CHAIRS = 80104;
+
+    static readonly int[] s_kinds = [WEAPONS, CLOTHES, WINGS, CHAIRS];
+
+    /// <summary>A whole kind, before its grades.</summary>
+    public bool IsKind { get; init; }
+
+    /// <summary>The chances by which the realm draws: each piece once, the rarest first.</summary>
+    public static List<GachaRate> Of(costumegacha_data trunk, int character)
+    {
+        List<(CostumeData Piece, int Rate)> pieces =
+        [
+            .. (trunk.Rewards ?? []).Where(reward => CostumeData.IsFor(reward.Character_meta_id, character))
+                .Select(reward => (MetaTable.Instance.Get<costume_data>(reward.Costume_meta_id), reward.Rate))
+                .Where(piece => piece.Item1 is not null).Select(piece => (new CostumeData([piece.Item1!]), piece.Rate)),
+        ];
+        double total = pieces.Sum(piece => piece.Rate);
+        List<GachaRate> lines = [];
+        ILookup<int, (CostumeData Piece, int Rate)> kinds = pieces.ToLookup(piece => KindOf(piece.Piece));
+        // What holds nothing but wings, or chairs, says so by its name.
+        bool mixed = trunk.Costumegacha_type is not (costumegacha_type_e.wing or costumegacha_type_e.chair);
+        foreach (int kind in s_kinds)
+        {
+            double share = total == 0 ? 0 : kinds[kind].Sum(piece => piece.Rate) * 100 / total;
+            if (mixed) lines.Add(new(LocalizeText.Translation(kind), share, 0, IsGrade: true) { IsKind = true });
+            foreach (IGrouping<ItemGrade_e, (CostumeData Piece, int Rate)> grade in kinds[kind].GroupBy(piece => piece.Piece.Grade)
+                .OrderByDescending(group => group.Key))
+            {
+                lines.Add(new(GameDataFunc.GetItemGradeString(grade.Key), grade.Sum(piece => piece.Rate) * 100 / total, grade.Key, IsGrade: true));
+                lines.AddRange(grade.OrderBy(piece => piece.Rate)
+                    .Select(piece => new GachaRate(piece.Piece.Name, piece.Rate * 100 / total, grade.Key, IsGrade: false)));
+            }
+        }
+        return lines;
+    }
+
+    /// <summary>The text that names its kind.</summary>
+    static int KindOf(CostumeData piece) => CostumeLookups.GetCostumeTypeFromCostumeMeta(piece.First) switch
+    {
+        costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 or costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => WEAPONS,
+        costume_equip_index_e.COSTUME_WING_INDEX => WINGS,
+        costume_equip_index_e.COSTUME_CHAIR_INDEX => CHAIRS,
+        _ => CLOTHES,
+    };
+}

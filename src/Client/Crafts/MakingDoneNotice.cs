@@ -1,0 +1,42 @@
+using ardo_msg_inventory;
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Ui;
+using recipe_meta;
+
+namespace Ardo.Crafts;
+
+/// <summary>Whoever has left something on a bench and gone hears when it is done.</summary>
+public sealed class MakingDoneNotice : Component
+{
+    const float LOOK = 1;
+    const int DONE = 79082;
+
+    readonly HashSet<long> m_told = [];
+
+    static Making Workshop => DataManager.Instance.Access<Making>();
+
+    protected override void OnCreated()
+    {
+        // What was done before the last gate has been told there.
+        m_told.UnionWith(Workshop.ListMaking.Where(Making.CheckSuccess).Select(order => order.Db_id));
+        Every(LOOK, Look);
+    }
+
+    void Look()
+    {
+        foreach (making_item order in Workshop.ListMaking)
+        {
+            if (!Making.CheckSuccess(order) || !m_told.Add(order.Db_id)) continue;
+            BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyStateItem);
+            // At the bench one sees it.
+            if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) != true && MetaTable.Instance.Get<recipe_data>(order.Recipe_meta_id) is { } recipe)
+                InGameNoticeUI.ShowNotice(new()
+                {
+                    NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game,
+                    Notice1 = LocalizeText.Translation(DONE, MakingUI.GetRecipeData(recipe, bNameWithCount: true).StrName),
+                });
+            return;
+        }
+    }
+}

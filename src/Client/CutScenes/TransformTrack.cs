@@ -1,0 +1,36 @@
+namespace Ardo.CutScenes;
+
+/// <summary>Puts something, or moves it: At=x,y,z To=x,y,z Turn=DEGREES ToTurn= Size= ToSize=. After its last clip it stays.</summary>
+public sealed class TransformTrack : TimelineTrack
+{
+    public override TimelineClip CreateClip() => new Clip();
+
+    public override TimelineMixer CreateTrackMixer(int inputCount) => new Mixer();
+
+    sealed class Clip : TemplateClip<Values>;
+
+    sealed class Values : TimelineBehaviour
+    {
+        public Vector3? At { get; set; }
+        public Vector3? To { get; set; }
+        public float? Turn { get; set; }
+        public float? ToTurn { get; set; }
+        public float? Size { get; set; }
+        public float? ToSize { get; set; }
+
+        /// <summary>Without haste at the start and at the end.</summary>
+        public bool Gently { get; set; } = true;
+    }
+
+    sealed class Mixer : TimelineMixer
+    {
+        public override void ProcessFrame(float delta)
+        {
+            if (Target is not Node thing || Inputs.LastOrDefault(input => input.Weight > 0) is not { Behaviour: Values way } now) return;
+            float part = way.Gently ? SpaceMath.SmoothStep(now.Progress) : now.Progress;
+            if (way.At is { } from) thing.LocalPosition = Vector3.Lerp(from, way.To ?? from, part);
+            if (way.Turn is { } turn) thing.LocalAngles = thing.LocalAngles with { Y = SpaceMath.Lerp(turn, way.ToTurn ?? turn, part) };
+            if (way.Size is { } size) thing.LocalScale = new(SpaceMath.Lerp(size, way.ToSize ?? size, part));
+        }
+    }
+}

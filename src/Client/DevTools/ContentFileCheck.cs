@@ -1,0 +1,67 @@
+using System.Text.Json;
+using Ardo.Account;
+using Ardo.Assets;
+using Ardo.Badges;
+using Ardo.Options;
+using Ardo.Realm.Rules;
+using Ardo.World;
+
+namespace Ardo.DevTools;
+
+/// <summary>Files that people write for the game alone, each read by its own record, and strictly. The content build refuses what fits nothing.</summary>
+public static class ContentFileCheck
+{
+    /// <summary>By the key of the file.</summary>
+    static readonly Dictionary<string, Action<string>> s_records = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["version_data"] = text => Json.ReadStrictly<ABFactoryVersionData>(text),
+        ["common/json/cheat"] = text => Json.ReadStrictly<CheatPresets>(text),
+        // The realm's record has all that the game's own has, and more.
+        ["bundle/ardo/ardodata"] = text => Json.ReadStrictly<RealmConfig>(text),
+        ["bundle/ardo/uisound"] = text => Json.ReadStrictly<UICustomSound>(text),
+        ["bundle/ardo/titleSceneChange"] = text => Json.ReadStrictly<TitleJson>(text),
+        ["bundle/skybox/all/flare_sun"] = text => MapJson.ReadStrictly<LensFlare>(text),
+    };
+
+    /// <summary>Of these each line stands for itself.</summary>
+    static readonly Dictionary<string, Func<string, bool>> s_lines = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["bundle/ardo/badge_lock_infos"] = line => BadgeLocks.Read(line).Count > 0,
+        ["bundle/object_pool/common"] = line => ObjectPoolSet.Read(line).ObjectList.Count > 0,
+    };
+
+    /// <summary>What is wrong in a file, with the line.</summary>
+    public static IEnumerable<(int Line, string Text)> Faults(string key, string text)
+    {
+        if (s_lines.TryGetValue(key, out Func<string, bool>? line))
+            return text.Split('\n').Index().Where(found => found.Item.Trim() is { Length: > 0 } said && said[0] is not ('#' or '/') && !Fits(line, said))
+                .Select(found => (found.Index + 1, $"the game can't read \"{found.Item.Trim()}\""));
+        return !s_records.TryGetValue(key, out Action<string>? record) ? [(0, "the game doesn't read this file: delete it, or add its record to FileCheck")]
+            : Fault(record, text) is { } fault ? [fault] : [];
+    }
+
+    static (int Line, string Text)? Fault(Action<string> read, string text)
+    {
+        try
+        {
+            read(text);
+            return null;
+        }
+        catch (JsonException fault)
+        {
+            return ((int)(fault.LineNumber ?? -1) + 1, $"{fault.Path?.TrimStart('$', '.')}: unknown name, or a value that it can't have");
+        }
+    }
+
+    static bool Fits(Func<string, bool> read, string line)
+    {
+        try
+        {
+            return read(line);
+        }
+        catch (ArgumentException)
+        {
+            return false;
+        }
+    }
+}

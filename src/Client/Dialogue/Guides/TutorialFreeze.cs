@@ -1,0 +1,71 @@
+using Ardo.Combat;
+using Ardo.World;
+
+namespace Ardo.Dialogue;
+
+/// <summary>Holds the player's character in the moment that a lesson is about. However the lesson ends, the character is let go.</summary>
+sealed class TutorialFreeze
+{
+    /// <summary>Seconds for all that is said in one moment; the foes don't wait any longer.</summary>
+    const float MOST = 7;
+
+    FreezeMoment m_moment;
+    double m_until;
+    float m_answerTime;
+
+    /// <summary>This moment has lasted long enough; the next one counts again.</summary>
+    bool m_bOver;
+
+    static PCController? Pc => UnitManager.Instance?.PC;
+
+    /// <summary>Whether the character is there, and is held.</summary>
+    public bool Hold(FreezeMoment moment)
+    {
+        if (m_moment == moment)
+        {
+            if (Clock.Time < m_until && Pc is { } held && !held.p_UnitState.IsDead()) return true;
+            Release();
+            m_bOver = true;
+            return false;
+        }
+        if (Pc is not { } pc || !IsIn(pc, moment))
+        {
+            m_bOver = false;
+            return false;
+        }
+        if (m_bOver) return false;
+        Release();
+        (m_moment, m_until) = (moment, Clock.Time + MOST);
+        if (moment == FreezeMoment.Lying) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST),
+            bForce: true);
+        else pc.p_UnitAnimation.ActionPause();
+        if (moment == FreezeMoment.Thrown && BattleSetting.Instance is { } setting)
+            (m_answerTime, setting.m_SpecialSkillActiveTime) = (setting.m_SpecialSkillActiveTime, MOST);
+        return true;
+    }
+
+    /// <summary>Nobody is held longer, whatever became of the lesson.</summary>
+    public void Expire()
+    {
+        if (m_moment != FreezeMoment.None && Clock.Time >= m_until) Release();
+    }
+
+    public void Release()
+    {
+        FreezeMoment moment = m_moment;
+        m_moment = FreezeMoment.None;
+        if (moment == FreezeMoment.Thrown && BattleSetting.Instance is { } setting) setting.m_SpecialSkillActiveTime = m_answerTime;
+        if (Pc is not { } pc || moment == FreezeMoment.None) return;
+        if (moment != FreezeMoment.Lying) pc.p_UnitAnimation.ActionResume();
+        else if (pc.p_UnitState.IsHitKnockdownLoop())
+            pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(0), bForce: true);
+    }
+
+    static bool IsIn(PCController pc, FreezeMoment moment) => moment switch
+    {
+        FreezeMoment.Stepping => InputManager.Instance?.p_IsDashAttack == true && pc.p_UnitSkill.IsSkillLink(),
+        FreezeMoment.Lying => pc.p_UnitState.IsHitKnockdownLoop(),
+        FreezeMoment.Thrown => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush,
+        _ => true,
+    };
+}

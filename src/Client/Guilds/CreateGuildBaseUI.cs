@@ -1,0 +1,174 @@
+using Ardo.Data;
+using Ardo.Ui;
+using guild_meta;
+using result_code;
+
+namespace Ardo.Guilds;
+
+/// <summary>Founds a guild or an alliance, or changes its rules: a sign, a name, a few words, and who may come in.</summary>
+public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.Param>
+{
+    const int LETTERS = 901020809, SHORT_WORDS = 51172, WRONG_NAME = 20023, WRONG_WORDS = 20024, LOW_LEVEL = 52000223, SAME = 52000351, LOWEST = 1,
+        HIGHEST = 99, WORDS = 40;
+
+    public Label m_lbTitle = null!, m_lbNameChange = null!;
+    public InputField m_inputNameCreate = null!, m_inputGuide = null!, m_inputLevel = null!;
+    public Sprite m_sprMark = null!;
+    public RowPool<GuildMarkItem.MarkItem> m_GuildMark = null!;
+
+    /// <summary>Whoever asks is taken in; the deputy may begin wars, too.</summary>
+    public Toggle m_tgJoinPermission = null!, m_toggleMasterGrade = null!;
+
+    /// <summary>Whether there are wars at all; alliances have no say in that.</summary>
+    public Toggle? m_tgGuildPvp;
+
+    public Button m_btnCreate = null!, m_btnApply = null!, m_btnDisband = null!;
+    public Label m_lbGold = null!;
+
+    ePOPUP_TYPE m_eCurrentPage;
+
+    /// <summary>The rules as they were when the player saw them last.</summary>
+    House m_pKnown = House.New;
+    int m_nJoinLevel = LOWEST;
+
+    public enum ePOPUP_TYPE
+    {
+        Create,
+        Admin,
+    }
+
+    public readonly record struct Param(ePOPUP_TYPE ePopUpType);
+
+    /// <summary>All that can be settled about a house.</summary>
+    protected sealed record House(int Mark, string Introduce, bool AutoJoin, int JoinLevel, bool Wars, bool DeputyBeginsWars)
+    {
+        public static House New { get; } = new(0, "", false, LOWEST, true, false);
+    }
+
+    protected abstract int CreateTitle { get; }
+
+    protected abstract int AdminTitle { get; }
+
+    /// <summary>Asks whether the house is to end, and says what becomes of what it has.</summary>
+    protected abstract int EndWords { get; }
+
+    /// <summary>What speaks against ending the house.</summary>
+    protected abstract ResultCode_e? WhyNotEnd { get; }
+
+    protected abstract guild_data? Row { get; }
+
+    /// <summary>What the house that there is says of itself.</summary>
+    protected abstract (string Name, House House)? Own { get; }
+
+    House Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true,
+        m_toggleMasterGrade.Value);
+
+    /// <summary>An empty field keeps the number that stood there.</summary>
+    int JoinLevel => m_nJoinLevel = int.TryParse(m_inputLevel.Value, out int level) ? Math.Clamp(level, LOWEST, HIGHEST) : m_nJoinLevel;
+
+    public override void Initialize()
+    {
+        (int least, int most) = (ConfigManager.Instance.config.guild_name_length_min, ConfigManager.Instance.config.guild_name_length_max);
+        (m_inputNameCreate.CharacterLimit, m_inputGuide.CharacterLimit) = (most, WORDS);
+        m_inputNameCreate.Placeholder = LocalizeText.Translation(LETTERS, least, most);
+        m_inputGuide.Placeholder = LocalizeText.Translation(SHORT_WORDS);
+        (m_inputLevel.NumbersOnly, m_inputLevel.CharacterLimit) = (true, 3);
+        On(m_GuildMark.Chosen, _ => CheckApplyButtonState());
+        On(m_inputGuide.Changed, CheckApplyButtonState);
+        On(m_inputLevel.Changed, () =>
+        {
+            // Shows what will hold.
+            if (m_inputLevel.Value.Length > 0 && m_inputLevel.Value != $"{JoinLevel}") m_inputLevel.Value = $"{JoinLevel}";
+            CheckApplyButtonState();
+        });
+        foreach (Toggle rule in (ReadOnlySpan<Toggle>)[m_tgJoinPermission, m_toggleMasterGrade]) On(rule.Changed, CheckApplyButtonState);
+        if (m_tgGuildPvp is not null) On(m_tgGuildPvp.Changed, CheckApplyButtonState);
+        On<Message.GuildNameChange>(message => m_lbNameChange.Text = Label.Escape(message.GuildName));
+        On<Message.GuildOwnChange>(Follow);
+        On<Message.AllianceInfoUpdate>(Follow);
+        On<Message.AllianceStorageMember>(Follow);
+    }
+
+    public void Set(Param param)
+    {
+        m_eCurrentPage = param.ePopUpType;
+        bool isNew = m_eCurrentPage == ePOPUP_TYPE.Create;
+        (string name, House house) = isNew ? ("", House.New) : Own ?? ("", House.New);
+        m_lbTitle.Text = LocalizeText.Translation(isNew ? CreateTitle : AdminTitle);
+        m_lbNameChange.Text = Label.Escape(name);
+        m_lbNameChange.Active = m_btnApply.Active = m_btnDisband.Active = !isNew;
+        m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
+        m_pKnown = house;
+        m_lbGold.Text = UiFormat.Number(Row?.Create_gold ?? 0);
+        m_GuildMark.Fill((Row?.Emblem_infos ?? []).Select((sign, index) => new GuildMarkItem.MarkItem(index, sign.Path)));
+        m_inputNameCreate.Value = "";
+        Show(house);
+    }
+
+    /// <summary>Others settle rules, too: what the player hasn't touched here follows them, so that he sends only what he has changed.</summary>
+    void Follow()
+    {
+        if (m_eCurrentPage != ePOPUP_TYPE.Admin || Own is not { House: var now }) return;
+        (House mine, House known) = (Chosen, m_pKnown);
+        m_pKnown = now;
+        Show(new(Of(house => house.Mark), Of(house => house.Introduce), Of(house => house.AutoJoin), Of(house => house.JoinLevel), Of(house => house.Wars),
+            Of(house => house.DeputyBeginsWars)));
+
+        T Of<T>(Func<House, T> rule) => Equals(rule(mine), rule(known)) ? rule(now) : rule(mine);
+    }
+
+    void Show(House house)
+    {
+        m_btnDisband.DisabledReason = WhyNotEnd is { } code ? LocalizeText.Translation((int)code) : "";
+        m_GuildMark.Choose(mark => mark.Index == house.Mark);
+        // Whoever writes just now keeps his place.
+        if (m_inputGuide.Value.Trim() != house.Introduce) m_inputGuide.Value = house.Introduce;
+        if (m_inputLevel.Value != $"{house.JoinLevel}") m_inputLevel.Value = $"{house.JoinLevel}";
+        m_tgJoinPermission.Set(house.AutoJoin, notify: false);
+        m_tgGuildPvp?.Set(house.Wars, notify: false);
+        m_toggleMasterGrade.Set(house.DeputyBeginsWars, notify: false);
+        CheckApplyButtonState();
+    }
+
+    /// <summary>False after saying what is missing.</summary>
+    protected abstract bool CheckMoney();
+
+    protected abstract void Found(string name, House house);
+
+    protected abstract void Manage(House house);
+
+    protected abstract void Disband();
+
+    void CheckApplyButtonState()
+    {
+        m_sprMark.SpriteName = m_GuildMark.ChosenData?.pathMark ?? "";
+        m_btnApply.DisabledReason = Own is { House: var own } && own != Chosen ? "" : LocalizeText.Translation(SAME);
+    }
+
+    static bool CheckWords(string words)
+    {
+        if (words.Length == 0 || UtilStream.isVaildChat(words, 1) == 0) return true;
+        MsgBoxUI.Show("", LocalizeText.Translation(WRONG_WORDS));
+        return false;
+    }
+
+    [Bound]
+    void OnClickCreateGuild()
+    {
+        string name = m_inputNameCreate.Value.Trim();
+        if (DataManager.Instance.Player?.Level < Row?.Create_level) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOW_LEVEL, Row.Create_level));
+        else if (!CheckMoney()) return;
+        else if (UtilStream.isVaildHouseName(name, ConfigManager.Instance.config.guild_name_length_min) != 0)
+            MsgBoxUI.Show("", LocalizeText.Translation(WRONG_NAME));
+        else if (CheckWords(Chosen.Introduce)) Found(name, Chosen);
+    }
+
+    [Bound]
+    void OnClickApply()
+    {
+        if (CheckWords(Chosen.Introduce)) Manage(Chosen);
+    }
+
+    [Bound]
+    void OnClickDisband() => MsgBoxUI.ShowTwoButtonMessage(m_lbNameChange.Text, LocalizeText.Translation(EndWords), Disband);
+}

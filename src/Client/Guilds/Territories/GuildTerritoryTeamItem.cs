@@ -1,0 +1,60 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.People;
+using Ardo.Ui;
+using ardo_define_guild;
+using ardo_msg_territory;
+
+namespace Ardo.Guilds;
+
+/// <summary>
+/// One of the guilds that fight for a beacon; whoever keeps it has its fire beside the name. Whoever leads the own guild there asks the others to fight
+/// at its side.
+/// </summary>
+public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
+{
+    const int ALLY = 52000490, ALLY_WITH = 52000491, BREAK = 52000492, BREAK_WITH = 52000493;
+
+    static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_theirs = new(1, 0x9A / 255f, 0x8C / 255f);
+
+    public Sprite m_sprMark = null!;
+    public Label m_lbTeamName = null!, m_lbWaitForResponse = null!;
+    public Node m_objKeeper = null!;
+    public Button m_btnAlly = null!, m_btnBreakAlly = null!;
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    GuildInfoMinimal? Guild => Guilds.GetTerritoryGuildInfoFromDbId(Data.Guild_db_id)?.Guild_info;
+
+    protected override void Show(alliance_team_info team)
+    {
+        GuildMarks.SetGuildMark(m_sprMark, Guild?.Emblem ?? 0);
+        m_lbTeamName.Text = Label.Escape(Guild?.Name ?? "");
+        bool isFriend = team.Team_no == Guilds.MyTerritoryTeamNumber;
+        m_lbTeamName.Color = isFriend ? s_ours : s_theirs;
+        m_objKeeper.Active = Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id == team.Guild_db_id;
+        bool canManage = Guilds.LeadsAtBeacon && !Guilds.IsMyGuild(team.Guild_db_id), isAsked = canManage && !isFriend && Guilds.IsAsked(team.Guild_db_id);
+        m_btnAlly.DisabledReason = canManage ? Guilds.WhyNotAsk : "";
+        (m_btnAlly.Active, m_btnBreakAlly.Active, m_lbWaitForResponse.Active) = (canManage && !isFriend && !isAsked, canManage && isFriend, isAsked);
+    }
+
+    [Bound]
+    void OnClickAlly() => Ask(ALLY, ALLY_WITH, team =>
+    {
+        Guilds.AskForTruce(team);
+        Show(Data);
+    });
+
+    [Bound]
+    void OnClickBreakAlly() => Ask(BREAK, BREAK_WITH, team => NetworkManager.Instance?.cq_territory_alliance(team.Team_no, false));
+
+    /// <summary>This row may show another guild by the time of the answer, and the same one may fight under another number.</summary>
+    void Ask(int title, int question, Action<alliance_team_info> deed)
+    {
+        long guild = Data.Guild_db_id;
+        MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(title), LocalizeText.Translation(question, Label.Escape(Guild?.Name ?? "")), () =>
+        {
+            if (Guilds.ListTeamInfos.Find(team => team.Guild_db_id == guild) is { } team) deed(team);
+        });
+    }
+}

@@ -1,0 +1,102 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using ardo_define_guild;
+using static Ardo.Guilds.TerritoryWarTimeInfo;
+
+namespace Ardo.Guilds;
+
+/// <summary>Who would like to have a beacon, and for how much; after the bids, who meets there.</summary>
+public sealed class TerritoryWarMapLayer_Bidding : Page
+{
+    const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179,
+        LEAST = 52000465, TIME_LEFT = 52000498, LEADERS_ONLY = 52000503;
+
+    /// <summary>So many fight for it, beside its keeper.</summary>
+    const int FIGHTERS = 3;
+
+    public RowPool<TerritoryBidItem.BidData> m_listGrid = null!;
+    public Label m_lblLimitBid = null!, m_lbGold = null!, m_labelImpossible = null!;
+    public Button m_btnBid = null!;
+
+    TerritoryInfoEx? m_beacon;
+    List<bid_guild_info> m_bids = [];
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    bid_guild_info? Own => m_bids.Find(bid => Guilds.IsMyAlliance(bid.Alliance_db_id));
+
+    public void Set(TerritoryInfoEx beacon)
+    {
+        if (m_beacon?.info.Territory_meta_id != beacon.info.Territory_meta_id) m_bids = [];
+        m_beacon = beacon;
+        if (IsShown) Show();
+    }
+
+    protected override void OnShow()
+    {
+        On<Message.RefreshTerritoryBidInfo>(message =>
+        {
+            if (message.territoryMetaId != m_beacon?.info.Territory_meta_id) return;
+            m_bids = message.infos;
+            Show();
+        });
+        Repeat(1, ShowDeed);
+        if (m_beacon is not { } beacon) return;
+        NetworkManager.Instance?.cq_territory_bid_info(beacon.zoneMeta.Meta_id);
+        Show();
+    }
+
+    void Show()
+    {
+        if (m_beacon is not { info: var info, territoryMeta: var row }) return;
+        TerritoryBidItem.BidData[] keeper = info.Owner_guild_db_id == 0 ? [] :
+        [
+            new(new()
+            {
+                Guild_db_id = info.Owner_guild_db_id, Guild_name = info.Owner_guild_name, Guild_emblem = info.Owner_guild_emblem,
+                Alliance_db_id = info.Owner_alliance_db_id, Alliance_name = info.Owner_alliance_name,
+            }, IsKeeper: true),
+        ];
+        bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false));
+        m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => new TerritoryBidItem.BidData(bid, IsKeeper: false))));
+        m_lblLimitBid.Text = LocalizeText.Translation(LEAST, UiFormat.Number(row.Min_bid_money));
+        ShowDeed();
+    }
+
+    void ShowDeed()
+    {
+        m_lbGold.Text = UiFormat.Number(Guilds.GetGuildMoneyGold());
+        string problem = Problem;
+        m_btnBid.DisabledReason = problem;
+        TimeSpan left = Guilds.territoryWarTimeInfo?.biddingEndTime - TimeManager.Instance.GetCurrentTime(false) ?? default;
+        m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, UiFormat.Clock(left));
+    }
+
+    /// <summary>What speaks against a bid of the player's; the server looks again.</summary>
+    string Problem
+    {
+        get
+        {
+            if (m_beacon is not { } beacon || Guilds.GuildInfo is not { } guild) return "";
+            int level = GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.LordWar, 1);
+            return !Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false)) ? LocalizeText.Translation(NOT_NOW)
+                : Guilds.PCAllianceDbId == 0 ? LocalizeText.Translation(NO_ALLIANCE)
+                : guild.Level < level ? LocalizeText.Translation(GUILD_LEVEL, level)
+                : Guilds.IsMyAlliance(beacon.info.Owner_alliance_db_id) ? LocalizeText.Translation(OWN_FIRE)
+                : Own is { } bid && !Guilds.IsMyGuild(bid.Guild_db_id) ? LocalizeText.Translation(BID_STANDS)
+                : !GuildManager.IsMaster(GuildManager.GetMyMemberInfo(guild)?.Grade ?? 0) ? LocalizeText.Translation(MASTERS_ONLY)
+                : Guilds.AllianceMemeberGuild.Find(one => Guilds.IsMyGuild(one.Guild_db_id))?.Grade > Guilds.AllianceInfo?.Territorywar_req_grade
+                    ? LocalizeText.Translation(LEADERS_ONLY)
+                : "";
+        }
+    }
+
+    [Bound]
+    void OnClickBid()
+    {
+        if (m_beacon is { } beacon && Problem.Length == 0)
+            UIManager.Instance?.Open<TerritoryWarUI_BiddingPopup, TerritoryWarUI_BiddingPopup.Param>(eUI_TYPE.TerritoryBiddingKeyPad,
+                new(beacon, Own?.Bid_money ?? 0, Guilds.GetGuildMoneyGold()));
+    }
+}

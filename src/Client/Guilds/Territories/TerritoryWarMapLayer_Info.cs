@@ -1,0 +1,78 @@
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.People;
+using Ardo.Ui;
+using ardo_define_guild;
+using buff_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>Who keeps a beacon, what its fire does for them, and the way onto its ground when there is a fight.</summary>
+public sealed class TerritoryWarMapLayer_Info : Page
+{
+    const int NOBODY = 50572, OPENS = 52000456, NOT_YOURS = 52000457, OPEN = 52000458, OVER = 52000459;
+
+    public Sprite m_sprGuild = null!, m_sprAlliance = null!, m_sprBuff = null!;
+    public Node m_objGuildNone = null!, m_objAlliance = null!;
+    public Label m_lbGuild = null!, m_lbAlliance = null!, m_lbBuff = null!, m_lbHint = null!;
+    public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
+    public Button m_btnEnter = null!;
+
+    /// <summary>Down to what lies below, for those who keep the fire.</summary>
+    public Button m_btnDungeon = null!;
+
+    TerritoryInfoEx? m_beacon;
+
+    /// <summary>The fight for it, if the player's guild takes part.</summary>
+    TerritoryBattleSlotInfo? Slot => GuildManager.Instance.TerritoryBattleSlots.Find(slot => slot.Zone_meta_id == m_beacon?.zoneMeta.Meta_id);
+
+    int Dungeon => m_beacon?.territoryMeta.Dungeons?.FirstOrDefault() ?? 0;
+
+    public void Set(TerritoryInfoEx beacon)
+    {
+        m_beacon = beacon;
+        territory_info info = beacon.info;
+        bool kept = info.Owner_guild_db_id > 0;
+        (m_sprGuild.Active, m_objGuildNone.Active, m_objAlliance.Active) = (kept, !kept, info.Owner_alliance_db_id > 0);
+        GuildMarks.SetGuildMark(m_sprGuild, info.Owner_guild_emblem);
+        GuildMarks.SetAllianceMark(m_sprAlliance, info.Owner_alliance_emblem);
+        m_lbGuild.Text = kept ? Label.Escape(info.Owner_guild_name ?? "") : LocalizeText.Translation(NOBODY);
+        m_lbAlliance.Text = Label.Escape(info.Owner_alliance_name ?? "");
+        if (MetaTable.Instance.Get<buff_data>(beacon.territoryMeta.Buffs?.FirstOrDefault() ?? 0) is { } buff)
+            (m_sprBuff.SpriteName, m_lbBuff.Text) = (buff.IconPath ?? "", BuffManager.GetBuffDescription(buff, 1));
+        m_rewardItems.Fill((beacon.territoryMeta.Item_reward_list ?? []).Where(gift => gift.Period == 1 || gift.Period == info.Occupation_cycle + 1)
+            .MaxBy(gift => gift.Period) is { } now
+            ? RewardItem.RewardTypeData.Of(now.Meta_id) : []);
+        ShowWay();
+    }
+
+    protected override void OnShow()
+    {
+        On<Message.TerritoryDungeonList>(ShowWay);
+        Repeat(1, ShowWay);
+        NetworkManager.Instance?.cq_territory_dungeon_list();
+    }
+
+    void ShowWay()
+    {
+        m_btnDungeon.Active = DataManager.Instance.Access<Guild>().GetOccupiedDungeonCycle(Dungeon) >= 0;
+        BattleSlotState_e state = Slot?.Battle_slot_state ?? 0;
+        bool isOpen = state is BattleSlotState_e.Load or BattleSlotState_e.Game;
+        m_lbHint.Text = state == BattleSlotState_e.End ? LocalizeText.Translation(OVER)
+            : isOpen ? LocalizeText.Translation(OPEN)
+            : Slot is { } slot ? LocalizeText.Translation(OPENS, GuildManager.GetHour(slot.Start_time))
+            : LocalizeText.Translation(NOT_YOURS);
+        m_btnEnter.DisabledReason = isOpen ? "" : m_lbHint.Text;
+    }
+
+    [Bound]
+    void OnClickDungeon() => UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(dungeon_meta.DungeonType_e.GuildDungeon, Dungeon));
+
+    [Bound]
+    void OnClick_Enter()
+    {
+        if (m_beacon is { } beacon && GuildManager.CheckWaitAndShowMessage()) NetworkManager.Instance?.cq_territorywar_join(beacon.zoneMeta.Meta_id);
+    }
+}

@@ -1,0 +1,39 @@
+using Ardo.Data;
+using static Ardo.Guilds.TerritoryWarTimeInfo;
+
+namespace Ardo.Guilds;
+
+/// <summary>The steps of a round on a wire, each with its hour; the present one burns.</summary>
+public sealed class TerritoryWarPhases : Component
+{
+    static readonly int[] s_names = [52000453, 52000454, 52000455];
+
+    static readonly Color s_now = new(1, 0xB7 / 255f, 0x4F / 255f), s_else = new(0xCD / 255f, 0xBA / 255f, 0x8E / 255f);
+
+    /// <summary>Bids, the gathering and the war.</summary>
+    public List<Sprite> m_objWarStates = [];
+
+    public List<Label> m_lbRemainTime = [];
+
+    public void ShowTime()
+    {
+        Node.Active = GuildManager.Instance.territoryWarTimeInfo is not null;
+        if (GuildManager.Instance.territoryWarTimeInfo is not { } times) return;
+        DateTime now = TimeManager.Instance.GetCurrentTime(false);
+        int step = times.CheckState(now) switch
+        {
+            TerritoryWarStatus.Bidding => 0,
+            TerritoryWarStatus.RemainTime when now > times.biddingEndTime => 1,
+            TerritoryWarStatus.Progress => 2,
+            _ => -1,
+        };
+        DateTime[] begins = [times.biddingBeginTime, times.warReadyTime, times.warBeginTime];
+        for (int i = 0; i < m_objWarStates.Count; i++)
+        {
+            bool isNow = i == step;
+            m_objWarStates[i].SpriteName = isNow ? "disc_ember" : "disc_night";
+            m_lbRemainTime[i].Text = $"{LocalizeText.Translation(s_names[i])}, {UiFormat.Hour(UiFormat.Local(begins[i].Ticks))}";
+            m_lbRemainTime[i].Color = isNow ? s_now : s_else;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Ardo.People;
+using Ardo.Ui;
+using ardo_define;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>Somebody of the alliance, and how strong he is.</summary>
+public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini_info>
+{
+    public Sprite m_sprGuildMark = null!, m_sprAccess = null!;
+    public Label m_lbLevel = null!, m_lbName = null!, m_lbGuildName = null!, m_lbCombatPower = null!;
+
+    protected override void Show(alliance_member_mini_info member)
+    {
+        guild_mini_info? guild = GuildManager.Instance.AllianceMembersGuilds.Find(one => one.Guild_db_id == member.Guild_db_id);
+        GuildMarks.SetGuildMark(m_sprGuildMark, guild?.Guild_emblem ?? 0);
+        m_lbGuildName.Text = Label.Escape(guild?.Guild_name ?? "");
+        m_lbLevel.Text = $"Lv.{member.Level}";
+        m_lbName.Text = Label.Escape(member.Name ?? "");
+        m_lbCombatPower.Text = UiFormat.Number(member.Cp);
+        m_sprAccess.SpriteName = member.Status == social_status.online ? "map_icon_06" : "map_icon_05";
+    }
+}

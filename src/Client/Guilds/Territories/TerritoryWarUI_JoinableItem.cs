@@ -1,0 +1,34 @@
+using Ardo.Data;
+using Ardo.People;
+using Ardo.Ui;
+using ardo_define_guild;
+using territory_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>A beacon at which a guild of the own alliance takes part.</summary>
+public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
+{
+    const int EVERYBODY = 52000513, OF_ALL = 52000515, KEPT_BY = 52000212;
+
+    public Sprite m_sprMark = null!;
+    public Node m_objPeople = null!;
+    public Label m_lbZone = null!, m_lbGuild = null!, m_lbMaster = null!, m_lbPower = null!, m_lbDeployment = null!;
+
+    protected override void Show(territory_bid_info data)
+    {
+        // Without a guild it stands for all of them.
+        bool isOne = data.Bid_guild_db_id != 0;
+        (m_sprMark.Active, m_lbPower.Active, m_objPeople.Active) = (isOne, isOne, isOne);
+        GuildMarks.SetGuildMark(m_sprMark, data.Bid_guild_emblem);
+        m_lbZone.Text = isOne ? TerritoryInfoEx.NameOf(data.Territory_meta_id) : LocalizeText.Translation(EVERYBODY);
+        m_lbGuild.Text = isOne ? $"Lv.{data.Bid_guild_level}  {Label.Escape(data.Bid_guild_name ?? "")}" : LocalizeText.Translation(OF_ALL);
+        m_lbMaster.Text = isOne ? LocalizeText.Translation(KEPT_BY, Label.Escape(data.Bid_guild_master_name ?? "")) : "";
+        m_lbPower.Text = UiFormat.Number(data.Total_cp);
+        m_lbDeployment.Text = $"{data.Deployment}/{PlacesAt(data.Territory_meta_id)}";
+    }
+
+    /// <summary>How many people of one guild may go there.</summary>
+    static int PlacesAt(int beacon) => MetaTable.Instance.Get<territory_data>(beacon) is { } row
+        ? GuildManager.GetWarMeta(GuildWarType_e.TerritoryWar, row.Zone_meta_id)?.Match_max_player_count ?? 0 : 0;
+}

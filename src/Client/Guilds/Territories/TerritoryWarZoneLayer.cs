@@ -1,0 +1,87 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Net;
+using Ardo.Ui;
+using abilitygroup_meta;
+using ardo_define;
+using ardo_define_guild;
+using territory_meta;
+
+namespace Ardo.Guilds;
+
+/// <summary>The gates of the alliance's beacons and their lamps: how strong they are, and what it takes to mend them.</summary>
+public sealed class TerritoryWarZoneLayer : Page
+{
+    const int LEVEL = 52000210, MASTERS_ONLY = 52000462, BEST = 52000470, NOT_OURS = 52000471, MEND = 52000472, TOO_FEW_STAMPS = 52000514;
+
+    public RowPool<territory_bid_info> m_joinLayer = null!;
+    public RowPool<TerritoryFacilityItem.FacilityData> m_basementListLayer = null!;
+
+    /// <summary>All about the chosen part.</summary>
+    public Node m_basementInfoLayer = null!;
+
+    public Label m_labelName = null!, m_labelCost = null!, m_lbReason = null!, m_lbStamps = null!;
+    public RowPool<StatLine> m_gridStat = null!;
+    public Button m_btnReinforce = null!;
+
+    static GuildManager Guilds => GuildManager.Instance;
+
+    protected override void OnShow()
+    {
+        On(m_joinLayer.Chosen, beacon =>
+        {
+            if (MetaTable.Instance.Get<territory_data>(beacon.Territory_meta_id) is { } row)
+                NetworkManager.Instance?.cq_territory_facility_info(row.Zone_meta_id);
+        });
+        On(m_basementListLayer.Chosen, _ => ShowPart());
+        On<Message.AllianceLodgmentJoinInfo>(message =>
+        {
+            m_joinLayer.Fill(message.joinInfos.DistinctBy(info => info.Territory_meta_id));
+            if (!m_joinLayer.HasChosen) m_joinLayer.Choose(_ => true);
+        });
+        On<Message.TerritoryFacilityInfo>(message => ShowParts(message.nTerritoryMetaID, message.listInfos));
+        On<Message.TerritoryFacilityEnhance>(message => ShowParts(message.nTerritoryMetaID, message.listInfos));
+        On<Message.GuildInfoUpdate>(ShowPart);
+        m_joinLayer.Fill([]);
+        m_basementListLayer.Fill([]);
+        ShowPart();
+        NetworkManager.Instance?.cq_territory_joinable_info();
+    }
+
+    void ShowParts(int territory, List<facility_info> parts)
+    {
+        // Others mend elsewhere meanwhile.
+        if (m_joinLayer.ChosenData?.Territory_meta_id != territory || MetaTable.Instance.Get<territory_data>(territory) is not { } row) return;
+        FacilityType chosen = m_basementListLayer.HasChosen ? m_basementListLayer.ChosenData.Info.Facility_type : default;
+        m_basementListLayer.Fill(parts.Select(part => new TerritoryFacilityItem.FacilityData(part, row)));
+        m_basementListLayer.Choose(part => part.Info.Facility_type == chosen);
+        ShowPart();
+    }
+
+    void ShowPart()
+    {
+        m_basementInfoLayer.Active = m_basementListLayer.HasChosen;
+        if (!m_basementListLayer.HasChosen) return;
+        TerritoryFacilityItem.FacilityData part = m_basementListLayer.ChosenData;
+        m_labelName.Text = $"{part.Unit?.Meta_name}, {LocalizeText.Translation(LEVEL, part.Info.Level)}";
+        m_gridStat.Fill(FacilityStats.Of(StrengthOf(part.Now), StrengthOf(part.Next)));
+        m_lbStamps.Text = UiFormat.Number(Guilds.GetGuildTerritoryWarToken());
+        m_lbReason.Text = !Guilds.IsMyAlliance(part.Info.Alliance_db_id) ? LocalizeText.Translation(NOT_OURS)
+            : part.Next is null ? LocalizeText.Translation(BEST)
+            : !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
+            : "";
+        m_btnReinforce.Active = m_lbReason.Text.Length == 0;
+        m_btnReinforce.DisabledReason = Guilds.GetGuildTerritoryWarToken() >= part.Now?.Cost_value ? "" : LocalizeText.Translation(TOO_FEW_STAMPS);
+        m_labelCost.Text = LocalizeText.Translation(MEND, part.Now?.Cost_value ?? 0);
+    }
+
+    static abilitygroup_data? StrengthOf(Facility? part) =>
+        MetaTable.Instance.Get<abilitygroup_data>(MetaTable.Instance.Get<unit_meta.unit_data>(part?.Unit_meta_id ?? 0)?.Abilitygroup_meta_id ?? 0);
+
+    [Bound]
+    void OnClickReinforce()
+    {
+        facility_info part = m_basementListLayer.ChosenData.Info;
+        NetworkManager.Instance?.cq_territory_facility_enhance(part.Zone_meta_id, part.Facility_type, Guilds.PCGuildDbId);
+    }
+}

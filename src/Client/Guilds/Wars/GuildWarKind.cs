@@ -1,0 +1,37 @@
+using Ardo.Runs;
+using Ardo.Ui;
+using ardo_define_guild;
+
+namespace Ardo.Guilds;
+
+/// <summary>The wars of guilds, and the fights for beacons.</summary>
+public sealed record GuildWarKind : RunKind
+{
+    const int ALL_COUNTS = 23322, HUNT_COUNTS = 900981671, LEAVE = 900975332, LEAVE_TEXT = 900975713, OUT_OF_WAR = 52000353;
+
+    static readonly Dictionary<GuildWarType_e, GuildWarKind> s_rows = new()
+    {
+        [GuildWarType_e.HUNT] = War(eUI_TYPE.GuildWarHuntBoard) with { SuddenDeath = HUNT_COUNTS },
+        [GuildWarType_e.FreeForAll] = War(eUI_TYPE.GuildWarBoard),
+        [GuildWarType_e.Occupation] = War(eUI_TYPE.GuildWarOccupationBoard),
+        [GuildWarType_e.TerritoryWar] = War(eUI_TYPE.GuildTerritoryInGameHUD, eUI_TYPE.GuildTerritoryInGameBoard) with { Play = By<TerritoryWarProcessor> },
+    };
+
+    /// <summary>The text for the last minutes, in which everything counts.</summary>
+    public int SuddenDeath { get; private init; } = ALL_COUNTS;
+
+    public static GuildWarKind? Of(GuildWarType_e type) => s_rows.GetValueOrDefault(type);
+
+    /// <summary>Whoever goes out of a war may come back as long as it lasts.</summary>
+    static GuildWarKind War(params eUI_TYPE[] boards) => new()
+    {
+        Loading = eUI_TYPE.LoadingGuild,
+        Boards = boards,
+        HasRoles = true,
+        IsByHand = true,
+        Result = eUI_TYPE.GuildWarResultPopup,
+        StartTime = 1.5f,
+        Play = By<GuildWarProcessor>,
+        Leaving = new(LEAVE, LEAVE_TEXT, OUT_OF_WAR),
+    };
+}

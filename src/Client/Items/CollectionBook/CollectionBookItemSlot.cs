@@ -1,0 +1,42 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>A thing on a page: a shadow until the player has had it.</summary>
+public sealed class CollectionBookItemSlot : Row<CollectionBook.FoundItem>
+{
+    public ItemIcon m_itemSlot = null!;
+    public Label? m_lbNumber;
+    public Node m_objNotFound = null!;
+    public Node? m_objNew, m_objSelected, m_objAdded;
+
+    /// <summary>Things of this kind that could be given to the book, neither worn nor locked; what one would miss least comes first.</summary>
+    public static List<long> Free(int item) => [.. DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(item)
+        .Select(id => ItemManager.GetElement(id, out Item.Element thing) ? thing : default)
+        .Where(thing => thing is { IsValid: true, Lock: false, IsEquipped: false })
+        .OrderBy(ItemEnhancements.IsEnhanced).ThenBy(thing => thing.ReinforceLevel).Select(thing => thing.DbId)];
+
+    protected override void Show(CollectionBook.FoundItem entry)
+    {
+        if (MetaTable.Instance.Get<item_data>(entry.nItemMetaId) is not { } item) return;
+        bool known = entry.bAdded || entry.bFound || Free(entry.nItemMetaId).Count > 0;
+        m_itemSlot.Set(item, known ? item.Grade : 0);
+        m_itemSlot.m_labelLimitLevel?.Active = false;
+        m_objNotFound.Active = !known;
+        m_objAdded?.Active = entry.bAdded;
+        m_objNew?.Active = !entry.bAdded && Free(entry.nItemMetaId).Count > 0;
+        m_lbNumber?.Text = entry.nOrder.ToString("00");
+    }
+
+    /// <summary>Whose name isn't known yet has only a number.</summary>
+    [Bound]
+    void OnClickTip()
+    {
+        if (m_objNotFound.Active) ItemTipUI.ShowTooltipWithHide("???", $"No.{Data.nOrder:00}", "");
+        else UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(eUI_TYPE.ItemToolTip, new ItemTipUI.ItemMetaIdTipParam(Data.nItemMetaId));
+    }
+
+    protected override void ShowChosen(bool chosen) => m_objSelected?.Active = chosen;
+}

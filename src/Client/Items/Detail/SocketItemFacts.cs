@@ -1,0 +1,50 @@
+using Ardo.Data;
+using ardo_define;
+using itemset_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What a card tells of a jewel beyond its own values: how far it has grown, what polishing brought, and what its watch gives with others.</summary>
+static class SocketItemFacts
+{
+    const int GROWN = 78083, POLISHED = 78084, JEWEL = 78025, WATCH = 78085, STEP = 78086, KEPT_BY = 78605, POWER = 78080;
+
+    public static IEnumerable<ItemFact> Of(Item.Element jewel)
+    {
+        if (jewel.GetGrowthData() is { Max_exp: > 0, Complete_item_meta_id: not 0 } step)
+            yield return new(LocalizeText.Translation(GROWN), UiFormat.Ratio(jewel.Exp, step.Max_exp));
+        string name = LocalizeText.Translation(POLISHED);
+        foreach (RandomOption option in jewel.RandomOption)
+        {
+            yield return new(name, Write(new StatLine(option.Type, "", option.Value)));
+            name = "";
+        }
+        if (SocketItems.SetOf(jewel.Awaken) is not { } watch) yield break;
+        yield return new(LocalizeText.Translation(WATCH), watch.ItemsetName);
+        foreach (ItemFact fact in StepsOf(watch, SocketItems.CountWith(jewel))) yield return fact;
+    }
+
+    /// <summary>The jewel in a piece of gear, and what it adds there.</summary>
+    public static IEnumerable<ItemFact> InGear(Item.Element jewel)
+    {
+        yield return new(LocalizeText.Translation(JEWEL), SocketItems.NameOf(jewel));
+        yield return new("", LocalizeText.Translation(POWER, UiFormat.Number(jewel.GetTotalCombatPower())));
+        yield return new("", string.Join(", ", StatLine.Of(SocketItems.AbilitiesOf(jewel)).Select(Write)));
+        if (SocketItems.SetOf(jewel.Awaken) is not { } watch) yield break;
+        int worn = SocketItems.CountWith(jewel);
+        yield return new(LocalizeText.Translation(WATCH), LocalizeText.Translation(KEPT_BY, watch.ItemsetName, worn, watch.Itemset_buff_ids?.Count ?? 0));
+        foreach (ItemFact fact in StepsOf(watch, worn)) yield return fact;
+    }
+
+    /// <summary>The steps that are reached stand out.</summary>
+    static IEnumerable<ItemFact> StepsOf(itemset_data watch, int worn)
+    {
+        for (int count = 1; count <= (watch.Itemset_buff_ids?.Count ?? 0); count++)
+        {
+            string text = string.Join(", ", StatLine.Of(SocketItems.StepOf(watch, count)).Select(Write));
+            yield return new(LocalizeText.Translation(STEP, count), worn >= count ? text : $"[7e7359]{text}[-]");
+        }
+    }
+
+    static string Write(StatLine line) => $"{line.Title} {line.Text}";
+}

@@ -1,0 +1,113 @@
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using ardo_define;
+using item_meta;
+using recipe_meta;
+
+namespace Ardo.Items;
+
+/// <summary>What the game checks and asks before a thing is used.</summary>
+static class ItemUseChecks
+{
+    const int GOOD = 21953, ENERGY_FULL = 4047, MANY_ERRANDS = 52599, MANY_ERRANDS_TEXT = 52600, ALL_RIGHT = 52557;
+    const int TICKET = 900983195, TICKET_TEXT = 900983196, TICKET_COUNTS = 900983197;
+
+    static readonly Dictionary<Extra_Type_e, recipe_type_e> s_crafts = new()
+    {
+        [Extra_Type_e.CraftExpEquip] = recipe_type_e.equip,
+        [Extra_Type_e.CraftExpAccessory] = recipe_type_e.accessory,
+        [Extra_Type_e.CraftExpSkillPlate] = recipe_type_e.skillplate,
+        [Extra_Type_e.CraftExpPotion] = recipe_type_e.potion,
+        [Extra_Type_e.CraftExpFood] = recipe_type_e.food,
+    };
+
+    static Making Crafts => DataManager.Instance.Access<Making>();
+
+    /// <summary>A second ticket would be lost.</summary>
+    public static bool CheckOther(Item.Element item)
+    {
+        bool counts = item.AbilityMeta.Item_type == ItemType_e.Premiumticket && UnitManager.Instance?.PC?.p_UnitData is { PremiumTicketId: not 0 };
+        if (counts) Tell(TICKET_COUNTS);
+        return !counts;
+    }
+
+    public static void UseOther(Item.Element item)
+    {
+        switch (item.AbilityMeta.Item_type)
+        {
+            case ItemType_e.Premiumticket:
+                MsgBoxUI.ShowTwoButtonMessage(
+                    LocalizeText.Translation(TICKET), LocalizeText.Translation(TICKET_TEXT, item.Name), () => ItemManager.UseItem(item));
+                break;
+            case ItemType_e.NameChangeTicket:
+                UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.PC, item.MetaId));
+                break;
+            case ItemType_e.GuildNameChangeTicket:
+                UIManager.Instance?.Open(eUI_TYPE.NameChangePopup, new ChangeNameParam(ChangeNameType.GUILD, item.MetaId));
+                break;
+            case ItemType_e.propose_set:
+                UIManager.Instance?.Open(eUI_TYPE.ProposePopup, new ProposeItem(item.MetaId, item.DbId));
+                break;
+            case ItemType_e.love_letter:
+                UIManager.Instance?.Open(eUI_TYPE.LoveLetterPopup,
+                    new LetterInfo(item.MetaId, item.LetterStyleNo, item.DbId));
+                break;
+            default:
+                ItemManager.UseItem(item);
+                break;
+        }
+    }
+
+    /// <summary>The workshop says by its name what has been learned.</summary>
+    public static bool CheckRecipe(Item.Element item)
+    {
+        DataManager.Instance.Access<Making>().UnlockMetaItem = item.AbilityMeta;
+        return true;
+    }
+
+    /// <summary>Whether it would still teach the player something: neither a recipe that he knows nor a craft that is at its height.</summary>
+    public static bool Teaches(item_data row) => row.Item_type switch
+    {
+        ItemType_e.recipe => MetaTable.Instance.Get<recipe_data>(row.Extra_value) is not { Unlock: true }
+            && !Crafts.GetListUnLockRecipe().Contains(row.Extra_value),
+        ItemType_e.ExpCommon => s_crafts.TryGetValue(row.Extra_type, out recipe_type_e craft) && !IsAtHeight(craft),
+        _ => true,
+    };
+
+    public static bool CheckEnergy(Item.Element item)
+    {
+        bool room = DataManager.Instance.Player?[SyncVar.PC_ENERGY] < MetaFunc.GetEnergyMax();
+        if (room) Tell(GOOD, item.Name);
+        else Tell(ENERGY_FULL);
+        return room;
+    }
+
+    /// <summary>The errand that stands in it goes on.</summary>
+    public static bool IsRead(Item.Element item) => QuestManager.IsProgress(item.Meta.Extra_value);
+
+    public static void Read(Item.Element item)
+    {
+        if (Running(QuestType_e.Npc) < QuestLimits.AtOnce(QuestType_e.Npc))
+        {
+            ItemManager.UseItem(item);
+            return;
+        }
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(MANY_ERRANDS), LocalizeText.Translation(MANY_ERRANDS_TEXT)))
+            ?.SetOneButtonName(LocalizeText.Translation(ALL_RIGHT));
+    }
+
+    static bool IsAtHeight(recipe_type_e craft)
+    {
+        if (Crafts.GetLeveldataType(craft) is not { } row) return false;
+        Making.MakingSkilledLevelInfo level = Crafts.GetLevelInfo(row.Meta_id);
+        return level.MakingSkillMaxExp > 0 && level.MakingSkilldLevel >= (row.Level_exp_list?.Count ?? 0) && level.MakingSkillExp >= level.MakingSkillMaxExp;
+    }
+
+    static int Running(QuestType_e type) =>
+        DataManager.Instance.Access<Quest>().GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests.Count : 0;
+
+    static void Tell(int text, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, values));
+}

@@ -1,0 +1,58 @@
+using ardo_define;
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+using itemgrowth_meta;
+using money_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Steps that turn a jewel into another one for gold and something else. Nothing can fail.</summary>
+static class SocketItemUpgrade
+{
+    const int SHORT_OF = 78627, PLACES = 78654, POWER = 78603;
+
+    public static EnhancePreview Offer(Item.Element jewel, itemgrowth_data? step, string action)
+    {
+        if (step is null || MetaTable.Instance.Get<item_data>(step.Complete_item_meta_id) is not { } next)
+            return new() { Title = SocketItems.NameOf(jewel), Thing = jewel, Action = action, DisabledReason = action };
+        Item.Element then = jewel with { Meta = next };
+        then.UpdateUpgrade(null);
+        item_data? material = MetaTable.Instance.Get<item_data>(step.Need_material_item_meta_id);
+        int held = InventoryManager.GetInventoryItemCount(step.Need_material_item_meta_id);
+        return new()
+        {
+            Thing = jewel,
+            Title = SocketItems.NameOf(jewel),
+            Kind = next.ItemName == jewel.Meta.ItemName ? "" : $"→ {next.ItemName}",
+            From = $"{jewel.Meta.Level}",
+            To = $"{next.Level}",
+            Changes = [new(0, LocalizeText.Translation(POWER), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel),
+                .. Places(jewel, then)],
+            Goods = [new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id)],
+            Price = step.Need_gold,
+            Action = action,
+            DisabledReason = EnhancePreview.FirstOf(
+                (held < step.Need_material_item_count, LocalizeText.Translation(SHORT_OF, material?.ItemName ?? "", step.Need_material_item_count - held)),
+                (!InventoryManager.CheckEnoughPrice(money_type_e.gold, step.Need_gold),
+                    GameDataFunc.GetShortagePriceMsg(money_type_e.gold, step.Need_gold))),
+        };
+    }
+
+    /// <summary>Each finer grade has room for another polished value.</summary>
+    static IEnumerable<StatLine> Places(Item.Element now, Item.Element then)
+    {
+        if (then.Meta.Grade > now.Meta.Grade)
+            yield return new(0, LocalizeText.Translation(PLACES), then.Meta.Grade - ItemGrade_e.Normal, now.Meta.Grade - ItemGrade_e.Normal);
+    }
+
+    /// <summary>The jewel that came out of it.</summary>
+    public static void Show(EnhanceAttempt run, string word) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
+    {
+        Word = word,
+        Name = SocketItems.NameOf(run.After),
+        From = $"{run.Before.Meta.Level}",
+        To = $"{run.After.Meta.Level}",
+        Changes = [.. run.Changes, .. Places(run.Before, run.After)],
+    });
+}

@@ -1,0 +1,112 @@
+using Ardo.Data;
+using Ardo.Options;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo.Items;
+
+/// <summary>
+/// The moment after a try. A spark runs round the ring, ever slower, and stops in the embers or in the ash: their shares are those of the
+/// chance, and each place is as likely as the next.
+/// </summary>
+public sealed class ChanceWheel : Component
+{
+    const float COMES = 0.25f, RUNS = 1.1f;
+    const int TURNS = 3, CIRCLE = 360;
+
+    static readonly Color s_cold = new(0.48f, 0.37f, 0.32f);
+
+    public ItemSlotUI m_thing = null!;
+    public Sprite m_sign = null!, m_embers = null!;
+    public Node m_spark = null!, m_good = null!, m_great = null!, m_after = null!, m_way = null!;
+    public Label m_lbTitle = null!, m_labelItemName = null!, m_from = null!, m_to = null!, m_still = null!, m_comfort = null!, m_on = null!;
+    public RowPool<StatLine> m_gains = null!;
+
+    /// <summary>What failures have taught: a bar with a mark for each step, and what they add to the next chance.</summary>
+    public Bar m_pbPatience = null!;
+
+    public List<Label> m_listStep = [];
+    public Label m_lbPatience = null!;
+
+    bool m_bRuns;
+    float m_fTime, m_fStop;
+
+    /// <summary>Anywhere, or on the button.</summary>
+    public Signal Pressed { get; } = new();
+
+    /// <summary>Shows the thing as it was and lets the spark run. Says how many seconds that takes.</summary>
+    public float Play(EnhanceOutcome outcome, Item.Element before)
+    {
+        ShowThing(outcome, before);
+        m_good.Active = m_great.Active = m_after.Active = false;
+        m_lbTitle.Text = "";
+        m_embers.Color = Color.White;
+        m_embers.FillAmount = (outcome.Chance ?? 0) / 100f;
+        m_bRuns = m_spark.Active = outcome.Chance is not null;
+        (m_fTime, m_fStop) = (0, StopOf(outcome));
+        return m_bRuns ? COMES + RUNS : COMES;
+    }
+
+    public void ShowEnd(EnhanceOutcome outcome, Item.Element now)
+    {
+        m_bRuns = false;
+        ShowThing(outcome, now);
+        m_good.Active = outcome.Good;
+        m_great.Active = outcome.IsCritical;
+        m_after.Active = true;
+        m_spark.Active = !outcome.Good;
+        TurnSpark(m_fStop);
+        if (outcome.Good) m_embers.FillAmount = 1;
+        else m_embers.Color = s_cold;
+        (m_lbTitle.Text, m_still.Text, m_comfort.Text) = (outcome.Word, outcome.UnchangedText, outcome.ConsolationText);
+        (m_from.Text, m_to.Text) = (outcome.From, outcome.To);
+        m_way.Active = outcome.From != "" && outcome.To != "";
+        m_on.Text = LocalizeText.Translation(outcome.Good ? GOOD : WELL_THEN);
+        m_gains.Fill(outcome.Changes.Where(line => line.Change != 0));
+        m_pbPatience.Active = outcome.Failures > 0;
+        m_pbPatience.Value = (outcome.Failures + 1f) / (SmeltingUI_Beyond.MostFailures + 1);
+        m_lbPatience.Text = LocalizeText.Translation(PATIENCE, Transcendence.FailureBonusOf(outcome.Failures));
+        SoundManager.Instance?.PlayUISound(outcome.Good ? ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS : ConfigData.SOUND_UI_ITEM_UPGRADE_FAIL, 1);
+    }
+
+    protected override void OnCreated()
+    {
+        // A press on the thing is one like all others.
+        m_thing.m_tooltip?.Enabled = false;
+        SmeltingUI_Beyond.SetTranscendAddRate(m_listStep.Select(step => new SmeltingUI_Beyond.AddTranscendRateData(step.Node, step)), m_pbPatience.Width);
+    }
+
+    protected override void Update()
+    {
+        if (!m_bRuns) return;
+        m_fTime += Clock.RealDelta;
+        float left = 1 - Math.Clamp((m_fTime - COMES) / RUNS, 0, 1);
+        TurnSpark(m_fStop * (1 - (left * left * left)));
+    }
+
+    /// <summary>Evenly anywhere in its part: near misses on purpose would be a cheat.</summary>
+    static float StopOf(EnhanceOutcome outcome)
+    {
+        float edge = (outcome.Chance ?? 100) / 100f, share = Random.Shared.NextSingle();
+        return ((outcome.Good ? share * edge : edge + (share * (1 - edge))) + TURNS) * CIRCLE;
+    }
+
+    void ShowThing(EnhanceOutcome outcome, Item.Element thing)
+    {
+        bool shown = thing.IsValid && outcome.Sign == "";
+        if (shown) m_thing.Set(thing);
+        else m_thing.SetEmpty();
+        m_thing.SetEquipped(false);
+        m_sign.SpriteName = outcome.Sign;
+        m_sign.Active = outcome.Sign != "";
+        m_labelItemName.Text = outcome.Name == "" && shown ? thing.Name : outcome.Name;
+        m_labelItemName.Color = shown ? GameDataFunc.GetItemGradeColor((ItemGrade_e)thing.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
+    }
+
+    void TurnSpark(float degrees) => m_spark.LocalAngles = new(0, 0, -degrees);
+
+    [Bound]
+    void OnPress() => Pressed.Invoke();
+
+    const int GOOD = 78204, WELL_THEN = 78205, PATIENCE = 78262;
+}

@@ -1,0 +1,24 @@
+using Ardo.Ui;
+
+namespace Ardo.Items;
+
+/// <summary>A value as it is, and as it would be.</summary>
+public sealed class StatChangeRow : Row<StatLine>
+{
+    public Sprite m_sign = null!, m_way = null!;
+    public Label m_name = null!, m_now = null!, m_next = null!;
+    public List<Sprite> m_stars = [];
+
+    protected override void Show(StatLine line)
+    {
+        m_sign.SpriteName = line.Type == 0 ? "mark_power" : GameDataFunc.GetStatMark(line.Type);
+        m_sign.Active = line.Stars == 0;
+        for (int i = 0; i < m_stars.Count; i++) m_stars[i].Active = i < line.Stars;
+        m_name.Text = line.Title;
+        m_now.Text = line.Against is { } now ? (line with { Value = now }).Text : "";
+        m_next.Text = line.Text;
+        m_way.Active = line.Change != 0;
+        m_way.SpriteName = StatArrow.GetArrowSpriteName(line.Change);
+        m_next.Color = line.Change > 0 ? ConfigData.UIColor.STAT_UP_COLOR : line.Change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : m_name.Color;
+    }
+}

@@ -1,0 +1,60 @@
+using Ardo.Data;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Items;
+
+/// <summary>Shows something that goes into a work, with how many of it there are and how many it takes.</summary>
+public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
+{
+    const int HELD = 79014;
+
+    public ItemSlotUI m_slot = null!;
+    public Label m_name = null!, m_count = null!;
+    public Sprite m_sign = null!;
+    public Toggle m_use = null!;
+
+    protected override void OnCreated()
+    {
+        // The row answers touches, not the picture in it.
+        m_slot.m_tooltip?.Enabled = false;
+        m_use.Changed.Add(OnUse);
+    }
+
+    protected override void Show(WorkbenchMaterial good)
+    {
+        if (good.Thing.IsValid) m_slot.Set(good.Thing);
+        else if (good.MetaId != 0) m_slot.Set(good.MetaId, MetaTable.Instance.Get<item_data>(good.MetaId)?.Grade ?? 0, 0, 0);
+        else m_slot.SetEmpty();
+        m_slot.SetCount(0);
+        m_sign.SpriteName = good.Sign;
+        m_sign.Active = good.Sign != "";
+        m_name.Text = good.Name;
+        m_count.Text = CountOf(good);
+        m_use.Active = good.Used is not null;
+        m_use.Set(good.Used == true, notify: false);
+    }
+
+    static string CountOf(WorkbenchMaterial good)
+    {
+        if (good.IsGauge) return UiFormat.Ratio(good.Held, good.Needed);
+        if (good.Needed > 0) return UiFormat.Price(good.Held, good.Needed);
+        return good.MetaId != 0 ? LocalizeText.Translation(HELD, UiFormat.Number(good.Held)) : "";
+    }
+
+    /// <summary>What nothing else is done with says where it comes from.</summary>
+    [Bound]
+    void OnPress()
+    {
+        if (Data.Press is { } press) press();
+        else if (Data.MetaId != 0) ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(Data.MetaId));
+    }
+
+    // Whether it is used is decided by who offers it.
+    void OnUse()
+    {
+        if (m_use.Value == (Data.Used == true)) return;
+        m_use.Set(Data.Used == true, notify: false);
+        OnPress();
+    }
+}

@@ -1,0 +1,53 @@
+using Ardo.Badges;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Ui;
+using ardo_define;
+using contentsmilestone_meta;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>Tells the player what a quest of the main story has opened.</summary>
+public static class ContentUnlockNotices
+{
+    extension(ContentsOpenManager contents)
+    {
+        /// <summary>How the contents that a quest opens are announced; none when that happens in silence.</summary>
+        public MenuContentsPreviewData? GetMenuContentsOpenData(int nQuestMetaId, Predicate<DisplayUIType_e>? isMeant = null)
+        {
+            if (MetaTable.Instance.Get<quest_data>(nQuestMetaId) is not { } quest) return null;
+            MenuContentsPreviewData? first = null;
+            foreach (DisplayUIType_e type in Enumerable.Reverse(contents.GetOpenUI(open_type_e.quest, nQuestMetaId)))
+            {
+                contentsmilestone_data row = contents.GetContentsMilestoneData(type).Row!;
+                if (row.Display_ui_path is not { Length: > 0 } sprite || isMeant?.Invoke(type) == false) continue;
+                first = new()
+                {
+                    nMetaID = nQuestMetaId, questMeta = quest, menuType = type, strSprite = sprite, strText = row.Display_ui_name,
+                    strQuestName = quest.Meta_name ?? "", strSpriteFrame = PreviewData.FRAME_SKILL, next = first,
+                };
+            }
+            return first;
+        }
+
+        /// <summary>Opens what a main quest brings with it, and tells the player. False when there is nothing to tell.</summary>
+        public bool IsPlayContentsOpenFromQuest(int nQuestMetaId)
+        {
+            if (contents.GetMenuContentsOpenData(nQuestMetaId, IsHere) is not { } first) return false;
+            for (MenuContentsPreviewData? preview = first; preview is not null; preview = preview.next)
+            {
+                if (preview.menuType == DisplayUIType_e.Skill_Role) SkillManager.Instance.AutoEquipSkill();
+                preview.menuType = ContentsOpenManager.GetMenuTypeFromDisplayUIType(preview.menuType);
+                BadgeManager.Instance.AddBadgePacket(eBadgeType.MainMenuOpen, preview);
+            }
+            UIManager.Instance?.Open<ContentsOpenUI, MenuContentsPreviewData>(eUI_TYPE.ContentsOpen, first);
+            contents.OpenContentsFromQuest(nQuestMetaId);
+            return true;
+
+            bool IsHere(DisplayUIType_e type) =>
+                contents.GetContentsMilestoneData(type).Row!.Milestone.IsReached() && ContentsOpenManager.HasWindow(type);
+        }
+    }
+}

@@ -1,9 +1,0 @@
-using Ardo.Data;
-
-namespace Ardo.Quests;
-
-/// <summary>Knows what could be offered to somebody who is at a quest.</summary>
-public interface IQuestOffers : IFromAbove
-{
-    void Offer(Quest.Element quest);
-}

@@ -1,0 +1,89 @@
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Ui;
+using money_meta;
+using questgroup_meta;
+using quest_meta;
+
+namespace Ardo.Quests;
+
+/// <summary>The evenings with Maribel: what each asks and brings, and the greater rewards that diamonds add to all of them.</summary>
+public sealed class MaribelQuestList : Component
+{
+    const int EVENING = 78831, OVER = 78832, OPEN_TITLE = 78833, OPEN_TEXT = 78834, AGAIN_TITLE = 78836, AGAIN_TEXT = 78837;
+
+    public RowPool<EventQuestUI.QuestInfo> m_list = null!;
+    public Label m_lbDays = null!, m_lbPrice = null!;
+    public Button m_btnPremium = null!, m_btnRenew = null!, m_btnAll = null!;
+
+    /// <summary>In the place of the price.</summary>
+    public Node m_objOpened = null!;
+
+    static Quest Book => DataManager.Instance.Access<Quest>();
+
+    static QuestHandler Handler => QuestManager.Instance.GetQuestHandler;
+
+    static int Price => ConfigManager.Instance.config.maribelquest_quality_price;
+
+    static questgroup_data? Group => MetaTable.Instance.Get<questgroup_data>(Handler.GetMaribelGroupID());
+
+    /// <summary>Evenings whose reward can be taken.</summary>
+    static List<int> Waiting => [.. (Group?.Quests ?? []).Select(entry => entry.Quest_meta_id).Where(QuestManager.IsReward)];
+
+    /// <summary>Evenings whose greater reward can be taken.</summary>
+    static List<int> GreaterWaiting => Book.MaribelPremiumOpen ? [.. Book.GetPremiumRewardableQuests().Where(QuestManager.IsComplete)] : [];
+
+    public void Show(EventQuestUI.eUIType type)
+    {
+        m_list.Fill(Chains(type));
+        int day = Handler.GetDays();
+        m_lbDays.Text = day <= QuestHandler.DAYS ? LocalizeText.Translation(EVENING, Math.Max(1, day), QuestHandler.DAYS) : LocalizeText.Translation(OVER);
+        m_objOpened.Active = Book.MaribelPremiumOpen;
+        m_btnPremium.Active = !Book.MaribelPremiumOpen && Price > 0;
+        m_lbPrice.Text = UiFormat.Number(Price);
+        // A single reward has its own button.
+        m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 1;
+        // Other evenings wait for those who have grown beyond these.
+        m_btnRenew.Active = DataManager.Instance.Player?.Level > Group?.Max_level;
+    }
+
+    static List<EventQuestUI.QuestInfo> Chains(EventQuestUI.eUIType type)
+    {
+        List<EventQuestUI.QuestInfo> chains = [];
+        quest_data[] quests = [.. (Group?.Quests ?? []).Where(entry => entry.Day > 0).Select(entry => MetaTable.Instance.Get<quest_data>(entry.Quest_meta_id))
+            .OfType<quest_data>()];
+        foreach (quest_data first in quests.Where(row => !quests.Any(other => other.Quest_meta_next == row.Meta_id)))
+        {
+            List<int> linked = [];
+            for (quest_data? row = first; row is not null && !linked.Contains(row.Meta_id); row = MetaTable.Instance.Get<quest_data>(row.Quest_meta_next))
+                linked.Add(row.Meta_id);
+            chains.Add(new(chains.Count, first, QuestManager.Instance.GetQuestListData(first.Meta_id), type, linked));
+        }
+        return chains;
+    }
+
+    [Bound]
+    void OnClose()
+    {
+        if (Node.GetAbove<UIBase2D>() is { } window) UIManager.Instance?.Close(window.GetUIType());
+    }
+
+    [Bound]
+    void OnClickPremium() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(OPEN_TITLE), LocalizeText.Translation(OPEN_TEXT),
+        static () => NetworkManager.Instance?.cq_maribel_quality_open())
+    {
+        text1 = UiFormat.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
+    });
+
+    /// <summary>The answer to the first request asks for the greater rewards by itself.</summary>
+    [Bound]
+    void OnClickAll()
+    {
+        if (Waiting is { Count: > 0 } waiting) QuestHandler.RewardGetAll(waiting);
+        else if (GreaterWaiting is { Count: > 0 } greater) NetworkManager.Instance?.cq_quality_rewardall(greater);
+    }
+
+    [Bound]
+    void OnClickRenew() => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(AGAIN_TITLE), LocalizeText.Translation(AGAIN_TEXT),
+        static () => NetworkManager.Instance?.cq_refresh_event_quest()));
+}

@@ -1,9 +1,0 @@
-using Ardo.Net;
-using Ardo.World;
-
-namespace Ardo.Rankings;
-
-sealed class RankingsArrival : Arrival
-{
-    public override void Begin(NetworkManager network) => network.cq_myrank_infos();
-}

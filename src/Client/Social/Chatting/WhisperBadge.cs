@@ -1,0 +1,13 @@
+using Ardo.Data;
+
+namespace Ardo.Social;
+
+/// <summary>Lit while somebody has whispered something that the player hasn't read.</summary>
+public sealed class WhisperBadge : Component
+{
+    const float LOOK = 0.3f;
+
+    public Node m_objNew = null!;
+
+    protected override void OnCreated() => Every(LOOK, () => m_objNew.Active = DataManager.Instance.Access<Chat>().isWhisperNewMessage());
+}

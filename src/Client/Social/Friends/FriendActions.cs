@@ -1,0 +1,18 @@
+using Ardo.Data;
+using Ardo.People;
+using unit_meta;
+
+namespace Ardo.Social;
+
+/// <summary>What can be done with people in many lists.</summary>
+static class FriendActions
+{
+    const int WHISPER = 21001, ASK = 21002;
+
+    /// <summary>Only who is there can hear it.</summary>
+    public static PersonAction Whisper(Person person) =>
+        new(WHISPER, who => ChatUI.Whisper(who.Name, 0, who.Level, CharacterThumbnails.OfUnit(MetaTable.Instance.Get<unit_data>(who.UnitMetaId))),
+            person.IsOnline);
+
+    public static PersonAction Befriend() => new(ASK, who => CommunityManager.Instance.SendRequestFriend(who.DbId, 0, who.Name));
+}

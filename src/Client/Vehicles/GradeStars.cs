@@ -1,0 +1,15 @@
+namespace Ardo.Vehicles;
+
+/// <summary>As many stars as a mount has.</summary>
+public sealed class GradeStars : Component
+{
+    public List<Node> m_imgStar = [];
+
+    public int Grade
+    {
+        set
+        {
+            for (int i = 0; i < m_imgStar.Count; i++) m_imgStar[i].Active = i < value;
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using Ardo.Companions;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Options;
+using Ardo.Ui;
+using Ardo.World;
+using item_meta;
+using vehicle_meta;
+
+namespace Ardo.Vehicles;
+
+/// <summary>A mount has come, has learnt something, or has got another star. A press shows the end of the moment before at once.</summary>
+public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvolveResultUI.VehicleEvolveResultParam>
+{
+    const int LEVEL_UP = 50821, STAR_UP = 57748, CAME = 81514;
+    const float EFFECT_SECONDS = 2, SKIP_AFTER = 0.3f;
+
+    public Label m_lbSummonItemName = null!, m_lbEvolveNotice = null!;
+
+    /// <summary>Whatever rustles in the straw, or shines over somebody, before one sees it.</summary>
+    public Node m_objEffectSummon = null!, m_objEffectEvolve = null!;
+
+    /// <summary>The new one, or how one was and is.</summary>
+    public Node m_objSummons = null!, m_objEvolve = null!;
+
+    public GradeStars m_summonGradeStar = null!;
+    public VehicleSlotUI m_before = null!, m_after = null!;
+    public RowPool<StatLine> m_abilityComponent = null!;
+
+    VehicleEvolveResultParam m_param;
+    double m_fBegin;
+
+    public enum eResultType
+    {
+        Enhance = 0,
+        Summons = 1,
+        Evolve = 2,
+    }
+
+    protected override bool CanSkip => Clock.RealTime - m_fBegin >= SKIP_AFTER;
+
+    public override eUI_TYPE GetUIType() => eUI_TYPE.VehicleEvolveResult;
+
+    public void Set(VehicleEvolveResultParam param)
+    {
+        (m_param, m_fBegin) = (param, Clock.RealTime);
+        m_objSummons.Active = m_objEvolve.Active = false;
+        m_objEffectSummon.Active = param.ResultType == eResultType.Summons;
+        m_objEffectEvolve.Active = param.ResultType == eResultType.Evolve;
+        Begin(EFFECT_SECONDS);
+        if (param.ResultType == eResultType.Enhance) End();
+    }
+
+    protected override void OnOpen()
+    {
+        base.OnOpen();
+        m_objSummons.SetLayer(Node.Layer);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        m_param.OnClose?.Invoke();
+    }
+
+    protected override void ShowResult()
+    {
+        m_objEffectSummon.Active = m_objEffectEvolve.Active = false;
+        if (MetaTable.Instance.Get<item_data>(m_param.ItemMetaId) is not { } thing
+            || VehicleManager.GetVehicleMetaDataByItemMetaId(thing.Meta_id) is not { } row) return;
+        SoundManager.Instance?.PlayShotUI(SoundManager.eSOUND_TYPE_UI.ItemGradeUp);
+        m_lbTitle.Text = LocalizeText.Translation(m_param.ResultType switch { eResultType.Summons => CAME, eResultType.Evolve => STAR_UP, _ => LEVEL_UP });
+        if (m_param.ResultType == eResultType.Summons) ShowSummonResult(thing);
+        else ShowEvolveResult(row);
+    }
+
+    void ShowSummonResult(item_data thing)
+    {
+        m_objSummons.Active = true;
+        m_lbSummonItemName.Text = thing.ItemName;
+        m_lbSummonItemName.Color = GameDataFunc.GetItemGradeColor(thing.Grade);
+        m_summonGradeStar.Grade = 1;
+        m_stage.Show(thing, model => VehicleController.Lead(model, thing.Meta_id));
+    }
+
+    void ShowEvolveResult(vehicle_data row)
+    {
+        int before = m_param.ResultType == eResultType.Evolve ? m_param.CurrentGrade - 1 : m_param.CurrentGrade;
+        m_objEvolve.Active = true;
+        m_before.Set(row, before, m_param.PrevLevel);
+        m_after.Set(row, m_param.CurrentGrade, m_param.CurrentLevel);
+        m_abilityComponent.Fill(AbilityStatLines.Of(
+            VehicleManager.GetAbilities(row, m_param.CurrentGrade, m_param.CurrentLevel), VehicleManager.GetAbilities(row, before, m_param.PrevLevel)));
+        // At the top there is nothing left to say.
+        m_lbEvolveNotice.Active = VehicleManager.GetNextUpgrade(row, m_param.CurrentGrade) is not null
+            && VehicleManager.IsVehicleMaxLevel(row, m_param.CurrentLevel, m_param.CurrentGrade);
+    }
+
+    /// <param name="ResultType">What has happened.</param>
+    /// <param name="ItemMetaId">To whom.</param>
+    /// <param name="CurrentGrade">The stars that it has now.</param>
+    /// <param name="PrevLevel">Its level before.</param>
+    /// <param name="CurrentLevel">Its level now.</param>
+    /// <param name="OnClose">Told when the player has seen it.</param>
+    public readonly record struct VehicleEvolveResultParam(eResultType ResultType, int ItemMetaId, int CurrentGrade, int PrevLevel, int CurrentLevel,
+        Action? OnClose = null);
+}

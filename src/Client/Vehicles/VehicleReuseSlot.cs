@@ -1,0 +1,41 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Ui;
+using item_meta;
+
+namespace Ardo.Vehicles;
+
+/// <summary>A kind of mount in the list: how far it is, or how far it is away.</summary>
+public sealed class VehicleReuseSlot : Row<VehicleItem>
+{
+    const int NOT_HERE = 50850, TOP = 50852, LEVEL_FIRST = 57743, READY = 57744, WAITS = 81513;
+
+    public VehicleSlotUI m_pVehicleSlot = null!;
+    public Bar m_pbPiece = null!;
+    public TextureWidget m_texPieceIcon = null!;
+    public Label m_lbNeedPieceCount = null!, m_lbState = null!;
+
+    /// <summary>It isn't here yet.</summary>
+    public Node m_objBlock = null!;
+
+    public Node m_objSelect = null!, m_objEquip = null!;
+    public BadgeComponent m_cpBadge = null!;
+
+    protected override void Show(VehicleItem mount)
+    {
+        bool top = mount.NeedPieceCount == 0;
+        m_objBlock.Active = !mount.IsSummoned;
+        m_objEquip.Active = mount.IsEquip;
+        m_pbPiece.Value = top ? 1 : mount.PieceRate;
+        m_lbNeedPieceCount.Text = top ? LocalizeText.Translation(TOP) : $"{mount.PieceCount}/{mount.NeedPieceCount}";
+        m_texPieceIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(mount.Row.Item_piece_meta_link));
+        int state = !mount.IsSummoned ? NOT_HERE : mount.IsEnough ? mount.IsMaxLevel ? READY : LEVEL_FIRST : mount.IsEquip ? WAITS : 0;
+        m_lbState.Text = state == 0 ? "" : LocalizeText.Translation(state);
+        m_pVehicleSlot.Set(mount, !mount.IsEnough ? VehicleSlotUI.eGradeType.Begin : mount.IsSummoned ? VehicleSlotUI.eGradeType.Upgrade
+            : VehicleSlotUI.eGradeType.Summon);
+        m_cpBadge.Set(mount.IsSummoned ? mount.Mount.DbId : mount.PieceDbId > 0 ? mount.PieceDbId : -1, eBadgeType.VehicleInfoItem);
+    }
+
+    protected override void ShowChosen(bool chosen) => m_objSelect.Active = chosen;
+}

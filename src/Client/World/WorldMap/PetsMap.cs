@@ -1,9 +1,0 @@
-namespace Ardo.World;
-
-/// <summary>Lies over the world's map while a pet looks for a way instead of the player.</summary>
-public abstract class PetsMap : Component
-{
-    public abstract void Open();
-
-    public abstract void OnSelect_Zone(int nZoneMetaId);
-}

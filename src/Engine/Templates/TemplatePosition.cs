@@ -1,0 +1,72 @@
+using System.Text.RegularExpressions;
+
+namespace Ardo.Engine;
+
+/// <summary>Puts an object where its line says: at an offset from the middle of what is around it, or held by its sides.</summary>
+static partial class TemplatePosition
+{
+    /// <summary>"0,150", "left+170,middle", "right-180,top-190", in the world "2,0,-3"; false if it is none of it.</summary>
+    public static bool Put(Node node, string text, Vector2 step)
+    {
+        string[] parts = text.Split(',');
+        if (parts.Length == 3 && TemplateValues.Numbers(text) is [var worldX, var worldY, var worldZ])
+        {
+            node.LocalPosition = new(worldX + step.X, worldY + step.Y, worldZ);
+            return true;
+        }
+        if (parts.Length != 2 || Coordinate().Match(parts[0]) is not { Success: true } x
+            || Coordinate().Match(parts[1]) is not { Success: true } y) return false;
+        if (x.Groups["side"].Value is "top" or "middle" or "bottom" || y.Groups["side"].Value is "left" or "center" or "right") return false;
+        Vector2 offset = new Vector2(Offset(x), Offset(y)) + step;
+        Vector2 middle = Middle(node.Parent);
+        node.LocalPosition = new(middle + offset, node.LocalPosition.Z);
+        Hold(node, x.Groups["side"].Value, offset.X);
+        Hold(node, y.Groups["side"].Value, offset.Y);
+        return true;
+    }
+
+    /// <summary>Has the object cover what is around it, less the insets "left,bottom,right,top"; false if they are no numbers.</summary>
+    public static bool Fill(Node node, string insets)
+    {
+        float[]? edges = insets.Length == 0 ? [0, 0, 0, 0] : TemplateValues.Numbers(insets);
+        if (edges is not [var left, var bottom, var right, var top]) return false;
+        if (RectAround(node) is { } around) Rect(node).AnchorTo(around, (int)left, (int)bottom, -(int)right, -(int)top);
+        return true;
+    }
+
+    /// <summary>The object's rectangle; a plain group gets one.</summary>
+    public static UiRect Rect(Node node) => UiRect.RectOn(node) ?? node.Add<Widget>();
+
+    static void Hold(Node node, string side, float offset)
+    {
+        if (side is "" or "middle" or "center" || RectAround(node) is not { } around) return;
+        UiRect rect = Rect(node);
+        Rect area = rect.Area;
+        // The place is that of the pivot, so the side stands this far from it.
+        (Anchor anchor, float share, float edge) = side switch
+        {
+            "left" => (rect.LeftAnchor, 0, area.X),
+            "right" => (rect.RightAnchor, 1, area.X + area.Width),
+            "bottom" => (rect.BottomAnchor, 0, area.Y),
+            _ => (rect.TopAnchor, 1f, area.Y + area.Height),
+        };
+        anchor.Set(around, share, (int)MathF.Round(offset + edge));
+    }
+
+    static Node? RectAround(Node node)
+    {
+        for (Node? above = node.Parent; above != null; above = above.Parent) if (UiRect.RectOn(above) != null) return above;
+        return null;
+    }
+
+    static Vector2 Middle(Node? node)
+    {
+        Rect area = node == null ? default : UiRect.RectOn(node)?.Area ?? default;
+        return new(area.X + (area.Width / 2), area.Y + (area.Height / 2));
+    }
+
+    static float Offset(Match coordinate) => TemplateValues.Numbers(coordinate.Groups["offset"].Value) is [var number] ? number : 0;
+
+    [GeneratedRegex(@"^(?<side>left|center|right|top|middle|bottom)?(?<offset>[+-]?\d*\.?\d+)?$")]
+    private static partial Regex Coordinate();
+}

@@ -1,7 +1,0 @@
-namespace Ardo.Engine;
-
-/// <summary>Implements events for others and counts for those only that somebody waits for.</summary>
-interface IMaybeHears
-{
-    bool Hears<T>();
-}

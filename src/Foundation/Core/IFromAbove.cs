@@ -1,7 +1,0 @@
-namespace Ardo.Core;
-
-/// <summary>
-/// What somebody needs of a feature that stands on him and that he doesn't know: he says so in an interface of his own, and the class of the feature that
-/// fulfils it is found by itself. It keeps nothing; <see cref="Features.The{T}"/> asks the one there is, <see cref="Features.All{T}"/> each.
-/// </summary>
-public interface IFromAbove;

@@ -1,0 +1,10 @@
+using loading_meta;
+
+namespace Ardo.Data;
+
+/// <summary>Finds what loading windows tell.</summary>
+public static class LoadingLookups
+{
+    public static loading_data? First(ConditionType_e condition, Func<loading_data, bool> fits) =>
+        MetaTable.Instance.All<loading_data>().FirstOrDefault(row => row.ConditionType == condition && fits(row));
+}

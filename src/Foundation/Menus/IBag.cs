@@ -1,7 +1,0 @@
-namespace Ardo.Menus;
-
-/// <summary>What the player carries, as far as menus ask for it.</summary>
-public interface IBag
-{
-    bool IsFull { get; }
-}

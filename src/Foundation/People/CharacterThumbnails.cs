@@ -1,0 +1,13 @@
+using Ardo.Data;
+using character_meta;
+using unit_meta;
+
+namespace Ardo.People;
+
+/// <summary>The picture that stands beside somebody's name; "" for a kind that this game doesn't know.</summary>
+public static class CharacterThumbnails
+{
+    public static string OfCharacter(int nMetaId) => MetaTable.Instance.Get<character_data>(nMetaId) is { } row ? GameDataFunc.GetThumbnail(row) : "";
+
+    public static string OfUnit(unit_data? row) => OfCharacter(row?.Unit_ex_meta_id ?? 0);
+}

@@ -1,0 +1,43 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Text;
+
+namespace Ardo.Generators;
+
+/// <summary>Refuses lines that are longer than .editorconfig allows.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class LineLengthAnalyzer : DiagnosticAnalyzer
+{
+    static readonly DiagnosticDescriptor s_tooLong = new(
+        "ARDO0201", "Line too long", "This line has {0} columns; {1} are read at a glance", "Style", DiagnosticSeverity.Warning, isEnabledByDefault: true);
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_tooLong];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterSyntaxTreeAction(Look);
+    }
+
+    static void Look(SyntaxTreeAnalysisContext context)
+    {
+        if (!context.Options.AnalyzerConfigOptionsProvider.GetOptions(context.Tree).TryGetValue("max_line_length", out string? said)
+            || !int.TryParse(said, out int most))
+            return;
+        SourceText text = context.Tree.GetText(context.CancellationToken);
+        foreach (TextLine line in text.Lines)
+            if (line.End - line.Start > most && !IsOneText(context, line))
+                context.ReportDiagnostic(Diagnostic.Create(s_tooLong, Location.Create(context.Tree, line.Span), line.End - line.Start, most));
+    }
+
+    /// <summary>What is quoted as it is, over several lines or without a space, can't be broken.</summary>
+    static bool IsOneText(SyntaxTreeAnalysisContext context, TextLine line)
+    {
+        SyntaxToken last = context.Tree.GetRoot(context.CancellationToken).FindToken(Math.Min(line.Start + 100, line.End));
+        return last.Kind() is SyntaxKind.SingleLineRawStringLiteralToken or SyntaxKind.MultiLineRawStringLiteralToken
+            || (last.IsKind(SyntaxKind.StringLiteralToken) && !last.Text.Contains(' '));
+    }
+}

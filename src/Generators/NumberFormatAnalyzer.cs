@@ -1,0 +1,45 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Ardo.Generators;
+
+/// <summary>Refuses whole numbers that a window writes in its own way; .editorconfig says where.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
+{
+    static readonly DiagnosticDescriptor s_ownWay = new(
+        "ARDO0204", "Number in a form of its own", "Say.Number, Say.Of, Say.Price and Say.Amount write numbers, so that they read alike everywhere", "Style",
+        DiagnosticSeverity.Warning, isEnabledByDefault: false);
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_ownWay];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterSyntaxNodeAction(LookAtCall, SyntaxKind.InvocationExpression);
+        context.RegisterSyntaxNodeAction(LookAtText, SyntaxKind.InterpolationFormatClause);
+    }
+
+    /// <summary>count.ToString("n0"), also behind a question mark</summary>
+    static void LookAtCall(SyntaxNodeAnalysisContext context)
+    {
+        InvocationExpressionSyntax call = (InvocationExpressionSyntax)context.Node;
+        if (call.Expression is MemberAccessExpressionSyntax { Name.Identifier.Text: "ToString" } or MemberBindingExpressionSyntax { Name.Identifier.Text: "ToString" }
+            && call.ArgumentList.Arguments.FirstOrDefault()?.Expression is { } form
+            && context.SemanticModel.GetConstantValue(form, context.CancellationToken).Value is string text && IsNumber(text))
+            context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
+    }
+
+    /// <summary>{count:n0}</summary>
+    static void LookAtText(SyntaxNodeAnalysisContext context)
+    {
+        if (IsNumber(((InterpolationFormatClauseSyntax)context.Node).FormatStringToken.ValueText))
+            context.ReportDiagnostic(Diagnostic.Create(s_ownWay, context.Node.Parent!.GetLocation()));
+    }
+
+    static bool IsNumber(string form) => form is "n0" or "N0" or "#,0" or "#,#0" or "#,##0";
+}

@@ -1,4 +1,0 @@
-namespace Ardo.Generators;
-
-/// <summary>Something in a line that can't be as it stands.</summary>
-public sealed class TableFault(string message) : Exception(message);

@@ -1,0 +1,64 @@
+using System.Collections.Immutable;
+using System.Text.RegularExpressions;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Ardo.Generators;
+
+/// <summary>Refuses dates and clocks that a window writes in its own way; .editorconfig says where.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
+{
+    static readonly DiagnosticDescriptor s_ownWay = new(
+        "ARDO0202", "Time in a form of its own", "Say.Day, Say.Hour, Say.Moment, Say.Span and Say.Clock write times, so that they read alike everywhere",
+        "Style",
+        DiagnosticSeverity.Warning, isEnabledByDefault: false);
+
+    static readonly Regex s_form = new(@"^[^\w%]*(d{1,4}|M{1,4}|y{2,4}|[hH]{1,2}|m{1,2}|G)([^\w]+(d{1,4}|M{1,4}|y{2,4}|[hH]{1,2}|m{1,2}|s{1,2}|f{1,3}|tt))*$");
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_ownWay];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterSyntaxNodeAction(LookAtCall, SyntaxKind.InvocationExpression);
+        context.RegisterSyntaxNodeAction(LookAtText, SyntaxKind.InterpolatedStringExpression);
+        context.RegisterSyntaxNodeAction(LookAtPart, SyntaxKind.SimpleMemberAccessExpression);
+    }
+
+    /// <summary>time.ToString("HH:mm"), also where the form has a name or is one of two</summary>
+    static void LookAtCall(SyntaxNodeAnalysisContext context)
+    {
+        InvocationExpressionSyntax call = (InvocationExpressionSyntax)context.Node;
+        if (call.Expression is MemberAccessExpressionSyntax { Name.Identifier.Text: "ToString", Expression: var time }
+            && IsTime(context, time) && call.ArgumentList.Arguments.FirstOrDefault()?.Expression is { } form && form.DescendantNodesAndSelf()
+                .Any(part => context.SemanticModel.GetConstantValue(part, context.CancellationToken).Value is string text && s_form.IsMatch(text)))
+            context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
+    }
+
+    /// <summary>{time:HH:mm}, and {seconds / 60}:{seconds % 60:00}</summary>
+    static void LookAtText(SyntaxNodeAnalysisContext context)
+    {
+        SyntaxList<InterpolatedStringContentSyntax> parts = ((InterpolatedStringExpressionSyntax)context.Node).Contents;
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i] is InterpolationSyntax { FormatClause.FormatStringToken.ValueText: var form } part
+                && ((s_form.IsMatch(form) && IsTime(context, part.Expression))
+                || (form is "00" or "D2" or "d2" && i > 1 && parts[i - 1].ToString().Trim() == ":")))
+                context.ReportDiagnostic(Diagnostic.Create(s_ownWay, part.GetLocation()));
+    }
+
+    /// <summary>left.Seconds: only a clock of its own takes them apart</summary>
+    static void LookAtPart(SyntaxNodeAnalysisContext context)
+    {
+        MemberAccessExpressionSyntax part = (MemberAccessExpressionSyntax)context.Node;
+        if (part.Name.Identifier.Text == "Seconds"
+            && IsTime(context, part.Expression)) context.ReportDiagnostic(Diagnostic.Create(s_ownWay, part.GetLocation()));
+    }
+
+    static bool IsTime(SyntaxNodeAnalysisContext context, ExpressionSyntax time) =>
+        context.SemanticModel.GetTypeInfo(time, context.CancellationToken)
+            .Type?.Name is "DateTime" or "TimeSpan" or "DateTimeOffset" or "TimeOnly" or "DateOnly";
+}

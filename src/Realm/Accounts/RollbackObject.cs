@@ -1,0 +1,37 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Ardo.Realm.Accounts;
+
+/// <summary>A plain object of a feature's, whose values go back with a step that fails. Its lists and maps have to do that themselves.</summary>
+sealed class RollbackObject<T> : RollbackBase where T : class, new()
+{
+    static readonly Action<T, T> s_copy = MakeCopy();
+
+    readonly T m_value = new(), m_before = new();
+
+    /// <summary>To be changed freely in this step.</summary>
+    public T Value
+    {
+        get
+        {
+            Change();
+            return m_value;
+        }
+    }
+
+    protected override void Remember() => s_copy(m_value, m_before);
+
+    protected override void Restore() => s_copy(m_before, m_value);
+
+    protected override void Forget() { }
+
+    // Looked at with each blow and each step, so it must cost next to nothing.
+    static Action<T, T> MakeCopy()
+    {
+        ParameterExpression from = Expression.Parameter(typeof(T)), to = Expression.Parameter(typeof(T));
+        IEnumerable<Expression> parts = typeof(T).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(field => !field.IsInitOnly).Select(field => Expression.Assign(Expression.Field(to, field), Expression.Field(from, field)));
+        return Expression.Lambda<Action<T, T>>(Expression.Block([.. parts, Expression.Empty()]), from, to).Compile();
+    }
+}

@@ -1,0 +1,186 @@
+using System.Security.Cryptography;
+using Ardo.Realm.Skills;
+using Ardo.Realm.Social;
+using ardo_msg_chatting;
+using ardo_msg_define;
+using character_meta;
+using characterlevel_meta;
+using item_meta;
+using skill_meta;
+
+namespace Ardo.Realm.Bots;
+
+/// <summary>
+/// The people of the coast who are out and about like players, so that nobody plays alone: characters like all others, who come and go,
+/// answer whispers and become friends of whoever asks.
+/// </summary>
+public sealed partial class BotCharacters(GameServer server) : IFeature
+{
+    // A stay and its pause; out of five of them somebody is there in three.
+    static readonly TimeSpan s_stay = TimeSpan.FromMinutes(20), s_thought = TimeSpan.FromSeconds(20), s_breath = TimeSpan.FromSeconds(3);
+    const int Stays = 5, Present = 3;
+
+    // Clothes stand under the first numbers of the choices, hair under those from 11 on, and what everybody has under 21.
+    const int Clothes = 4, Hair = 10, Common = 21;
+
+    /// <summary>Longer than the name of any login, so that nobody comes in by it.</summary>
+    static readonly string s_household = "neighbours".PadRight(ardo_defineConstants.USER_ID_MAX_COUNT + 1, '.');
+
+    bool m_isAwake;
+
+    /// <summary>They come when somebody looks for them.</summary>
+    public IReadOnlyList<Character> All => (server.Accounts.Find(s_household) ?? MoveIn()).Characters;
+
+    public void Register(RequestHandlers handlers) => server.Ticked += Live;
+
+    public static bool IsBot(Character character) => character.Account?.UserId == s_household;
+
+    /// <summary>Whether he is out and about now.</summary>
+    public bool IsOnline(Character character) => IsBot(character)
+        && (IsOnline(character, StayAt(server.Now)) || server.Now < character.Get<BotVisitState>().Until);
+
+    /// <summary>When he was there last.</summary>
+    public DateTime LastOnline(Character character)
+    {
+        long stay = StayAt(server.Now) - 1;
+        while (!IsOnline(character, stay))
+            stay--;
+        DateTime end = new((stay + 1) * s_stay.Ticks, DateTimeKind.Utc), visit = character.Get<BotVisitState>().Until;
+        return visit > end ? visit : end;
+    }
+
+    /// <summary>Answers what somebody has whispered to him, when he has thought of something.</summary>
+    internal void AnswerWhisper(Character neighbour, Character speaker, string text, SystemLanguage language)
+    {
+        BotVisitState visit = neighbour.Get<BotVisitState>();
+        string[] words = text.AsSpan().ContainsAny('?', '？') ? ToQuestions : WhoIs(neighbour)?.Words ?? [];
+        if (words.Length > 0)
+        {
+            string answer = words[visit.Words % words.Length];
+            Plan(s_breath, () => Whisper(neighbour, speaker.Id, answer, language));
+            visit.Words = (visit.Words + 1) % words.Length;
+        }
+    }
+
+    /// <summary>The same person as he would be at another level, with what he would wear; nothing of him is kept.</summary>
+    public Character AtLevel(Character neighbour, int level)
+    {
+        Character other = Make(WhoIs(neighbour)!, server.Data.Find<character_data>(neighbour.MetaId)!, level);
+        (other.Id, other.Account) = (neighbour.Id, neighbour.Account);
+        return other;
+    }
+
+    static BotProfile? WhoIs(Character character) => Array.Find(s_who, who => who.Name == character.Name);
+
+    static long StayAt(DateTime time) => time.Ticks / s_stay.Ticks;
+
+    // The same in every run, without a word about it in the store.
+    static bool IsOnline(Character character, long stay) => new Random(HashOf(character.Id, stay)).Next(Stays) < Present;
+
+    static int HashOf(long one, long other) => (int)((one * 7919) ^ (other * 104729));
+
+    void Plan(TimeSpan wait, Action action) => server.Scheduler.After(wait * (1 + Random.Shared.NextDouble()), action);
+
+    void Live()
+    {
+        if (m_isAwake)
+            return;
+        m_isAwake = true;
+        // Whoever asked before the realm's last end still waits.
+        foreach (Character neighbour in server.Accounts.Find(s_household)?.Characters ?? [])
+            neighbour.Get<FriendList>().Asked.ForEach(other => AnswerFriendRequest(neighbour, other));
+    }
+
+    /// <summary>He says yes after a little while, and drops in for it if he has to.</summary>
+    internal void AnswerFriendRequest(Character neighbour, long other) => Plan(s_thought, () =>
+    {
+        if (!neighbour.Get<FriendList>().Asked.Contains(other) || server.Accounts.FindCharacter(other) is not { } friend
+            || server.Get<Friends>().Join(neighbour, friend) is not null)
+            return;
+        neighbour.Get<BotVisitState>().Until = server.Now + s_stay;
+        if (WhoIs(neighbour) is { } who)
+            Whisper(neighbour, other, who.Hello, SystemLanguage.Unknown);
+    });
+
+    void Whisper(Character neighbour, long to, string text, SystemLanguage language)
+    {
+        if (server.Accounts.FindCharacter(to) is not { } listener || server.PlayerOf(listener) is not { } player)
+            return;
+        player.Send(new sn_chatting
+        {
+            ChattingType = ChattingType_e.Whisper, Author = neighbour.Name, Target = listener.Name, Contents = text, Language = language,
+            Character_meta_id = neighbour.MetaId, Pc_level = (short)neighbour.Level, Send_time = server.Now.Ticks, Color = "", Color_box = "",
+        });
+    }
+
+    Account MoveIn()
+    {
+        // A hash that nothing leads to: there is no password.
+        Account household = server.Accounts.Add(s_household, new() { Hash = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)), Iterations = 1 });
+        foreach (BotProfile who in s_who)
+        {
+            // Somebody may be called so already.
+            if (!server.Accounts.IsNameTaken(who.Name)
+                && server.Data.Rows<character_data>().Values.FirstOrDefault(kind => kind.Open && kind.JobType == who.Job && kind.Sex == who.Sex) is { } kind)
+                server.Accounts.Add(household, Make(who, kind, who.Level));
+        }
+        return household;
+    }
+
+    Character Make(BotProfile who, character_data kind, int level)
+    {
+        (int clothes, int hair) = (1 + (who.Level % Clothes), Hair + 1 + (who.Name.Length % Clothes));
+        Character character = new()
+        {
+            Name = who.Name, MetaId = kind.Meta_id, Level = level, Exp = server.Data.Find<characterlevel_data>(level - 1)?.MaxExp ?? 0,
+            HairColor = (short)kind.HairColor, EyeColor = (short)kind.EyeColor, SkinColor = (short)kind.SkinColor,
+            DefaultEquips =
+                [.. (kind.Select_equips ?? []).Where(choice => choice.Group_num == clothes || choice.Group_num == hair || choice.Group_num == Common)
+                .Select(choice => choice.Item_meta_id)],
+        };
+        character.Get<Progression.ProfileState>().Introduction = who.About;
+        StartPosition.Put(character, server.Data);
+        StartingKit.Give(character, kind, server.Data, server.Accounts.NextId);
+        Dress(character, kind);
+        Learn(character);
+        character.Hp = Stats.MaxHp(character, server.Data);
+        return character;
+    }
+
+    /// <summary>Skills grow with their owner, as far as his points go; the smallest steps come first.</summary>
+    void Learn(Character character)
+    {
+        int points = SkillPoints.ForWeapons * (character.Level - 1);
+        while (character.Skills.Select(skill => (Skill: skill, Price: NextStep(skill, character.Level))).Where(step => step.Price > 0)
+            .OrderBy(step => step.Price).FirstOrDefault() is { Skill: { } next, Price: var price } && price <= points)
+        {
+            points -= price;
+            next.Level++;
+        }
+    }
+
+    /// <summary>What a skill's next step costs; 0 when there is none yet.</summary>
+    int NextStep(Skill skill, int level) =>
+        server.Data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Active or SkillType_e.Special, SkillLevels: { } steps } row
+            && skill.Level < steps.Count && steps[skill.Level].RequireLevel <= level
+            ? (int)SkillCosts.Of(row, skill.Level, skill.Level + 1).Amount : 0;
+
+    /// <summary>What somebody who has come so far usually wears.</summary>
+    void Dress(Character character, character_data kind)
+    {
+        foreach (int slot in EquipSlots.Gear)
+        {
+            item_data? best = server.Data.Rows<item_data>().Values
+                .Where(row => EquipSlots.Fits(slot, row) && row.Use_limit_level <= character.Level && row.Grade <= ItemGrade_e.Rare
+                    && (row.JobType == kind.JobType || row.JobType == JobType_e.All)
+                    && (row.Equip_type != EquipType_e.Weapon
+                        || Weapons.KindOf(row.Meta_id, server.Data) == (slot == (int)EquipSlot_e.Weapon2 ? kind.Weapon_type2 : kind.Weapon_type1)))
+                .MaxBy(row => row.Use_limit_level);
+            if (best is null)
+                continue;
+            Item item = new() { Id = server.Accounts.NextId(), MetaId = best.Meta_id, Count = 1 };
+            character.Items.Add(item);
+            character.Equips[slot] = item.Id;
+        }
+    }
+}

@@ -1,0 +1,214 @@
+using action_meta;
+using Ardo.Wire;
+using ardo_msg_area;
+using item_meta;
+using skill_meta;
+
+namespace Ardo.Realm.Bots;
+
+/// <summary>Fights beside his leader, or for his side: goes for the nearest foe, uses what his class knows, and steps aside more or less in time.</summary>
+/// <param name="server">Where.</param>
+/// <param name="isAtPeace">Whom he leaves alone.</param>
+public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = null) : IBotAI
+{
+    const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45;
+
+    static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
+
+    // By wit: the pause after a skill, how often he sees a blow coming, and how often he thinks of something better than a plain one.
+    static readonly (TimeSpan Pause, double Dodges, double Skilled)[] s_habits =
+        [(TimeSpan.FromSeconds(1.1), 0.15, 0.3), (TimeSpan.FromSeconds(0.45), 0.5, 0.6), (TimeSpan.FromSeconds(0.1), 0.85, 0.95)];
+
+    static readonly TimeSpan s_breath = TimeSpan.FromSeconds(1), s_lies = TimeSpan.FromSeconds(12);
+
+    DateTime? m_fellAt;
+    int m_helped;
+    Unit? m_foe;
+    skill_data? m_plan;
+    (int Foe, int Blow) m_judged;
+    (Creature Foe, int Blow, Position Spot)? m_evades;
+    int m_blow;
+    DateTime m_nextDraught;
+
+    public TimeSpan Think(Bot bot)
+    {
+        Avatar avatar = bot.Avatar;
+        if (avatar.IsDead)
+            return Lie(avatar);
+        m_fellAt = null;
+        if (avatar.IsStunned || avatar.Zone.Run is { IsPaused: true })
+            return s_thought;
+        if (bot.Leader is { } leader && bot.DistanceTo(leader) > TooFar)
+            avatar.Warp(leader.Position);
+        if (StepsAside(bot))
+            return s_glance;
+        if (avatar.Zone.Run?.SafePosition is { } refuge && avatar.Position.DistanceTo(refuge) > Reach)
+        {
+            bot.WalkTo(refuge);
+            return s_thought;
+        }
+        if (PotionRules.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
+            Drink(avatar);
+        if (HelpsUp(bot))
+            return s_thought * 2;
+        m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && isAtPeace?.Invoke(foe) != true
+            && bot.DistanceTo(foe) < Sight ? foe : FindFoe(bot);
+        if (m_foe is null)
+        {
+            if (avatar.Zone.Run?.NextGimmick is { } errand)
+                return SeeTo(bot, errand);
+            if (bot.Leader is not null && bot.DistanceTo(bot.Leader) > Beside * 1.5)
+                bot.WalkTo(bot.Leader.Position.Towards(avatar.Position, Beside));
+            return s_thought;
+        }
+        return Attack(bot, m_foe);
+    }
+
+    /// <summary>Takes the first hand that is offered, and after a while gets up where everybody does.</summary>
+    TimeSpan Lie(Avatar avatar)
+    {
+        m_fellAt ??= server.Now;
+        if (avatar.RevivalHelper is { } helper)
+            server.Get<Revival>().Revive(avatar.Player, new() { Type = (int)ReviveType_e.Other, Other_instant_id = helper.Id });
+        else if (server.Now - m_fellAt > s_lies)
+            server.Get<Revival>().Revive(avatar.Player, new() { Type = (int)ReviveType_e.Point });
+        return s_breath;
+    }
+
+    /// <summary>Some things have to be done, and nobody else is doing them.</summary>
+    TimeSpan SeeTo(Bot bot, Creature thing)
+    {
+        if (bot.Avatar.Casting is null && bot.DistanceTo(thing) < Reach)
+            server.Get<Gimmicks>().Begin(bot.Avatar.Player, new() { Gimmick_instant_id = thing.Id });
+        else if (bot.Avatar.Casting is null)
+            bot.WalkTo(thing.Position.Towards(bot.Avatar.Position, 1));
+        return s_thought;
+    }
+
+    /// <summary>A draught now and then, as players do.</summary>
+    void Drink(Avatar avatar)
+    {
+        if (avatar.Hp >= avatar.MaxHp * Thirst || server.Now < m_nextDraught)
+            return;
+        item_data? draught = server.Data.Rows<item_data>().Values
+            .Where(row => row is { Equip_type: EquipType_e.PotionRecovery, Healing_value: > 0 } && row.Use_limit_level <= avatar.Character.Level)
+            .MaxBy(row => row.Healing_value);
+        if (draught is null)
+            return;
+        m_nextDraught = server.Now + TimeSpan.FromMilliseconds(Math.Max(1000, draught.ConsumeCooltime));
+        avatar.Zone.ChangeHealth(avatar, draught.Healing_value);
+    }
+
+    /// <summary>Nobody of his own side stays on the ground while he stands; once each time.</summary>
+    bool HelpsUp(Bot bot)
+    {
+        Avatar avatar = bot.Avatar;
+        Avatar? fallen = avatar.Zone.Avatars.FirstOrDefault(other =>
+            other.IsDead && (other == bot.Leader || avatar.Zone.Run is not null) && !avatar.IsEnemy(other) && bot.DistanceTo(other) < Sight);
+        if (fallen is null)
+        {
+            m_helped = 0;
+            return false;
+        }
+        if (m_helped == fallen.Id || fallen.RevivalHelper is not null)
+            return false;
+        if (bot.DistanceTo(fallen) > Beside)
+        {
+            bot.WalkTo(fallen.Position);
+            return true;
+        }
+        m_helped = fallen.Id;
+        server.Inventory.Give(avatar.Character, server.Get<Revival>().StoneFor(avatar), 1);
+        server.Get<Revival>().Offer(avatar.Player, new() { Dest_instant_id = fallen.Id });
+        return true;
+    }
+
+    /// <summary>His leader's fight is his; he begins none with a great foe that sits in peace.</summary>
+    Unit? FindFoe(Bot bot)
+    {
+        Avatar avatar = bot.Avatar;
+        double sight = bot.Leader is null && avatar.Zone.Run is not null ? Everywhere : Sight;
+        Unit[] foes = [.. avatar.Zone.Near(bot.Leader?.Position ?? avatar.Position, sight)
+            .Where(unit => unit != avatar && !unit.IsDead && avatar.IsEnemy(unit) && unit is not Avatar { IsReady: false } && isAtPeace?.Invoke(unit) != true)];
+        return foes.Where(unit => unit is Avatar || unit is Creature { Enemy: not null } || avatar.Zone.Run is not null).MinBy(bot.DistanceTo);
+    }
+
+    TimeSpan Attack(Bot bot, Unit foe)
+    {
+        Avatar avatar = bot.Avatar;
+        (TimeSpan pause, _, double skilled) = s_habits[(int)bot.Difficulty];
+        // What he means to do he does, however long the way is.
+        skill_data? skill = m_plan is { } plan && avatar.MayUse(plan) ? plan : m_plan = BotCasting.Of(avatar, server, m_blow)
+            .FirstOrDefault(row => row.SkillType == SkillType_e.Normal
+                || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && BotCasting.IsReady(avatar, row, server.Now)));
+        if (skill is null)
+            return s_thought;
+        double reach = (skill.AttackDistance > 0 ? skill.AttackDistance : Reach) + foe.Row.Radius;
+        if (bot.DistanceTo(foe) > reach)
+        {
+            bot.WalkTo(foe.Position.Towards(avatar.Position, Math.Max(foe.Row.Radius + avatar.Row.Radius, reach - 0.5)));
+            return s_thought;
+        }
+        bot.Stand();
+        m_plan = null;
+        if (skill.SkillType == SkillType_e.Normal)
+            m_blow++;
+        return BotCasting.Use(avatar, skill, foe, server) + pause;
+    }
+
+    /// <summary>Looks once at each blow that is about to land where he stands; who goes out of its way stays there until it has.</summary>
+    bool StepsAside(Bot bot)
+    {
+        Avatar avatar = bot.Avatar;
+        if (m_evades is { } evades)
+        {
+            if (evades.Foe.Skill != 0 && evades.Foe.Blow == evades.Blow && !evades.Foe.IsDead)
+            {
+                if (bot.Avatar.Position.DistanceTo(evades.Spot) > Air)
+                    bot.WalkTo(evades.Spot);
+                else
+                    bot.Stand();
+                return true;
+            }
+            m_evades = null;
+        }
+        foreach (Creature foe in avatar.Zone.Near(avatar.Position, Sight).OfType<Creature>().Where(creature => creature.Skill != 0))
+        {
+            if (m_judged == (foe.Id, foe.Blow) || !BlowsOf(foe).Any(blow => HitResolver.Meets(foe.Position, blow, avatar)))
+                continue;
+            m_judged = (foe.Id, foe.Blow);
+            // Nobody runs from every little stone.
+            double dodges = s_habits[(int)bot.Difficulty].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : Bother);
+            if (Random.Shared.NextDouble() >= dodges
+                || (MonsterWeakPoints.Listens(foe, foe.Skill, server.Data) ? avatar.Position : SafeSpot(bot, foe)) is not { } spot)
+                continue;
+            m_evades = (foe, foe.Blow, spot);
+            bot.WalkTo(spot);
+            return true;
+        }
+        return false;
+    }
+
+    IEnumerable<timeline_event> BlowsOf(Creature foe) =>
+        (server.Data.Find<action_data>(server.Data.Find<skill_data>(foe.Skill)?.Shot_start ?? 0)?.Events ?? []).Where(HitResolver.IsArea);
+
+    /// <summary>The nearest place that the blow leaves free.</summary>
+    Position? SafeSpot(Bot bot, Creature foe)
+    {
+        Avatar avatar = bot.Avatar;
+        timeline_event[] blows = [.. BlowsOf(foe)];
+        double ahead = foe.Position.AngleTo(avatar.Position);
+        for (double far = 1; far <= Farthest; far += 1)
+        {
+            for (int turn = 0; turn < 360; turn += 30)
+            {
+                (double sin, double cos) = Math.SinCos((ahead + turn) * Math.PI / 180);
+                Position spot = avatar.Position with { X = avatar.Position.X + (sin * far), Z = avatar.Position.Z + (cos * far) };
+                if (!blows.Any(blow => HitResolver.Meets(foe.Position, blow, spot, avatar.Row.Radius + Air))
+                    && avatar.Zone.Ground?.IsClear(avatar.Position, spot) != false)
+                    return spot;
+            }
+        }
+        return null;
+    }
+}

@@ -1,0 +1,129 @@
+using ardo_msg_event;
+using attendance_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>Presents for each day on which a character comes: one board for the month, one for days without a gap, and those of events.</summary>
+public sealed class AttendanceRewards(GameServer server) : IFeature
+{
+    /// <summary>Boards that come and go.</summary>
+    static readonly AttendanceType_e[] s_events = [AttendanceType_e.AttendanceEvent, AttendanceType_e.AttendanceReturnEvent,
+        AttendanceType_e.AttendanceJumpingCharacterEvent];
+
+    Calendar Calendar => server.Calendar;
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_attendance_list>((player, _) => Tell(player));
+        handlers.On<cq_attendance_receive_reward>((player, _) =>
+            Take(player, AttendanceType_e.AttendanceMonth, taken => new sa_attendance_receive_reward { ReceiveCnt = taken }));
+        handlers.On<cq_continue_attendance_receive_reward>((player, _) =>
+            Take(player, AttendanceType_e.AttendanceConsecutively, taken => new sa_continue_attendance_receive_reward { ReceiveCnt = taken }));
+        handlers.On<cq_event_attendance_receive_reward>((player, request) =>
+        {
+            if (s_events.Contains((AttendanceType_e)request.Attendance_type))
+                Take(player, (AttendanceType_e)request.Attendance_type,
+                    taken => new sa_event_attendance_receive_reward { Attendance_type = request.Attendance_type, ReceiveCnt = taken });
+            else
+                player.Refuse<sa_event_attendance_receive_reward>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+        });
+    }
+
+    internal void Tell(Player player)
+    {
+        Character character = player.Session!.Character!;
+        Come(character);
+        AttendanceProgress month = CardOf(character, AttendanceType_e.AttendanceMonth), row = CardOf(character, AttendanceType_e.AttendanceConsecutively);
+        AttendanceProgress[] events = [.. s_events.Select(type => CardOf(character, type))];
+        player.Send(new sa_attendance_list
+        {
+            ReceiveCnt = (short)month.Taken, ReceivableCnt = Waiting(month), ReceiveContinueCnt = (short)row.Taken, ReceivableContinueCnt = Waiting(row),
+            ReceiveEventCnt = (short)events[0].Taken, ReceivableEventCnt = Waiting(events[0]),
+            Receive_return_event_cnt = (short)events[1].Taken, Receivable_return_event_cnt = Waiting(events[1]),
+            Receive_jumping_event_cnt = (short)events[2].Taken, Receivable_jumping_event_cnt = Waiting(events[2]),
+        });
+    }
+
+    /// <summary>Pays all days that wait.</summary>
+    void Take<T>(Player player, AttendanceType_e type, Func<short, T> make) where T : Schema.Record, new()
+    {
+        Character character = player.Session!.Character!;
+        Come(character);
+        AttendanceProgress card = CardOf(character, type);
+        if (player.Avatar is null || card.Taken >= card.Earned)
+        {
+            player.Refuse<T>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            return;
+        }
+        attendance_data[] days = Left(type, card);
+        card.Taken = card.Earned;
+        foreach (attendance_data day in days)
+            Rewards.Give(player.Avatar, day.Reward_meta_id, server);
+        player.Send(make((short)card.Taken));
+    }
+
+    /// <summary>Counts today, once for each board. One begins anew when its month or event is over, its row is broken or its last day was yesterday.</summary>
+    void Come(Character character)
+    {
+        AttendanceState book = character.Get<AttendanceState>();
+        DateTime today = Calendar.Today;
+        // The clock was ahead that day.
+        if (book.Next > Calendar.Tomorrow)
+            book.Next = Calendar.DayAfter(server.Clock.PutBack, 1);
+        bool isNew = today >= book.Next;
+        foreach (AttendanceType_e type in s_events)
+        {
+            int round = RoundOf(character, type);
+            bool begins = round != book.Rounds.GetValueOrDefault(type, type == AttendanceType_e.AttendanceEvent ? book.Event : 0);
+            if (begins)
+                Renew(character, type);
+            book.Rounds[type] = round;
+            if (round != 0 && (isNew || begins))
+                Earn(character, type);
+        }
+        if (!isNew)
+            return;
+        if (book.Day != default && Calendar.MonthOf(today) != Calendar.MonthOf(book.Day))
+            Renew(character, AttendanceType_e.AttendanceMonth);
+        if (today > book.Next || CardOf(character, AttendanceType_e.AttendanceConsecutively).Earned >= Days(AttendanceType_e.AttendanceConsecutively).Length)
+            Renew(character, AttendanceType_e.AttendanceConsecutively);
+        (book.Day, book.Next) = (today, Calendar.Tomorrow);
+        Earn(character, AttendanceType_e.AttendanceMonth);
+        Earn(character, AttendanceType_e.AttendanceConsecutively);
+    }
+
+    void Earn(Character character, AttendanceType_e type)
+    {
+        AttendanceProgress card = CardOf(character, type);
+        card.Earned = Math.Min(card.Earned + 1, Days(type).Length);
+    }
+
+    /// <summary>What a board of an event counts for: another number is another board, and 0 none.</summary>
+    int RoundOf(Character character, AttendanceType_e type) => type switch
+    {
+        AttendanceType_e.AttendanceEvent => server.Get<LiveEvents>().Running(eventType_e.Attendance)?.Meta_id ?? 0,
+        AttendanceType_e.AttendanceReturnEvent => server.Get<ReturningPlayers>().RoundOf(character),
+        _ => server.Get<CharacterJumps>().HasLeapt(character) ? server.Get<LiveEvents>().Running(eventType_e.Attendance_Jumping)?.Meta_id ?? 0 : 0,
+    };
+
+    /// <summary>What was earned and not taken comes by mail.</summary>
+    void Renew(Character character, AttendanceType_e type)
+    {
+        foreach (IGrouping<int, attendance_data> days in Left(type, CardOf(character, type)).GroupBy(day => day.MailFormId))
+            RolledReward.Roll(character, server.Data, days.Select(day => day.Reward_meta_id)).Send(character, server, days.Key);
+        character.Get<AttendanceState>().Cards[type] = new();
+    }
+
+    attendance_data[] Left(AttendanceType_e type, AttendanceProgress card) => [.. Days(type).Take(card.Earned).Skip(card.Taken)];
+
+    attendance_data[] Days(AttendanceType_e type) => [.. server.Data.Rows<attendance_data>().Values.Where(row => row.AttendanceType == (int)type)];
+
+    static AttendanceProgress CardOf(Character character, AttendanceType_e type)
+    {
+        Dictionary<AttendanceType_e, AttendanceProgress> cards = character.Get<AttendanceState>().Cards;
+        return cards.TryGetValue(type, out AttendanceProgress? card) ? card : cards[type] = new();
+    }
+
+    // The game takes any number for something that waits.
+    static short Waiting(AttendanceProgress card) => (short)(card.Earned > card.Taken ? card.Earned : 0);
+}

@@ -1,0 +1,106 @@
+using Ardo.Realm.Social;
+using ardo_msg_event;
+using timeContactBreakTime_meta;
+using timeContactKeep_meta;
+
+namespace Ardo.Realm.Commerce;
+
+/// <summary>Presents for the time that a character plays each day, and experience for the time away.</summary>
+public sealed class PlayTimeRewards(GameServer server) : IFeature
+{
+    const int LateForm = 2601, KeptDays = 10;
+
+    /// <summary>A game asks each minute. Who isn't heard of for longer is away.</summary>
+    static readonly TimeSpan s_pause = TimeSpan.FromMinutes(3);
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_play_time_reward_info>((player, _) =>
+        {
+            PlayTimeState spent = Count(player.Session!.Character!);
+            player.Send(new sa_play_time_reward_info { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
+        });
+        handlers.On<cq_play_time_reward_receive>((player, _) => TakeSteps(player));
+        handlers.On<cq_not_connected_time_reward_info>((player, _) =>
+        {
+            PlayTimeState spent = Count(player.Session!.Character!);
+            player.Send(new sa_not_connected_time_reward_info { Receivable_exp = spent.Rest, First_connection = !spent.HasRested });
+        });
+        handlers.On<cq_not_connected_time_reward_receive>((player, _) => TakeRest(player));
+        server.Arrived += avatar => Count(avatar.Character);
+    }
+
+    /// <summary>Adds the time since the last call to what it was: play or sleep.</summary>
+    PlayTimeState Count(Character character)
+    {
+        PlayTimeState spent = character.Get<PlayTimeState>();
+        DateTime before = spent.Seen;
+        TimeSpan passed = spent.Seen == default || spent.Seen > server.Now ? TimeSpan.Zero : server.Now - spent.Seen;
+        spent.Seen = server.Now;
+        DateTime today = server.Calendar.Today;
+        if (today > spent.Day)
+        {
+            SendLate(character, spent);
+            (spent.Day, spent.Played, spent.Step) = (today, TimeSpan.Zero, 0);
+            spent.Days = [.. spent.Days.TakeLast(KeptDays - 1), today];
+        }
+        // Nobody plays two at once: while somebody else of the account was there, this one wasn't.
+        bool wasElsewhere = character.Account?.Characters.Exists(other => other != character && other.Get<PlayTimeState>().Seen > before) == true;
+        if (passed <= s_pause)
+            spent.Played += wasElsewhere ? TimeSpan.Zero : passed;
+        else
+            Sleep(character, spent, passed);
+        return spent;
+    }
+
+    /// <summary>What somebody has played for on a day that is over, and not taken, comes by mail.</summary>
+    void SendLate(Character character, PlayTimeState spent) =>
+        RolledReward.Roll(character, server.Data, Due(spent).Select(step => step.Reward_meta_id)).Send(character, server, LateForm);
+
+    /// <summary>The steps that were played for and aren't paid.</summary>
+    timeContactKeep_data[] Due(PlayTimeState spent)
+    {
+        int last = server.Data.Find<timeContactKeep_data>(spent.Step)?.Time ?? 0;
+        return [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
+    }
+
+    /// <summary>The row of the first level that isn't below the character's says what an hour brings, and where it ends.</summary>
+    void Sleep(Character character, PlayTimeState spent, TimeSpan passed)
+    {
+        spent.HasRested = true;
+        if (server.Data.Rows<timeContactBreakTime_data>().Values.FirstOrDefault(row => row.Level >= character.Level) is { } row)
+            spent.Rest = (int)Math.Min(row.BreakTimeExpMax, spent.Rest + (row.BreakTimeExp * passed.TotalHours));
+    }
+
+    /// <summary>Pays all steps that were played for.</summary>
+    void TakeSteps(Player player)
+    {
+        PlayTimeState spent = Count(player.Session!.Character!);
+        timeContactKeep_data[] steps = Due(spent);
+        if (player.Avatar is null || steps.Length == 0)
+        {
+            player.Refuse<sa_play_time_reward_receive>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            return;
+        }
+        spent.Step = steps[^1].Meta_id;
+        foreach (timeContactKeep_data step in steps)
+            Rewards.Give(player.Avatar, step.Reward_meta_id, server);
+        player.Send(new sa_play_time_reward_receive { Receive_meta_id = spent.Step, TodayPlayTime = Minutes(spent) });
+    }
+
+    void TakeRest(Player player)
+    {
+        PlayTimeState spent = Count(player.Session!.Character!);
+        if (player.Avatar is null || spent.Rest <= 0)
+        {
+            player.Refuse<sa_not_connected_time_reward_receive>(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD);
+            return;
+        }
+        int learned = spent.Rest;
+        spent.Rest = 0;
+        Rewards.Give(player.Avatar, [new AssetReward(RewardType_e.exp, learned)], server);
+        player.Send(new sa_not_connected_time_reward_receive());
+    }
+
+    static int Minutes(PlayTimeState spent) => (int)spent.Played.TotalMinutes;
+}

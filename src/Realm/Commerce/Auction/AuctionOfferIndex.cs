@@ -1,0 +1,34 @@
+using ardo_msg_auction;
+
+namespace Ardo.Realm.Commerce.Auction;
+
+/// <summary>All open offers by what they offer, to be looked through quickly.</summary>
+sealed class AuctionOfferIndex
+{
+    readonly Dictionary<long, AuctionOffer> m_all = [];
+    readonly Dictionary<int, Dictionary<long, AuctionOffer>> m_kinds = [];
+
+    /// <summary>The rows of the things that are on offer; 0 among them stands for money.</summary>
+    public IEnumerable<int> Kinds => m_kinds.Keys;
+
+    public IEnumerable<AuctionOffer> All => m_all.Values;
+
+    public AuctionOffer? Find(long id) => m_all.GetValueOrDefault(id);
+
+    public IEnumerable<AuctionOffer> Of(int kind, DateTime now) => m_kinds.GetValueOrDefault(kind)?.Values.Where(auctionOffer => auctionOffer.Ends > now) ?? [];
+
+    /// <summary>Takes an offer in, or out when nobody can buy it any more; gives back what was known of it.</summary>
+    public AuctionOffer? Set(long id, AuctionOffer? auctionOffer)
+    {
+        if (m_all.Remove(id, out AuctionOffer? before))
+            m_kinds[before.Kind].Remove(id);
+        if (auctionOffer is { State: SellingState_e.Selling })
+        {
+            m_all.Add(id, auctionOffer);
+            if (!m_kinds.TryGetValue(auctionOffer.Kind, out Dictionary<long, AuctionOffer>? like))
+                m_kinds[auctionOffer.Kind] = like = [];
+            like.Add(id, auctionOffer);
+        }
+        return before;
+    }
+}

@@ -1,8 +1,0 @@
-namespace Ardo.Realm.Commerce;
-
-/// <summary>The character with which an account has leapt ahead.</summary>
-public sealed class Leapt
-{
-    /// <summary>0 while the leap is still to be had.</summary>
-    public long Character { get; set; }
-}

@@ -1,0 +1,10 @@
+using ardo_msg_inventory;
+
+namespace Ardo.Realm.Crafts;
+
+/// <summary>Something that is being made, from one time to another in ticks of the realm's clock.</summary>
+public sealed record MakingOrder(long Id, int Recipe, [property: PastDate(nameof(MakingOrder.End))] long Start, long End)
+{
+    public making_item Info(making_type_e type = making_type_e.making) =>
+        new() { Db_id = Id, Recipe_meta_id = Recipe, Start_time = Start, Complete_time = End, Type = type };
+}

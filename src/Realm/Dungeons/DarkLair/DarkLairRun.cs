@@ -1,0 +1,105 @@
+using ardo_msg_dungeon;
+using dungeon_step_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>A floor of the watch stair: each asks for something else, and each fifth has somebody on duty.</summary>
+sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Character> people) : DungeonRun(server, place, people)
+{
+    const int PoliteWave = 5;
+
+    /// <summary>Between two full waves there is time to sit down, and half of one's health comes back.</summary>
+    const int Half = 2;
+
+    static readonly TimeSpan s_rest = TimeSpan.FromSeconds(6);
+
+    readonly dungeon_mission_data m_mission = place.Step.Mission_data ?? new();
+    int m_done, m_wave;
+
+    /// <summary>How long somebody has stood there, out of how much time.</summary>
+    TimeSpan m_borne, m_looked;
+    Creature? m_sought;
+
+    bool IsWatched => Where.Step.Boss_step_list is { Count: > 0 };
+
+    protected internal override bool IsSurvival => m_mission.Type == dungeon_mission_type.survival;
+
+    protected override void OnTick()
+    {
+        base.OnTick();
+        if (!IsSurvival || Step != Event_Zone_Step_e.Started)
+            return;
+        // Whoever lies there, or has closed his game, doesn't hold out.
+        if (Present.Any(avatar => !avatar.IsDead))
+            m_borne += Played - m_looked;
+        m_looked = Played;
+        if (m_borne >= TimeSpan.FromSeconds(m_mission.Value))
+            Win();
+    }
+
+    protected override TimeSpan Pause => m_mission.Type == dungeon_mission_type.all_kill ? s_rest : base.Pause;
+
+    protected override void SpawnNextWave()
+    {
+        if (IsWatched)
+            Call(Waves.Count - 1);
+        else if (m_mission.Type == dungeon_mission_type.all_kill)
+        {
+            // A wave that is gone counts when the next one would come.
+            if (m_wave > 0)
+            {
+                m_done++;
+                Breathe();
+            }
+            if (m_done < m_mission.Value)
+                Call(m_wave++ % Waves.Count, PoliteWave);
+        }
+        else
+        {
+            int left = m_mission is { Type: dungeon_mission_type.target_kill, Value: > 1 } ? m_mission.Value - m_done : int.MaxValue;
+            IReadOnlyList<Creature> called = Call(m_wave++ % Waves.Count, left);
+            // One of them has the oil. It doesn't show.
+            if (m_mission is { Type: dungeon_mission_type.target_kill, Value: 1 })
+                m_sought = called[Random.Shared.Next(called.Count)];
+        }
+        Report();
+    }
+
+    void Breathe()
+    {
+        foreach (Avatar avatar in Present.Where(avatar => !avatar.IsDead).ToArray())
+            Zone.SetVariables(avatar, (Wire.SyncVar.UNIT_HP, Math.Min(avatar.MaxHp, avatar.Hp + (avatar.MaxHp / Half))));
+    }
+
+    protected internal override void OnKilled(Unit unit, Unit? by)
+    {
+        base.OnKilled(unit, by);
+        if (IsWatched || m_mission.Type != dungeon_mission_type.target_kill || unit is not Creature)
+            return;
+        if (m_sought is null || unit == m_sought)
+            m_done++;
+        Report();
+    }
+
+    protected override void OnArrived(Avatar avatar)
+    {
+        base.OnArrived(avatar);
+        Report();
+    }
+
+    protected override void Clear(DungeonMember member)
+    {
+        Server.Get<Rankings.Rankings>().PayRewards();
+        DarkLairBoard.Count(member.Character, m_mission.Step, Server.Now);
+        Server.Get<Rankings.Rankings>().UpdatePoints(member.Character, rank_meta.rank_type_e.specialdungeon);
+        Server.Get<DarkLairRewards>().Fill(member.Character, Where);
+    }
+
+    void Report()
+    {
+        int left = Math.Max(0, m_mission.Value - m_done);
+        Say(new sn_dungeon_mission_info { Target_remain_count = left, Wave_remain_count = left, Monster_count = Foes.Count });
+        if (left == 0 && Step == Event_Zone_Step_e.Started && !IsWatched)
+            Zone.After(TimeSpan.Zero, Win);
+    }
+}

@@ -1,0 +1,170 @@
+using Ardo.Realm.Quests;
+using Ardo.Realm.Social;
+using Ardo.Wire;
+using ardo_msg_define;
+using dungeon_meta;
+using dungeon_step_meta;
+using rank_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>Who may go where, how often, and what it takes.</summary>
+sealed class DungeonEntry(GameServer server)
+{
+    /// <summary>From this level on the Plumber's card is of use.</summary>
+    public const int CardLevel = 30;
+
+    /// <summary>What a step pays for the first time is the reward of this number and its own.</summary>
+    const int FirstReward = 60_000;
+
+    Calendar Calendar => server.Calendar;
+
+    /// <summary>A character's log, with the numbers of past days and weeks cleared.</summary>
+    public DungeonLog LogOf(Character character)
+    {
+        DungeonLog log = character.Get<DungeonLog>();
+        if (log.Day < Calendar.Today)
+        {
+            log.Day = server.Now;
+            log.Entries.Clear();
+            log.Resets.Clear();
+        }
+        if (log.Week < Calendar.StartOf(QuestPeriod.Week, character.Get<QuestLog>()))
+        {
+            SendLate(character, log);
+            (log.Week, log.FullTeams, log.TeamsPaid) = (server.Now, 0, 0);
+            character.Get<ConductRewardState>().Steps.RemoveAll(taken => taken.Kind == ConductReward_e.DungeonList);
+        }
+        return log;
+    }
+
+    /// <summary>What full teams have earned in a week that is over, and nobody has taken, comes by mail.</summary>
+    void SendLate(Character character, DungeonLog log)
+    {
+        int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];
+        RolledReward.Roll(character, server.Data, rewards).Send(character, server, Dungeons.LateForm);
+    }
+
+    /// <summary>The steps of the week's reward for full teams, the same for all nests and kilns.</summary>
+    List<rewardstep_meta.step_info> TeamSteps =>
+        server.Data.Rows<dungeon_data>().Values.FirstOrDefault(row => row.Rewardstep_meta_id > 0) is { } dungeon
+            ? server.Data.Find<rewardstep_meta.rewardstep_data>(dungeon.Rewardstep_meta_id)?.Step_list ?? [] : [];
+
+    /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
+    public ResultCode_e? Problem(Character character, DungeonStep place) =>
+        (DoorOf(character, place) with
+        {
+            ClosedReason = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place),
+        }).ProblemOf(EntryCandidates.Of(character, server.Data));
+
+    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile. Whoever is in may stay, also when the door shuts.</summary>
+    public bool Pay(Character character, DungeonStep place)
+    {
+        if (DoorOf(character, place).ProblemOf(EntryCandidates.Of(character, server.Data)) is not null || !server.Wallet.Pay(character, PricesOf(place.Step)))
+            return false;
+        Dictionary<int, int> entries = LogOf(character).Entries;
+        entries[place.Dungeon.Meta_id] = entries.GetValueOrDefault(place.Dungeon.Meta_id) + 1;
+        server.Get<Runs.RunRegistry>().NotePayment(character, PricesOf(place.Step));
+        return true;
+    }
+
+    EntryRequirements DoorOf(Character character, DungeonStep place) =>
+        EntryRequirements.Of(place.Dungeon, place.Step) with { Entries = place.Kind.Entries, Used = LogOf(character)
+            .Entries.GetValueOrDefault(place.Dungeon.Meta_id) };
+
+    /// <summary>Floors are climbed one by one; a guild's cellar is open to its people.</summary>
+    ResultCode_e? ShutFor(Character character, DungeonStep place) =>
+        place.Dungeon.Type == DungeonType_e.DarkLair && place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) != LogOf(character).Floor
+            ? ResultCode_e.NOT_DUNGEON
+            : server.Get<Guilds.GuildRaids>().Problem(character, place);
+
+    public DungeonCountInfo CountOf(Character character, dungeon_data dungeon)
+    {
+        DungeonLog log = LogOf(character);
+        return new()
+        {
+            Meta_id = dungeon.Meta_id,
+            Max_count = DungeonKind.Of(dungeon.Type).Entries,
+            Use_count = log.Entries.GetValueOrDefault(dungeon.Meta_id),
+            Full_party_count = log.FullTeams,
+        };
+    }
+
+    /// <summary>The dungeons of a kind into which somebody has gone today.</summary>
+    public IEnumerable<int> Used(DungeonLog log, DungeonType_e type) => log.Entries.Keys.Where(id => server.Data.Find<dungeon_data>(id)?.Type == type);
+
+    /// <summary>The second sack; false when it is gone.</summary>
+    public bool PayDoubleReward(Character character, DungeonStep place)
+    {
+        if (place.Step is not { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step)
+            return false;
+        Price price = Price.Of(step.Ticket_item_meta_id, Math.Max(1, step.Ticket_need_count));
+        if (!server.Wallet.Pay(character, price))
+            return false;
+        server.Get<Runs.RunRegistry>().NotePayment(character, price);
+        return true;
+    }
+
+    /// <summary>Nobody could end the visit: it isn't counted.</summary>
+    public void UncountVisit(Character character, int zone)
+    {
+        Dictionary<int, int> entries = LogOf(character).Entries;
+        if (DungeonStep.Of(zone, server.Data) is { } place && entries.GetValueOrDefault(place.Dungeon.Meta_id) > 0)
+            entries[place.Dungeon.Meta_id]--;
+    }
+
+    /// <summary>What it takes to have a step done for oneself.</summary>
+    public static Price InstantCompletePrice(DungeonStep place) =>
+        Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
+
+    /// <summary>Somebody has been through a step: notes it, and says what he gets for it.</summary>
+    public RolledReward Finish(DungeonMember member, DungeonStep place, bool isFull = true, double share = 1)
+    {
+        DungeonLog log = LogOf(member.Character);
+        log.Runs[place.Kind.Board] = log.Runs.GetValueOrDefault(place.Kind.Board) + 1;
+        int reward = member.HasDoubleReward ? place.Step.Ticket_reward_meta_id : place.Step.Reward_meta_id;
+        List<int> rewards = [reward, .. Enumerable.Repeat(reward, server.Get<Commerce.HotTimes>().MoreOf(place.Dungeon))];
+        if (log.Steps.Add(place.Step.Meta_id))
+            rewards.Add(FirstReward + place.Step.Meta_id);
+        if (place.Kind.IsNest && place.IsForTeams && isFull)
+            log.FullTeams++;
+        RolledReward rolledReward = RolledReward.Roll(member.Character, server.Data, rewards);
+        if (share >= 1)
+            return rolledReward;
+        return rolledReward with { Assets = [.. rolledReward.Assets.Select(Less).Where(asset => asset.Value > 0)] };
+
+        AssetReward Less(AssetReward asset) => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) };
+    }
+
+    /// <summary>What a step teaches.</summary>
+    public int ExperienceOf(DungeonStep place) =>
+        server.Data.Find<reward_meta.reward_data>(place.Step.Reward_meta_id)?.Reward_type_value_list?.Find(entry => entry.Type == RewardType_e.exp)?.Value ?? 0;
+
+    /// <summary>Counts points on the board of the dungeon's kind; gives how many there are now.</summary>
+    public long AddPoints(Character character, DungeonStep place, long points)
+    {
+        if (place.Kind.IsGarden)
+        {
+            server.Get<Rankings.Rankings>().PayRewards();
+            long season = TimeSpaceBoard.Count(character, Rankings.Season.At(server.Now), points);
+            server.Get<Rankings.Rankings>().UpdatePoints(character, rank_type_e.wyrmhold);
+            return season;
+        }
+        if (place.Kind.Board == 0)
+            return points;
+        Dictionary<rank_type_e, long> all = LogOf(character).Points;
+        long sum = all[place.Kind.Board] = all.GetValueOrDefault(place.Kind.Board) + points;
+        server.Get<Rankings.Rankings>().UpdatePoints(character, place.Kind.Board);
+        return sum;
+    }
+
+    static Price[] PricesOf(dungeon_step_data step)
+    {
+        List<Price> prices = [];
+        if (step.NeedEnergyPoint > 0)
+            prices.Add(new(money_meta.money_type_e.energy, step.NeedEnergyPoint));
+        if (step.Need_item_meta_id > 0)
+            prices.Add(Price.Of(step.Need_item_meta_id, Math.Max(1, step.Need_item_count)));
+        return [.. prices];
+    }
+}

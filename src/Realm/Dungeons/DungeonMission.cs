@@ -1,0 +1,122 @@
+using activate_meta;
+using Ardo.Wire;
+using ardo_msg_area;
+using dungeon_step_meta;
+using unit_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>What a step asks for beside fights: to see to things, to stand in the right place when it gets hot, or to be quick.</summary>
+sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
+{
+    const int Warning = 84170, Rising = 84171, Unfinished = 84172;
+    const double Near = 4, Beside = 2, Burn = 0.3, Soak = 0.05;
+
+    static readonly TimeSpan s_notice = TimeSpan.FromSeconds(6), s_drop = TimeSpan.FromSeconds(2), s_reminder = TimeSpan.FromSeconds(20);
+
+    readonly dungeon_wave_spawnerlist_info? m_rhythm = mission.Wave_data?.FirstOrDefault();
+    DateTime m_wave, m_nextHeat, m_nextDrop, m_nextWord;
+    Creature? m_refuge;
+    int m_turn;
+
+    Zone Zone => run.Zone;
+
+    DateTime Now => run.Server.Now;
+
+    Creature[] Things => [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Gimmick)];
+
+    /// <summary>All waves come at once.</summary>
+    public bool IsRush => mission.Type == dungeon_mission_type.all_kill;
+
+    public Position? Refuge => m_refuge?.Position;
+
+    /// <summary>The next thing that nobody has seen to.</summary>
+    public Creature? Errand => mission.Type != dungeon_mission_type.target_kill
+        ? null : Array.Find(Things, thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open);
+
+    public void Begin()
+    {
+        Say(mission.Objective_string_local_key);
+        m_nextHeat = Now + Delay;
+        NextWave();
+    }
+
+    public void NextWave() => m_wave = Now;
+
+    /// <summary>Nobody great comes while something is left to do.</summary>
+    public bool IsDone()
+    {
+        if (Errand is null)
+            return true;
+        if (Now >= m_nextWord)
+        {
+            m_nextWord = Now + s_reminder;
+            Say(Unfinished);
+        }
+        return false;
+    }
+
+    public void Pass()
+    {
+        if (m_rhythm?.Type == dungeon_wave_delay_type.game_play && Now >= m_nextHeat)
+            Heat();
+        else if (m_rhythm?.Type == dungeon_wave_delay_type.last_wave_start && Now >= m_wave + Delay && Now >= m_nextDrop)
+        {
+            if (m_nextDrop <= m_wave)
+                Say(Rising);
+            m_nextDrop = Now + s_drop;
+            Harm(_ => true, Soak);
+        }
+    }
+
+    /// <summary>The great one is enough by himself.</summary>
+    public void Rest() => (m_nextHeat, m_wave, m_refuge) = (DateTime.MaxValue, DateTime.MaxValue - Delay, null);
+
+    TimeSpan Delay => TimeSpan.FromMilliseconds(m_rhythm?.Delay ?? 0);
+
+    /// <summary>One thing lights up; a little later whoever isn't beside it is hurt.</summary>
+    void Heat()
+    {
+        Creature[] things = Things;
+        m_nextHeat = Now + Delay;
+        if (things.Length == 0)
+            return;
+        Creature refuge = m_refuge = things[m_turn++ % things.Length];
+        Say(Warning);
+        bool wasShut = refuge.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open;
+        Zone.SetVariables(refuge, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
+        Lead(ActiveType_e.AutoMove, avatar => refuge.Position.Towards(avatar.Position, Beside));
+        Zone.After(s_notice, () =>
+        {
+            Lead(ActiveType_e.AutoBattleMove, avatar => avatar.Position);
+            if (m_refuge != refuge)
+                return;
+            m_refuge = null;
+            Harm(avatar => avatar.Position.DistanceTo(refuge.Position) > Near, Burn);
+            if (wasShut)
+                Zone.SetVariables(refuge, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close));
+        });
+    }
+
+    /// <summary>Whoever lets himself be led goes there.</summary>
+    void Lead(ActiveType_e how, Func<Avatar, Position> where)
+    {
+        foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead))
+        {
+            Position position = where(avatar);
+            avatar.Player.Send(new sn_activate_move { Type = how, X = position.X, Y = position.Y, Z = position.Z });
+        }
+    }
+
+    void Harm(Func<Avatar, bool> whom, double share)
+    {
+        foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead && whom(avatar)).ToArray())
+            HitResolver.Damage(Zone, avatar, avatar, Math.Max(1, (int)(avatar.MaxHp * share)));
+    }
+
+    void Say(int text)
+    {
+        foreach (Avatar avatar in run.Present.Where(_ => text > 0))
+            avatar.Player.Send(new sn_showmessage { Msg_meta_id = text, Type = ActiveType_e.ShowMessage });
+    }
+}

@@ -1,9 +1,0 @@
-namespace Ardo.Realm.Dungeons;
-
-/// <summary>Tries at one step, and the best of them.</summary>
-public sealed class GardenRecord
-{
-    public int Points { get; set; }
-    public int Tries { get; set; }
-    public int Wins { get; set; }
-}

@@ -1,0 +1,52 @@
+using ardo_msg_dungeon;
+using dungeon_meta;
+using unit_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>The dragon learns its part. What everybody adds to that together is paid on the way, step by step.</summary>
+sealed class SpecialWyrmholdRun(GameServer server, DungeonStep place, IEnumerable<Character> people, IEnumerable<Character>? neighbours)
+    : DungeonRun(server, place, people, neighbours)
+{
+    // The whole dragon, and each small one.
+    const int Dragon = 700, Small = 5;
+
+    double m_gauge;
+    int m_paid;
+
+    List<middle_reward> Steps => Where.Step.Middle_rewards ?? [];
+
+    protected internal override void OnKilled(Unit unit, Unit? by)
+    {
+        base.OnKilled(unit, by);
+        if (unit is Creature { Row.UnitType: UnitType_e.Monster })
+            Add(Small);
+    }
+
+    protected internal override void OnDamaged(Unit unit, Unit by, int harm)
+    {
+        if (unit is Creature { Row.UnitType: UnitType_e.Boss })
+            Add(Dragon * harm / (double)unit.MaxHp);
+    }
+
+    protected override void OnArrived(Avatar avatar)
+    {
+        base.OnArrived(avatar);
+        Add(0);
+    }
+
+    void Add(double points)
+    {
+        m_gauge += points;
+        for (; m_paid < Steps.Count && m_gauge >= Steps[m_paid].Contribution; m_paid++)
+        {
+            Server.OnUndo(() => m_paid--);
+            foreach (Character character in People.Where(Belongs).ToArray())
+                Pay(character, RolledReward.Roll(character, Server.Data, Steps[m_paid].Reward_meta_id));
+        }
+        Say(new sa_dungeon_middle_reward_gauge
+        {
+            Current_gauge = (int)m_gauge, Next_reward_gauge = Steps.ElementAtOrDefault(m_paid)?.Contribution ?? Steps.LastOrDefault()?.Contribution ?? 0,
+        });
+    }
+}

@@ -1,0 +1,361 @@
+using Ardo.Realm.Social;
+using ardo_msg_define;
+using ardo_msg_timespace;
+using character_meta;
+
+namespace Ardo.Realm.Dungeons;
+
+/// <summary>
+/// The garden's rooms: public ones, hidden ones, and guests by invitation. A room outlives its leader; it begins when all are ready, and
+/// neighbours take the places that stay free.
+/// </summary>
+public sealed class TimeSpaceRooms(GameServer server) : IFeature
+{
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(20), s_look = TimeSpan.FromSeconds(2), s_call = TimeSpan.FromSeconds(10),
+        s_absence = TimeSpan.FromMinutes(1);
+
+    readonly RollbackList<TimeSpaceRoom> m_rooms = [];
+
+    /// <summary>Whoever was away for so long that his place is gone, and doesn't know it yet.</summary>
+    readonly RollbackSet<long> m_lost = [];
+    long m_lastId;
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_room_list>((player, request) => player.Send(new sa_room_list
+        {
+            Zone_meta_id = request.Zone_meta_id, Difficulty = request.Difficulty,
+            Rooms = List(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.Id > request.End_room_id),
+        }));
+        handlers.On<cq_room_list_all>((player, _) => player.Send(new sa_room_list_all { Rooms = List(_ => true) }));
+        handlers.On<cq_make_room>((player, request) => Make(player, request.Zone_meta_id));
+        handlers.On<cq_find_room>((player, request) =>
+            Enter(player,
+                m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.IsPublic
+                    && room.Guests.Exists(timeSpaceRoomMember => timeSpaceRoomMember.Character.Name == request.Friend_name)),
+                    ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER));
+        handlers.On<cq_join_room>((player, request) =>
+            Enter(player, m_rooms.Find(room => room.Id == request.Room_id && room.IsOpenTo(player.Session!.Character!))));
+        handlers.On<cq_quickjoin_room>((player, request) =>
+        {
+            if (m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room is { IsPublic: true, IsFull: false }) is { } room)
+                Enter(player, room);
+            else
+                Make(player, request.Zone_meta_id);
+        });
+        handlers.On<cq_leave_room>((player, _) =>
+        {
+            if (RoomOf(player) is { } room)
+                Leave(room, room.Find(player.Session!.Character!.Id)!, false);
+        });
+        handlers.On<cq_kick_room>(SendAway);
+        handlers.On<cq_setting_room>(Set);
+        handlers.On<cq_change_role>((player, request) =>
+            Change(player,
+                (timeSpaceRoomMember, row) => timeSpaceRoomMember.IsReady || (row?.Role1 != request.Role && row?.Role2 != request.Role)
+                    ? ResultCode_e.INVALID_PARAMETER : Do(() => timeSpaceRoomMember.Role = request.Role)));
+        handlers.On<cq_ready_room>((player, request) =>
+            Change(player, (timeSpaceRoomMember, _) => Do(() => SetReady(player, timeSpaceRoomMember, request.Is_ready))));
+        handlers.On<cq_hide_room>((player, request) =>
+            Change(player, (timeSpaceRoomMember, _) =>
+                Do(() => (timeSpaceRoomMember.IsHidden, timeSpaceRoomMember.IsReady) = (request.Is_hide, timeSpaceRoomMember.IsReady && !request.Is_hide))));
+        handlers.On<cq_notify_entrance>(Call);
+        handlers.On<cq_list_timespace_record>(TellRecords);
+        server.WentOffline += Expect;
+        server.LeftWorld += player =>
+        {
+            Leave(player.Session!.Character!, false);
+            m_lost.Remove(player.Session.Character!.Id);
+        };
+        server.Arrived += Remind;
+        server.Scheduler.After(TimeSpan.Zero, () =>
+        {
+            server.Get<Parties>().RoomOf = RoomFor;
+            server.Get<Runs.RunRegistry>().Admitted += character => Leave(character, false);
+        });
+        server.Scheduler.Every(s_look, Look);
+    }
+
+    static ResultCode_e? Do(Action action)
+    {
+        action();
+        return null;
+    }
+
+    TimeSpaceRoom? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
+
+    /// <summary>
+    /// The room in which somebody has pressed something. He may have been sent away in that moment, or all have gone in: then there is nothing to be
+    /// refused, and only a game that still shows the room has to hear that it is gone.
+    /// </summary>
+    TimeSpaceRoom? RoomOf(Player player)
+    {
+        TimeSpaceRoom? room = Of(player.Session!.Character);
+        if (room is null)
+            player.Send(new sa_leave_room { Pc_db_id = player.Session.Character!.Id });
+        return room;
+    }
+
+    /// <summary>Whoever waits in the same room, himself too.</summary>
+    internal IEnumerable<Player> With(Character character) =>
+        Of(character)?.Guests.Select(timeSpaceRoomMember => server.PlayerOf(timeSpaceRoomMember.Character)).OfType<Player>() ?? [];
+
+    List<roomlist_info> List(Func<TimeSpaceRoom, bool> which) =>
+        [.. m_rooms.Where(room => room is { IsPublic: true, IsFull: false } && which(room)).Select(room => room.ListInfo(server.Data))];
+
+    void Make(Player player, int zone)
+    {
+        DungeonStep? place = DungeonStep.Of(zone, server.Data);
+        if (place is not { Kind.IsGarden: true })
+        {
+            player.Refuse<sa_room_info>(ResultCode_e.NOT_DUNGEON);
+            return;
+        }
+        TimeSpaceRoom room = new(++m_lastId, place, (sbyte)place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id), server.Now);
+        m_rooms.Add(room);
+        if (Enter(player, room) is not null)
+            m_rooms.Remove(room);
+    }
+
+    /// <summary>Lets somebody in, and says so to all; gives what speaks against it.</summary>
+    ResultCode_e? Enter(Player player, TimeSpaceRoom? room, ResultCode_e unknown = ResultCode_e.LOBBYROOM_NOT_FOUND, bool leavesOwn = false)
+    {
+        Character character = player.Session!.Character!;
+        ResultCode_e? problem = room is null ? unknown : Of(character) is not null && !leavesOwn ? ResultCode_e.LOBBYROOM_ALREADY_IN_LOBBY
+            : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL
+            : !Dungeons.IsFree(player) ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(character, room.Place);
+        if (player.Refuse<sa_room_info>(problem))
+            return problem;
+        if (leavesOwn)
+            Leave(character, false);
+        if (room!.Guests.Count >= room.Place.Step.Max_player_count)
+            Leave(room, room.Guests.FindLast(timeSpaceRoomMember => timeSpaceRoomMember.IsNeighbour)!, false);
+        Add(room, NewGuest(character, false));
+        player.Send(new sa_room_info { Room_info = room.Info(server.Data, server.Now) });
+        return null;
+    }
+
+    Role_e RoleOf(Character character) =>
+        character.Get<Skills.SkillState>().Role is not 0 and var role ? role : server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
+
+    /// <summary>Whoever is ready has made up his mind how he will fight.</summary>
+    void SetReady(Player player, TimeSpaceRoomMember timeSpaceRoomMember, bool isReady)
+    {
+        timeSpaceRoomMember.IsReady = isReady;
+        if (isReady && timeSpaceRoomMember.Role != 0 && timeSpaceRoomMember.Character.Get<Skills.SkillState>().Role != timeSpaceRoomMember.Role)
+            server.Get<Skills.SkillRequests>().TakeRole(player, timeSpaceRoomMember.Role);
+    }
+
+    TimeSpaceRoomMember NewGuest(Character character, bool isNeighbour) =>
+        new(character, RoleOf(character), isNeighbour)
+        {
+            Rating = server.Get<Rankings.Rankings>().GradeOf(character, rank_meta.rank_type_e.wyrmhold, rank_meta.rank_second_type_e.RANK_POINT),
+        };
+
+    void Add(TimeSpaceRoom room, TimeSpaceRoomMember timeSpaceRoomMember)
+    {
+        room.Guests.Add(timeSpaceRoomMember);
+        room.Changed = server.Now;
+        Tell(room, timeSpaceRoomMember);
+    }
+
+    void Tell(TimeSpaceRoom room, TimeSpaceRoomMember about)
+    {
+        sn_update_room_member message = new() { Member_info = room.Info(about, server.Data) };
+        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Guests.Where(timeSpaceRoomMember => timeSpaceRoomMember != about
+            || about.Character.Id == timeSpaceRoomMember.Character.Id))
+            server.PlayerOf(timeSpaceRoomMember.Character)?.Send(message);
+    }
+
+    /// <summary>With a zone his game forgets the room: from now on he waits outside of it.</summary>
+    void Remind(Avatar avatar)
+    {
+        if (avatar.Zone.Run is not null)
+            return;
+        if (m_lost.Remove(avatar.Character.Id))
+        {
+            avatar.Player.Send(new sa_leave_room { Pc_db_id = avatar.Character.Id });
+            avatar.Player.Refuse<sa_room_error_result>(ResultCode_e.LOBBYROOM_NOT_FOUND);
+        }
+        if (Of(avatar.Character) is not { } room)
+            return;
+        TimeSpaceRoomMember timeSpaceRoomMember = room.Find(avatar.Character.Id)!;
+        (timeSpaceRoomMember.IsHidden, timeSpaceRoomMember.IsReady) = (true, false);
+        avatar.Player.Send(new sa_room_info { Room_info = room.Info(server.Data, server.Now) });
+        Tell(room, timeSpaceRoomMember);
+    }
+
+    /// <summary>Whoever has lost the line keeps his place for a while, as somebody who waits outside.</summary>
+    void Expect(Character character)
+    {
+        if (Of(character) is not { } room)
+            return;
+        TimeSpaceRoomMember timeSpaceRoomMember = room.Find(character.Id)!;
+        (timeSpaceRoomMember.IsHidden, timeSpaceRoomMember.IsReady) = (true, false);
+        Tell(room, timeSpaceRoomMember);
+        server.Scheduler.After(s_absence, () =>
+        {
+            if (server.PlayerOf(character) is not null || Of(character) != room)
+                return;
+            Leave(character, false);
+            m_lost.Add(character.Id);
+        });
+    }
+
+    void Leave(Character character, bool isSentAway)
+    {
+        if (Of(character) is not { } room)
+            return;
+        Leave(room, room.Find(character.Id)!, isSentAway);
+    }
+
+    /// <summary>Neighbours wait in several rooms at a time, so the room has to be known.</summary>
+    void Leave(TimeSpaceRoom room, TimeSpaceRoomMember who, bool isSentAway)
+    {
+        bool led = room.Leader == who;
+        sa_leave_room message = new() { Is_kick = isSentAway, Pc_db_id = who.Character.Id };
+        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Guests)
+            server.PlayerOf(timeSpaceRoomMember.Character)?.Send(message);
+        room.Guests.Remove(who);
+        room.Changed = server.Now;
+        if (room.Leader is not { } next)
+            m_rooms.Remove(room);
+        else if (led)
+            Tell(room, next);
+        // The others may have waited for him only.
+        server.Scheduler.After(TimeSpan.Zero, () => Begin(room));
+    }
+
+    void SendAway(Player player, cq_kick_room request)
+    {
+        if (RoomOf(player) is not { } room)
+            return;
+        TimeSpaceRoomMember? timeSpaceRoomMember = room.Find(request.Kick_pc_db_id);
+        if (!player.Refuse<sa_room_error_result>(room.Leader!.Character != player.Session!.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER
+            : timeSpaceRoomMember is null ? ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER : null))
+            Leave(room, timeSpaceRoomMember!, true);
+    }
+
+    void Set(Player player, cq_setting_room request)
+    {
+        if (RoomOf(player) is not { } room
+            || player.Refuse<sa_room_error_result>(room.Leader!.Character != player.Session!.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : null))
+            return;
+        room.IsPublic = request.Is_public;
+        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Guests)
+            server.PlayerOf(timeSpaceRoomMember.Character)?.Send(new sa_setting_room { Is_public = request.Is_public, Is_quick = request.Is_public });
+    }
+
+    void Change(Player player, Func<TimeSpaceRoomMember, character_data?, ResultCode_e?> change)
+    {
+        Character character = player.Session!.Character!;
+        if (RoomOf(player) is not { } room
+            || player.Refuse<sa_room_error_result>(change(room.Find(character.Id)!, server.Data.Find<character_data>(character.MetaId))))
+            return;
+        Tell(room, room.Find(character.Id)!);
+        Begin(room);
+    }
+
+    /// <summary>Somebody who dreams is called by a bell, though not all the time.</summary>
+    void Call(Player player, cq_notify_entrance request)
+    {
+        TimeSpaceRoom? room = Of(player.Session!.Character);
+        if (room?.Find(request.Db_id) is not { } sleeper || server.Now < room.NextCall)
+            return;
+        room.NextCall = server.Now + s_call;
+        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Guests)
+            server.PlayerOf(timeSpaceRoomMember.Character)?.Send(new sn_notify_entrance { Db_id = sleeper.Character.Id,
+                Cooltime = (int)s_call.TotalMilliseconds });
+    }
+
+    /// <summary>Neighbours come after a while, one by one, and are ready when they have found their boots.</summary>
+    void Look()
+    {
+        foreach (TimeSpaceRoom room in m_rooms.Where(room => server.Now - room.Changed > s_patience
+            || room.Guests.Exists(timeSpaceRoomMember => timeSpaceRoomMember.IsNeighbour)).ToArray())
+        {
+            if (room.Guests.Find(timeSpaceRoomMember => timeSpaceRoomMember is { IsNeighbour: true, IsReady: false }) is { } late)
+            {
+                late.IsReady = true;
+                Tell(room, late);
+                Begin(room);
+            }
+            else if (room is { IsPublic: true, HasPlaceForNeighbour: true }
+                && server.Get<Ardo.Realm.Bots.BotSpawner>()
+                .AvailableFor(room.Place.Step.LimitLevel, room.Guests.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character))
+                    .FirstOrDefault() is { } neighbour)
+                Add(room, NewGuest(neighbour, true));
+        }
+    }
+
+    void Begin(TimeSpaceRoom room)
+    {
+        if (!m_rooms.Contains(room) || !room.Guests.TrueForAll(timeSpaceRoomMember => timeSpaceRoomMember.IsReady))
+            return;
+        Character[] people = [.. room.Guests.Where(timeSpaceRoomMember => !timeSpaceRoomMember.IsNeighbour)
+            .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)];
+        // Somebody may have spent his energy meanwhile, or the door is shut again.
+        if (Array.Find(people, character => ProblemOf(character, room) is not null) is { } missing)
+        {
+            TimeSpaceRoomMember timeSpaceRoomMember = room.Find(missing.Id)!;
+            timeSpaceRoomMember.IsReady = false;
+            Tell(room, timeSpaceRoomMember);
+            // He reads what he lacks, the others for whom they wait.
+            foreach (Character character in people)
+                server.PlayerOf(character)?.Refuse<sa_room_error_result>(character == missing
+                    ? ProblemOf(missing, room) : ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY);
+            return;
+        }
+        m_rooms.Remove(room);
+        // Those who waited along go in; others take the places that nobody has taken.
+        IEnumerable<Character> neighbours = room.Guests.Where(timeSpaceRoomMember => timeSpaceRoomMember.IsNeighbour)
+            .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)
+            .Concat(server.Get<Ardo.Realm.Bots.BotSpawner>()
+            .AvailableFor(room.Place.Step.LimitLevel, room.Guests.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)));
+        DungeonRun run = server.Get<Dungeons>().Open(room.Place.Zone.Meta_id, people, neighbours);
+        foreach (Character character in people)
+            server.PlayerOf(character)?.Send(new sn_timespace_start { Zone_meta_id = room.Place.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
+    }
+
+    ResultCode_e? ProblemOf(Character guest, TimeSpaceRoom room) =>
+        server.PlayerOf(guest) is not { } player || !Dungeons.IsFree(player)
+            ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(guest, room.Place);
+
+    PartyRoom? RoomFor(Character host) =>
+        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count,
+            guest => room.Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL : null,
+            asked => Ask(room, asked),
+            guest => Follow(guest, room)) : null;
+
+    /// <summary>Whoever has been asked comes. If nobody else waits with him in a room of his own, he leaves it for that.</summary>
+    ResultCode_e? Follow(Player guest, TimeSpaceRoom room)
+    {
+        Character character = guest.Session!.Character!;
+        bool isAlone = Of(character) is { } own && own != room && own.Guests.TrueForAll(other => other.IsNeighbour || other.Character == character);
+        return Enter(guest, room.IsOpenTo(character) ? room : null, leavesOwn: isAlone);
+    }
+
+    static void Ask(TimeSpaceRoom room, Character? whom)
+    {
+        if (whom is null)
+            room.HasCalled = true;
+        else
+            room.Asked.Add(whom.Id);
+    }
+
+    void TellRecords(Player player, cq_list_timespace_record request)
+    {
+        Dictionary<int, TimeSpaceRecord> records = player.Session!.Character!.Get<TimeSpaceState>().Steps;
+        player.Send(new sa_list_timespace_record
+        {
+            Infos =
+                [
+                    .. records.Where(entry => DungeonStep.Of(entry.Key, server.Data)?.Dungeon.Type is { } type
+                        && TimeSpaceState.Is(type, request.Is_hardcore, request.Is_light)).Select(entry => new timespace_record_info
+                    {
+                        Zone_meta_id = entry.Key, Point = entry.Value.Points, Challenge_count = entry.Value.Tries, Success_count = entry.Value.Wins,
+                    }),
+                ],
+        });
+    }
+}

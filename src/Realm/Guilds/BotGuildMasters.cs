@@ -1,0 +1,73 @@
+using Ardo.Realm.Dungeons;
+using ardo_define_guild;
+using dungeon_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>
+/// The masters of the coast's own guilds do for their people what any master does: each thing at its minute of every hour, which hangs on the
+/// guild's door, while somebody who plays is there.
+/// </summary>
+public sealed class BotGuildMasters(GameServer server) : IFeature
+{
+    internal const string Door =
+        "Every hour: quests and skills at ten past, the cellar at half past, things from the store room at ten to. Whoever does much for us becomes a deputy.";
+
+    /// <summary>What somebody has contributed when he becomes a deputy: about three evenings.</summary>
+    const int Much = 100;
+
+    GuildRegistry Book => server.Get<GuildRegistry>();
+
+    public void Register(RequestHandlers handlers)
+    {
+        At(0, Look);
+        At(10, guild =>
+        {
+            server.Get<GuildQuests>().AcceptAll(guild);
+            server.Get<GuildBuffs>().Begin(guild);
+        });
+        At(30, OpenCellar);
+        At(50, guild => server.Get<GuildStorage>().Share(guild));
+    }
+
+    void At(int minute, Action<Guild> deed) => server.Scheduler.Every(TimeSpan.FromHours(1), () =>
+    {
+        // Each guild in a step of its own: what goes wrong in one is no other's loss.
+        foreach (long id in server.Get<BotGuilds>().All.Where(guild => Book.Listeners(guild).Any()).Select(guild => guild.Id).ToList())
+        {
+            server.Scheduler.After(TimeSpan.Zero, () =>
+            {
+                if (Book.Find(id) is { } guild)
+                    deed(guild);
+            });
+        }
+    }, TimeSpan.FromMinutes(minute));
+
+    void Look(Guild guild)
+    {
+        if (guild.Notice.Length == 0)
+            guild.Notice = Door;
+        // Their doors stand open, whatever a deputy has settled.
+        if (!guild.TakesAll || guild.LeastLevel > 1)
+        {
+            (guild.TakesAll, guild.LeastLevel) = (true, 1);
+            server.Get<GuildManagement>().Changed(guild);
+        }
+        server.Get<BotGuilds>().Return(guild);
+        foreach (GuildMember member in guild.Members
+            .Where(member => member.Grade == GuildMemberGrade_e.Normal && member.Contribution >= Much && !server.Get<GuildMembers>().IsGuest(member)).ToList())
+            server.Get<GuildManagement>().SetGrade(guild, member, GuildMemberGrade_e.SemiMaster);
+    }
+
+    /// <summary>The deepest room for which the guild has the keys and somebody is far enough.</summary>
+    void OpenCellar(Guild guild)
+    {
+        int level = Book.Listeners(guild).Max(player => player.Session!.Character!.Level);
+        IEnumerable<DungeonStep> rooms = server.Data.Rows<zone_data>().Values.Select(zone => DungeonStep.Of(zone.Meta_id, server.Data)).OfType<DungeonStep>()
+            .Where(place => place.Dungeon.Type == DungeonType_e.GuildDungeonRaid && place.Step.LimitLevel <= level)
+            .OrderByDescending(place => place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id));
+        if (!server.Get<GuildRaids>().IsOpen(guild))
+            _ = rooms.FirstOrDefault(place => server.Get<GuildRaids>().Open(guild, guild.Master!, place) is null);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Ardo.Realm.Guilds;
+
+public sealed partial class BotGuilds
+{
+    /// <summary>A guild of theirs is found by its name, and led by the first of its people.</summary>
+    static readonly Home[] s_homes =
+    [
+        new("Nightcaps", 6, 16, "Earlyrisers", "Asleep by nine. Unbeaten by ten.", "Saffron", "Wilmot", "Juno"),
+        new("Leftboots", 5, 11, "Latecomers", "Each of us has lost something.", "Bodkin", "Rowan", "Clover"),
+        new("Soupspoons", 4, 9, "Latecomers", "We come for the fight and stay for the soup.", "Ottilie", "Greta", "Pasco"),
+        new("Ferrymice", 3, 14, "Earlyrisers", "On time, within reason.", "Merle", "Nettle"),
+    ];
+
+    sealed record Home(string Name, int Level, int Sign, string Alliance, string Says, params string[] People);
+}

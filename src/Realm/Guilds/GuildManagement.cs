@@ -1,0 +1,192 @@
+using Ardo.Realm.Bots;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_guild;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>Founds guilds, keeps their rules and notices, gives grades, and ends guilds.</summary>
+public sealed class GuildManagement(GameServer server) : IFeature
+{
+    const int HighestLevel = 99;
+
+    GuildRegistry Book => server.Get<GuildRegistry>();
+
+    GuildMembers Door => server.Get<GuildMembers>();
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_guild_create>(Found);
+        handlers.On<cq_guild_manage>(Manage);
+        handlers.On<cq_guild_set_notice>(SetNotice);
+        handlers.On<cq_guild_change_member_grade>(ChangeGrade);
+        handlers.On<cq_guild_disband>(End);
+        server.Accounts.Removing += character => Door.Forget(character);
+    }
+
+    /// <summary>Answers a request that has no answer of its own.</summary>
+    internal static void Answer(Player player, Id_e request, GuildInfo? guild = null)
+    {
+        sa_guild_command_result result = new() { MsgId = (short)request, Str = "" };
+        if (guild is not null)
+            result.Guild_info = guild;
+        player.Send(result);
+    }
+
+    /// <summary>What is wrong with a name that a guild or an alliance would like; null for a good one that is free. It may have several words.</summary>
+    internal ResultCode_e? CheckName(string name, bool isTaken, ResultCode_e taken) =>
+        isTaken ? taken
+        : name.Length < server.Data.Config.guild_name_length_min || name.Length > server.Data.Config.guild_name_length_max ? ResultCode_e.GUILD_NAME_LENGTH
+        : Array.TrueForAll(name.Split(' '), word => NameRules.IsValid(word, 1, word.Length)) ? null
+        : ResultCode_e.GUILD_NAME_INVALID;
+
+    /// <summary>Text without what can't be shown.</summary>
+    internal static string Clean(string? text) => new([.. (text ?? "").Trim().Where(c => c == '\n' || !char.IsControl(c))]);
+
+    void Found(Player player, cq_guild_create request)
+    {
+        Character character = player.Session!.Character!;
+        string name = request.Name?.Trim() ?? "";
+        Price price = Price.Gold(Book.Row.Create_gold);
+        ResultCode_e? problem = Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
+            : character.Level < Book.Row.Create_level ? ResultCode_e.GUILD_CREATE_LEVEL_TOO_LOW
+            : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED)
+            ?? CheckRules(request.Emblem, request.Introduce, request.Guildwar_req_grade)
+            ?? (Wallet.CanPay(character, price) ? null : ResultCode_e.GUILD_NOT_ENOUGH_GOLD);
+        if (player.Refuse<sa_guild_command_result>(problem))
+            return;
+        server.Wallet.Pay(character, price);
+        Guild guild = Book.Add(name);
+        SetRules(guild, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Guildwar_req_grade,
+            request.Guildwar_enabled);
+        Door.Enter(guild, character, GuildMemberGrade_e.Master);
+        Answer(player, Id_e.cq_guild_create, Book.Info(guild));
+        player.Send(new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.CREATE, Player_db_id = character.Id, Name = character.Name });
+        Door.Settle(character);
+    }
+
+    /// <summary>The master gives the guild another name, for diamonds. It is looked at twice, like any other.</summary>
+    internal void Rename(Player player, ChangeNameStepType step, string name)
+    {
+        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : step == ChangeNameStepType.cancel ? null
+            : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED);
+        if (problem is null && step == ChangeNameStepType.proc
+            && !server.Wallet.Pay(player.Session!.Character!, Price.Diamond(server.Data.Config.change_guild_name_price)))
+            problem = ResultCode_e.DIAMOND_LACK;
+        if (player.Refuse<sa_change_name>(problem))
+            return;
+        if (step == ChangeNameStepType.proc)
+        {
+            guild!.Name = name;
+            Changed(guild);
+        }
+        player.Send(new sa_change_name { Type = ChangeNameType.GUILD, Step_type = step, Name = name });
+    }
+
+    void Manage(Player player, cq_guild_manage request)
+    {
+        if (Officer(player) is not { } guild
+            || player.Refuse<sa_guild_command_result>(CheckRules(request.Emblem, request.Introduce, request.Guildwar_req_grade)))
+            return;
+        SetRules(guild, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Guildwar_req_grade,
+            request.Guildwar_enabled);
+        Answer(player, Id_e.cq_guild_manage, Book.Info(guild));
+        Changed(guild);
+    }
+
+    ResultCode_e? CheckRules(int emblem, string? introduction, GuildMemberGrade_e warGrade) =>
+        emblem < 0 || emblem >= (Book.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildMemberGrade_e.Master or GuildMemberGrade_e.SemiMaster)
+            ? ResultCode_e.GUILD_BAD_REQUEST
+        : Clean(introduction).Length > ardo_defineConstants.GUILD_INTRODUCE_MAX ? ResultCode_e.GUILD_INTRODUCE_LENGTH
+        : null;
+
+    static void SetRules(Guild guild, int emblem, string? introduction, bool takesAll, int leastLevel, GuildMemberGrade_e warGrade, bool fights)
+    {
+        (guild.Emblem, guild.Introduction, guild.TakesAll) = (emblem, Clean(introduction), takesAll);
+        (guild.LeastLevel, guild.WarGrade, guild.Fights) = (Math.Clamp(leastLevel, 1, HighestLevel), warGrade, fights);
+    }
+
+    void SetNotice(Player player, cq_guild_set_notice request)
+    {
+        string notice = Clean(request.Notice);
+        if (Officer(player) is not { } guild
+            || player.Refuse<sa_guild_command_result>(notice.Length > ardo_defineConstants.GUILD_NOTICE_MAX ? ResultCode_e.GUILD_NOTICE_LENGTH : null))
+            return;
+        guild.Notice = notice;
+        Answer(player, Id_e.cq_guild_set_notice, Book.Info(guild));
+        Changed(guild);
+    }
+
+    /// <summary>Only the master gives grades; who gives his own away is a deputy from then on.</summary>
+    void ChangeGrade(Player player, cq_guild_change_member_grade request)
+    {
+        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        GuildMember? member = guild?.Find(request.Player_db_id);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
+            : member == self || request.Grade is < GuildMemberGrade_e.Master or > GuildMemberGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
+            // Nobody would ever hear from a guild that one of them leads.
+            : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && BotCharacters.IsBot(next)
+                ? ResultCode_e.GUILD_NOT_OWNER
+            : null;
+        if (player.Refuse<sa_guild_command_result>(problem))
+            return;
+        SetGrade(guild!, member!, request.Grade);
+        if (request.Grade == GuildMemberGrade_e.Master)
+            SetGrade(guild!, self!, GuildMemberGrade_e.SemiMaster);
+        Answer(player, Id_e.cq_guild_change_member_grade, Book.Info(guild!));
+    }
+
+    internal void SetGrade(Guild guild, GuildMember member, GuildMemberGrade_e grade)
+    {
+        GuildMemberGrade_e old = member.Grade;
+        if (old == grade)
+            return;
+        member.Grade = grade;
+        if (server.Accounts.FindCharacter(member.Id) is { } character)
+        {
+            server.Get<GuildMail>().Write(character, grade <= old ? GuildMail.Raised : GuildMail.Lowered, guild);
+            if (server.PlayerOf(character) is { } player)
+            {
+                Door.ShowApplicants(player);
+                server.Get<AllianceManagement>().ShowApplicants(player);
+            }
+        }
+        Book.Tell(guild, new sn_guild_event
+        {
+            Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GRADE, Player_db_id = member.Id, Name = member.Name, Old_grade = old, New_grade = grade,
+        });
+        server.Get<GuildTags>().Show(guild);
+    }
+
+    void End(Player player, cq_guild_disband request)
+    {
+        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
+            : Door.Others(guild!, self).Any() ? ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST
+            : Door.ProblemOfEnding(guild!);
+        if (player.Refuse<sa_guild_command_result>(problem))
+            return;
+        Answer(player, Id_e.cq_guild_disband);
+        Door.End(guild!);
+    }
+
+    /// <summary>The guild in which the player may settle such things; null when he was refused.</summary>
+    Guild? Officer(Player player)
+    {
+        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER : GuildGrades.IsOfficer(self.Grade) ? null : ResultCode_e.GUILD_PERMISSION;
+        return player.Refuse<sa_guild_command_result>(problem) ? null : guild;
+    }
+
+    internal void Changed(Guild guild)
+    {
+        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GUILD_INFO });
+        server.Get<GuildTags>().Show(guild);
+    }
+}

@@ -1,0 +1,104 @@
+using Ardo.Realm.Bots;
+using Ardo.Realm.Rankings;
+using ardo_define_guild;
+using ardo_msg_rank;
+using rank_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>Guilds are ranked by what their people contribute in a season. Those who did something are paid for it, by the week and at its end.</summary>
+public sealed class GuildSeasonRewards(GameServer server) : IFeature
+{
+    const int Longest = 300;
+
+    GuildRegistry Book => server.Get<GuildRegistry>();
+
+    public void Register(RequestHandlers handlers)
+    {
+        server.Scheduler.After(TimeSpan.Zero, Turn);
+        // Weeks begin with a day.
+        server.Scheduler.Every(TimeSpan.FromDays(1), Turn);
+    }
+
+    /// <summary>All that have a place, the first one first.</summary>
+    List<GuildInfoMinimal> Places() =>
+        [.. Book.Known.Values.Where(guild => guild.Guild_rank_point > 0).OrderByDescending(guild => guild.Guild_rank_point).ThenBy(guild => guild.Db_id)];
+
+    internal sa_rank_list List(cq_rank_list request, Character character)
+    {
+        List<GuildInfoMinimal> places = Places();
+        int from = Math.Max(0, request.Rank_begin - 1), mine = Book.Of(character) is { } own ? places.FindIndex(place => place.Db_id == own.Id) : -1;
+        List<GuildInfoMinimal> shown = [.. places.Skip(from).Take(Math.Clamp(request.Rank_end - from, 0, Longest))];
+        return new()
+        {
+            Type = request.Type, Second_type = request.Second_type, Rank_all_count = places.Count,
+            // Boards show people: a guild stands there as its master.
+            Rank_infos = [.. shown.Select((guild, i) => Place(guild, from + i + 1))],
+            Rank_guild_infos = [.. shown.Select((guild, i) => new rank_guild_info
+            {
+                Rank = from + i + 1, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Rank_point_64 = guild.Guild_rank_point,
+                Guild_db_id = guild.Db_id, Guild_master_name = guild.Guild_master_name,
+                Territory_zone_meta_ids = [.. server.Get<Territories>().Rows.Where(row => server.Get<Territories>().Of(row.Meta_id).Holder == guild.Db_id)
+                    .Select(row => row.Zone_meta_id)],
+            })],
+            My_info = new()
+            {
+                My_rank = mine + 1, My_rank_point_64 = mine < 0 ? 0 : places[mine].Guild_rank_point,
+                Pre_rank = Math.Max(0, mine), Pre_rank_point_64 = mine > 0 ? places[mine - 1].Guild_rank_point : 0,
+                Next_rank = mine >= 0 && mine + 1 < places.Count ? mine + 2 : 0,
+                Next_rank_point_64 = mine >= 0 && mine + 1 < places.Count ? places[mine + 1].Guild_rank_point : 0,
+            },
+        };
+    }
+
+    rank_info Place(GuildInfoMinimal guild, int rank)
+    {
+        Character? master = server.Accounts.FindCharacter(Book.Find(guild.Db_id)?.Master?.Id ?? 0);
+        return new()
+        {
+            Rank = rank, Name = guild.Name, Rank_point_64 = guild.Guild_rank_point, Pc_db_id = master?.Id ?? 0, Character_meta_id = master?.MetaId ?? 0,
+            Character_level = guild.Level,
+            Job = server.Data.Find<character_meta.character_data>(master?.MetaId ?? 0)?.JobType ?? 0, Guild_db_id = guild.Db_id, Guild_name = guild.Name,
+            Guild_emblem = guild.Emblem, Guild_level = guild.Level,
+        };
+    }
+
+    void Turn()
+    {
+        GuildPayoutState paid = server.Accounts.Realm.Get<GuildPayoutState>();
+        GuildPeriods now = new(server);
+        // What was paid for a later week, which the clock showed while it was ahead, counts as paid when that was put right.
+        DateTime right = server.Clock.PutBack;
+        (int Season, int Week) last = paid.Week > now.Week ? (Season.At(right).Number, Season.WeekAt(right)) : (paid.Season, paid.Week);
+        if (last == (now.Season, now.Week))
+            return;
+        if (last.Season != 0 && last.Week != now.Week)
+            Pay(member => member.Week == last.Week, grade => grade.Week_reward_meta_id);
+        if (last.Season != 0 && last.Season != now.Season)
+        {
+            int first = Season.WeekAt(new Season(last.Season).Begins);
+            Pay(member => member.Week >= first, grade => grade.Season_reward_meta_id);
+            foreach (GuildInfoMinimal guild in Places())
+                Book.Find(guild.Db_id)!.SeasonPoints = 0;
+        }
+        (paid.Season, paid.Week) = (now.Season, now.Week);
+    }
+
+    /// <param name="hasHelped">Whoever has contributed something in that time.</param>
+    /// <param name="prize">What it brings.</param>
+    void Pay(Func<GuildMember, bool> hasHelped, Func<rank_grade_info, int> prize)
+    {
+        if (server.Get<Rankings.Rankings>().RowOf(rank_type_e.guild, rank_second_type_e.RANK_POINT) is not { Grade_infos: { } grades } row)
+            return;
+        foreach ((GuildInfoMinimal place, int i) in Places().Take(Longest).Select((place, i) => (place, i)))
+        {
+            if (grades.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is not { } grade)
+                continue;
+            foreach (GuildMember member in Book.Find(place.Db_id)!.Members.Where(member => hasHelped(member) && member.WeekContribution > 0))
+            {
+                if (server.Accounts.FindCharacter(member.Id) is { } character && !BotCharacters.IsBot(character))
+                    RolledReward.Roll(character, server.Data, prize(grade)).Send(character, server, row.Mailform_meta_id);
+            }
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Ardo.Realm.Commerce;
+using Ardo.Realm.Quests;
+using store_meta;
+using storeproduct_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>The goods on the shelves of guilds: new each week, and at once for whoever can't wait.</summary>
+public sealed class GuildShop(GameServer server) : IFeature
+{
+    // The price grows no further, as games reckon it.
+    const int DearestStep = 5;
+
+    Calendar Calendar => server.Calendar;
+
+    public void Register(RequestHandlers handlers)
+    {
+        // The shops ask.
+    }
+
+    internal static bool Are(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
+
+    /// <summary>When new goods come by themselves, and at which step of its price a renewal is.</summary>
+    internal (long Refresh, int Step) StateFor(Character character, store_category_e category) =>
+        (Calendar.DayAfter(Calendar.StartOf(QuestPeriod.Week, new()), Calendar.CycleDays).Ticks,
+            Math.Min(DearestStep, WeekOf(character, category).Renewals + 1));
+
+    /// <summary>Fills a shelf for somebody who pays for it; gives back what speaks against it.</summary>
+    internal ResultCode_e? Renew(Character character, store_category_e category)
+    {
+        if (!Are(category) || server.Get<GuildRegistry>().Of(character)?.Find(character.Id) is not { } self)
+            return ResultCode_e.STORE_NOT_GUILD_MEMBER;
+        if (category == store_category_e.guild_metertial_master && !GuildGrades.IsMaster(self.Grade))
+            return ResultCode_e.GUILD_PERMISSION;
+        BuyLimits limits = new(server);
+        storeproduct_data[] bought = [.. server.Data.Rows<storeproduct_data>().Values.Where(product => product.Buy_limit_type == BuyLimitType_e.week
+            && server.Data.Find<store_data>(product.Store_meta_id)?.Type == category && limits.Bought(character, product) > 0)];
+        // What is full can't be filled.
+        if (bought.Length == 0)
+            return ResultCode_e.STORE_FORCE_COUNT_MAX;
+        if (!server.Wallet.Pay(character, Price.Diamond((long)server.Data.Config.store_guild_reset_diamond * StateFor(character, category).Step)))
+            return ResultCode_e.DIAMOND_LACK;
+        WeekOf(character, category).Renewals++;
+        foreach (storeproduct_data product in bought)
+            limits.Of(character, product).Remove(product.Meta_id);
+        return null;
+    }
+
+    /// <summary>The master's shelf is the guild's, whoever is its master; of the other one everybody has his own.</summary>
+    GuildShopState WeekOf(Character character, store_category_e category)
+    {
+        GuildRegistry book = server.Get<GuildRegistry>();
+        GuildShopState week = category == store_category_e.guild_metertial_master && book.Of(character) is { } guild
+            ? book.Get<GuildShopState>(guild) : character.Get<GuildShopState>();
+        DateTime now = Calendar.StartOf(QuestPeriod.Week, new());
+        if (week.Began < now)
+            (week.Began, week.Renewals) = (now, 0);
+        return week;
+    }
+}

@@ -1,0 +1,148 @@
+using Ardo.Realm.Bots;
+using ardo_define_guild;
+using ardo_msg_guild;
+using guild_meta;
+using money_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>The money of guilds and what makes them grow, much of which their people give.</summary>
+public sealed class GuildTreasury(GameServer server) : IFeature
+{
+    GuildRegistry Book => server.Get<GuildRegistry>();
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_guild_donation>(Donate);
+        handlers.On<cq_guild_refresh_donation_count>(Renew);
+        // What rewards hold for the guild of whoever earns them.
+        server.RewardHandlers[RewardType_e.guild_exp] = (character, value, _) => For(character, guild => Learn(guild, value));
+        server.RewardHandlers[RewardType_e.guild_money_gold] = (character, value, _) => For(character, guild => Earn(guild, value, 0));
+        server.RewardHandlers[RewardType_e.guild_money_key] = (character, value, _) => For(character, guild => Earn(guild, 0, value));
+        server.RewardHandlers[RewardType_e.guild_contribution] = (character, value, _) =>
+            For(character, guild => Contribute(guild, guild.Find(character.Id)!, value));
+    }
+
+    /// <summary>Takes all of it, or nothing and gives false.</summary>
+    internal bool Pay(Guild guild, long gold, long keys = 0)
+    {
+        if (gold < 0 || keys < 0 || guild.Gold < gold || guild.Keys < keys)
+            return false;
+        (guild.Gold, guild.Keys) = (guild.Gold - gold, guild.Keys - keys);
+        Tell(guild);
+        return true;
+    }
+
+    internal void Earn(Guild guild, long gold, long keys = 0)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(gold);
+        ArgumentOutOfRangeException.ThrowIfNegative(keys);
+        (guild.Gold, guild.Keys) = (guild.Gold + Math.Min(gold, long.MaxValue - guild.Gold), guild.Keys + Math.Min(keys, long.MaxValue - guild.Keys));
+        Tell(guild);
+    }
+
+    /// <summary>Gives a guild experience, and the levels that come of it.</summary>
+    internal void Learn(Guild guild, int exp)
+    {
+        int before = guild.Level;
+        guild.Exp += exp;
+        while (Book.LevelOf(guild) is { Need_exp: > 0 } level && guild.Exp >= level.Need_exp)
+            (guild.Exp, guild.Level) = (guild.Exp - level.Need_exp, guild.Level + 1);
+        if (guild.Level == before)
+            return;
+        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.LEVEL_UP, Guild_name = guild.Name, Value = guild.Level });
+        server.Get<GuildTags>().Show(guild);
+    }
+
+    internal void Contribute(Guild guild, GuildMember member, int contribution)
+    {
+        int week = new GuildPeriods(server).Week;
+        member.WeekContribution = member.Week < week ? 0 : member.WeekContribution;
+        member.Week = week;
+        member.Contribution += contribution;
+        member.WeekContribution += contribution;
+        guild.SeasonPoints += contribution;
+        server.Get<AllianceRegistry>().Of(guild)?.Find(guild.Id)?.Contribution += contribution;
+    }
+
+    void Donate(Player player, cq_guild_donation request)
+    {
+        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        Character character = player.Session!.Character!;
+        GuildDonation? row = Book.Row.Donations?.Find(row => row.Donate_type == request.Donate_type);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : server.Get<GuildMembers>().IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
+            : row is null ? ResultCode_e.GUILD_BAD_REQUEST
+            : request.Value_count < 1 ? ResultCode_e.GUILD_DONATE_COUNT_ZERO
+            : request.Value_count > Left(guild!, character) ? ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER
+            : server.Wallet.Pay(character, new Rules.Price(row.Donate_type, (long)row.Donate_unit_amount * request.Value_count)) ? null
+            : ResultCode_e.GUILD_NOT_ENOUGH_MONEY;
+        if (player.Refuse<sa_guild_command_result>(problem))
+            return;
+        Take(guild!, self!, character, row!, request.Value_count);
+        server.Wallet.Earn(character, money_type_e.guild_point, (long)row!.Reward_pc_point * request.Value_count);
+        GuildManagement.Answer(player, Id_e.cq_guild_donation, Book.Info(guild!));
+    }
+
+    /// <summary>Somebody of the coast gives what he can spare, once a day.</summary>
+    internal void Gift(Guild guild, Character from)
+    {
+        if (Book.Row.Donations is [var row, ..] && GiftsOf(from).Count == 0)
+            Take(guild, guild.Find(from.Id)!, from, row, 1);
+    }
+
+    void Take(Guild guild, GuildMember from, Character character, GuildDonation row, int count)
+    {
+        DateTime today = new GuildPeriods(server).Today;
+        if (from.DonationDay < today)
+            (from.Donations, from.DonationDay) = (0, today);
+        from.Donations += count;
+        GiftsOf(character).Count += count;
+        Contribute(guild, from, row.Reward_pc_contribution * count);
+        Earn(guild, (long)row.Reward_guild_gold * count);
+        Learn(guild, row.Reward_guild_exp * count);
+    }
+
+    /// <summary>What somebody has given today. It counts for all of his characters, so that no way out of a guild and in again begins anew.</summary>
+    internal GuildDonationState GiftsOf(Character character)
+    {
+        // The people of the coast share one household.
+        GuildDonationState gifts = BotCharacters.IsBot(character) ? character.Get<GuildDonationState>() : character.Account!.Get<GuildDonationState>();
+        DateTime today = new GuildPeriods(server).Today;
+        if (gifts.Day < today)
+            (gifts.Day, gifts.Count, gifts.Renewals) = (today, 0, 0);
+        return gifts;
+    }
+
+    /// <summary>How many gifts somebody may still make today.</summary>
+    int Left(Guild guild, Character character) => Book.LevelOf(guild).Donation_count - GiftsOf(character).Count;
+
+    /// <summary>Whoever has given all that he may gives diamonds to give once more.</summary>
+    void Renew(Player player, cq_guild_refresh_donation_count request)
+    {
+        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        GuildDonation? row = Book.Row.Donations?.Find(row => row.Donate_type == money_type_e.gold);
+        ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
+            : row is null || Left(guild!, player.Session!.Character!) > 0 ? ResultCode_e.GUILD_BAD_REQUEST
+            : GiftsOf(player.Session.Character!).Renewals >= row.Reset_limit ? ResultCode_e.GUILD_DONATION_RESET_MAX
+            : server.Wallet.Pay(player.Session!.Character!, Rules.Price.Diamond(row.Cost_reset)) ? null
+            : ResultCode_e.GUILD_NOT_ENOUGH_DIANOND;
+        if (player.Refuse<sa_guild_command_result>(problem))
+            return;
+        GuildDonationState gifts = GiftsOf(player.Session!.Character!);
+        (gifts.Count, gifts.Renewals) = (0, gifts.Renewals + 1);
+        GuildManagement.Answer(player, Id_e.cq_guild_refresh_donation_count);
+    }
+
+    void For(Character character, Action<Guild> give)
+    {
+        if (Book.Of(character) is { } guild)
+            give(guild);
+    }
+
+    internal void Tell(Guild guild) =>
+        Book.Tell(guild, new sn_guild_event
+        {
+            Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_MONEY, Guild_money_gold = guild.Gold, Guild_money_key = guild.Keys,
+        });
+}

@@ -1,0 +1,374 @@
+using Ardo.Realm.Bots;
+using ardo_define_guild;
+using ardo_msg_guild;
+using ardo_msg_territory;
+using guildwar_meta;
+using reward_meta;
+using territory_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>
+/// The beacons along the coast: alliances bid for the right to fight for one, the three highest meet its holder, and whoever lights it keeps
+/// it. Each phase of a round is gone through once, whenever the realm was off.
+/// </summary>
+public sealed class Territories(GameServer server) : IFeature
+{
+    const int MostBidders = ardo_define_guildConstants.TERRITORY_WAR_ATTACK_TEAM_COUNT;
+
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
+
+    readonly RollbackDictionary<int, TerritoryWarRun> m_open = [];
+
+    GuildRegistry Book => server.Get<GuildRegistry>();
+
+    AllianceRegistry Alliances => server.Get<AllianceRegistry>();
+
+    internal TerritoryState Plan => server.Accounts.Realm.Get<TerritoryState>();
+
+    internal TerritoryWarSchedule Hours => TerritoryWarSchedule.At(server.Now, server.Calendar);
+
+    internal IEnumerable<territory_data> Rows => server.Data.Rows<territory_data>().Values;
+
+    public void Register(RequestHandlers handlers)
+    {
+        // Whoever was in a fight when the realm ended may go back to it.
+        if (Plan.Phase == TerritoryPhase.War)
+            Plan.Phase = TerritoryPhase.Ready;
+        server.Arrived += TellNews;
+        server.Scheduler.Every(s_look, () =>
+        {
+            if (!Rows.Any())
+                return;
+            GoOn();
+            PayKeepers();
+        });
+    }
+
+    internal Territory Of(int territory)
+    {
+        Dictionary<int, Territory> all = Plan.Beacons;
+        return all.TryGetValue(territory, out Territory? beacon) ? beacon : all[territory] = new();
+    }
+
+    internal territory_data? RowAt(int zone) => Rows.FirstOrDefault(row => row.Zone_meta_id == zone);
+
+    internal TerritoryWarRun? RunOf(int territory) => m_open.GetValueOrDefault(territory);
+
+    /// <summary>Which beacons a guild keeps.</summary>
+    internal IEnumerable<territory_data> KeptBy(long guild) => Rows.Where(row => Plan.Beacons.GetValueOrDefault(row.Meta_id)?.Holder == guild);
+
+    /// <summary>The guilds that fight for a beacon, or would now, its holder first; 0 stands for nobody.</summary>
+    internal static List<long> SidesOf(Territory territory) =>
+        territory.Sides.Count > 0 ? territory.Sides : [territory.Holder, .. territory.Bids.Select(bid => bid.Guild).Where(guild => guild != territory.Holder)];
+
+    /// <summary>Somebody has fought already for a beacon that the guild holds or would like to have.</summary>
+    internal bool IsFighting(Guild guild) =>
+        Rows.Select(row => Of(row.Meta_id))
+            .Any(territory => territory is { War: not 0, IsFought: true, IsOver: false } && SidesOf(territory).Contains(guild.Id));
+
+    /// <summary>Others had to give way to its bid: nobody may send it away from the fight.</summary>
+    internal bool HasOutbid(Guild guild) =>
+        Rows.Select(row => Of(row.Meta_id))
+            .Any(territory => territory is { HasOutbid: true, IsOver: false } && territory.Bids.Exists(bid => bid.Guild == guild.Id));
+
+    /// <summary>A guild ends: its fires go out, and others may bid in its place.</summary>
+    internal void RemoveGuild(Guild guild)
+    {
+        foreach (territory_data row in Rows)
+        {
+            Territory territory = Of(row.Meta_id);
+            if (territory.Bids.RemoveAll(bid => bid.Guild == guild.Id) == 0 && territory.Holder != guild.Id)
+                continue;
+            territory.Sides = [.. territory.Sides.Select(side => side == guild.Id ? 0 : side)];
+            if (territory.Holder == guild.Id)
+                (territory.Holder, territory.Levels) = (0, []);
+            Tell(row, territory);
+            ShowMap(row);
+        }
+    }
+
+    /// <summary>
+    /// Only alliances fight for beacons: whoever leaves his has his gold back, unless the fight has begun, or somebody had to give way to him.
+    /// </summary>
+    internal void Withdraw(Guild guild)
+    {
+        foreach (territory_data row in Rows.Where(row => !m_open.ContainsKey(row.Meta_id)))
+        {
+            Territory territory = Of(row.Meta_id);
+            if (territory.IsOver || territory.Bids.Find(bid => bid.Guild == guild.Id) is not { } bid)
+                continue;
+            if (territory.HasOutbid)
+                territory.Bids.Remove(bid);
+            else
+                GiveBack(territory, bid);
+            // His game hears that there is nothing to come to any more, too.
+            territory.Sides = [.. territory.Sides.Select(side => side == guild.Id && side != territory.Holder ? 0 : side)];
+            Tell(row, territory);
+            TellGone(row, territory, [bid], Event_Zone_Step_e._BEGIN);
+            ShowMap(row);
+        }
+    }
+
+    void GoOn()
+    {
+        TerritoryState plan = Plan;
+        TerritoryWarSchedule hours = new(plan.Round);
+        if (plan.Phase == TerritoryPhase.Bidding && server.Now >= hours.BidsEnd && plan.Round != default)
+            Choose(plan);
+        else if (plan.Phase == TerritoryPhase.Ready && server.Now >= hours.Begins.AddMilliseconds(-Wait))
+            Open(plan, hours);
+        else if (plan.Phase == TerritoryPhase.War && server.Now >= hours.Ends && m_open.Values.All(run => run.IsLost))
+            End(plan);
+        else if ((plan.Phase == TerritoryPhase.Over || plan.Round == default) && Hours is var next && next.Bids != plan.Round && server.Now >= next.Bids)
+            Begin(plan, next);
+    }
+
+    /// <summary>The next round: what was decided in the last one is known by now.</summary>
+    void Begin(TerritoryState plan, TerritoryWarSchedule hours)
+    {
+        foreach (territory_data row in Rows)
+        {
+            Territory territory = Of(row.Meta_id);
+            Tell(row, territory, isGone: true);
+            (territory.War, territory.Sides, territory.IsOver, territory.HasOutbid) = (0, [], false, false);
+        }
+        (plan.Round, plan.Phase) = (hours.Bids, TerritoryPhase.Bidding);
+        ShowMap();
+    }
+
+    int Wait => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == GuildWarType_e.TerritoryWar)?.Time_wait ?? 0;
+
+    /// <summary>The highest bids stay, the others go home with their gold.</summary>
+    void Choose(TerritoryState plan)
+    {
+        plan.Phase = TerritoryPhase.Ready;
+        foreach (territory_data row in Rows)
+        {
+            Territory territory = Of(row.Meta_id);
+            territory.Bids.RemoveAll(bid => Book.Find(bid.Guild) is null);
+            BidForCoast(row, territory);
+            List<TerritoryBid> low = [.. territory.Bids.Skip(MostBidders)];
+            territory.HasOutbid = low.Exists(bid => bid.IsPaid);
+            low.ForEach(bid => GiveBack(territory, bid));
+            territory.Sides = [];
+            (territory.War, territory.Sides, territory.IsOver, territory.IsFought) = (territory.Bids.Count == 0 ? 0
+                : server.Accounts.NextId(), SidesOf(territory), false, false);
+            territory.Points.Clear();
+            territory.Fighters.Clear();
+            territory.Served.Clear();
+            territory.Fought = default;
+            Tell(row, territory);
+            TellGone(row, territory, low, Event_Zone_Step_e.Ended);
+        }
+        ShowMap(Rows);
+    }
+
+    /// <summary>Some have no part in the fight any more. Whoever has bid too little hears so by its last step.</summary>
+    void TellGone(territory_data row, Territory territory, List<TerritoryBid> gone, Event_Zone_Step_e step)
+    {
+        TerritoryBattleSlotInfo none = server.Get<TerritoryRequests>().Info(row, territory);
+        (none.Battle_slot_state, none.Guildwar_step) = (BattleSlotState_e.EMPTY, step);
+        foreach (Guild guild in gone.Select(bid => Book.Find(bid.Guild)).OfType<Guild>())
+            Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = none });
+    }
+
+    /// <summary>Alliances of the coast are after whatever somebody else is after, so that nobody fights alone.</summary>
+    void BidForCoast(territory_data row, Territory territory)
+    {
+        if (!SidesOf(territory).Exists(HasPlayers))
+            return;
+        foreach (Alliance alliance in Alliances.All.ToList())
+        {
+            if (server.Get<BotGuilds>().All.FirstOrDefault(guild => guild.Id == alliance.Master) is { } guild && guild.Id != territory.Holder
+                && !territory.Bids.Exists(bid => Book.Find(bid.Guild)?.Alliance == alliance.Id) && Book.Find(territory.Holder)?.Alliance != alliance.Id)
+                Add(territory, new(guild.Id, row.Min_bid_money, false));
+        }
+    }
+
+    internal static void Add(Territory territory, TerritoryBid bid)
+    {
+        territory.Bids.RemoveAll(old => old.Guild == bid.Guild);
+        // Of two alike the earlier one counts.
+        int place = territory.Bids.FindIndex(other => other.Money < bid.Money);
+        territory.Bids.Insert(place < 0 ? territory.Bids.Count : place, bid);
+    }
+
+    internal void GiveBack(Territory territory, TerritoryBid bid)
+    {
+        territory.Bids.Remove(bid);
+        if (bid.IsPaid && Book.Find(bid.Guild) is { } guild)
+            server.Get<GuildTreasury>().Earn(guild, bid.Money);
+    }
+
+    void Open(TerritoryState plan, TerritoryWarSchedule hours)
+    {
+        plan.Phase = TerritoryPhase.War;
+        // The realm was away for all of it.
+        if (server.Now >= hours.Ends)
+            return;
+        // Nobody has to be there when it opens: whoever is late still gets in.
+        foreach (territory_data row in Rows)
+        {
+            Territory territory = Of(row.Meta_id);
+            if (territory is { War: not 0, IsOver: false } && SidesOf(territory).Exists(HasPlayers) && FightOf(row) is { } fight
+                && server.Data.Find<zone_data>(row.Zone_meta_id) is { } zone)
+            {
+                m_open[row.Meta_id] = new(server, row, fight, zone, [.. SidesOf(territory)]);
+                Tell(row, territory);
+            }
+        }
+        ShowMap();
+    }
+
+    bool HasPlayers(long id) => Book.Find(id) is { } guild && guild.Members.Exists(member => server.Get<BotCharacters>().All.All(one => one.Id != member.Id));
+
+    internal guildwar_data? FightOf(territory_data row) =>
+        server.Data.Rows<guildwar_data>().Values.FirstOrDefault(fight => fight.Zone_meta_id == row.Zone_meta_id);
+
+    /// <summary>What the realm has slept through ends as it stood then.</summary>
+    void End(TerritoryState plan)
+    {
+        plan.Phase = TerritoryPhase.Over;
+        foreach (territory_data row in Rows)
+            Settle(row, isLampDown: false);
+    }
+
+    /// <summary>
+    /// Whoever has done most has it once its lamp is down, or if it was cold; else its keeper keeps it. Where no player has struck, all stays as it
+    /// was, and bids go back, unless others had to give way to them for a fight that was open. Gives the winner; 0 for nobody.
+    /// </summary>
+    internal long Settle(territory_data row, bool isLampDown)
+    {
+        bool wasOpen = m_open.Remove(row.Meta_id, out TerritoryWarRun? run) && !run.IsLost;
+        Territory territory = Of(row.Meta_id);
+        if (territory.IsOver || territory.War == 0)
+            return 0;
+        Guild[] sides = [.. SidesOf(territory).Select(Book.Find).OfType<Guild>()];
+        long winner = WinnerOf(territory, isLampDown);
+        bool isKept = territory.Holder == winner, isWon = territory.IsFought && winner != 0;
+        territory.IsOver = true;
+        if (!isKept)
+            (territory.Holder, territory.Since, territory.Levels) = (winner, server.Now, []);
+        foreach (Guild guild in isWon ? sides : [])
+            Pay(row, territory, guild, guild.Id == winner);
+        foreach (TerritoryBid bid in isWon || (wasOpen && territory.HasOutbid) ? [] : territory.Bids.ToList())
+            GiveBack(territory, bid);
+        Tell(row, territory);
+        foreach (Guild guild in sides)
+        {
+            TerritoryResult outcome = new()
+            {
+                War = territory.War, Began = new TerritoryWarSchedule(Plan.Round).Begins, Winner = isWon ? winner : 0, IsKept = isKept,
+                Other = winner == guild.Id ? Array.Find(sides, other => other != guild)?.Id ?? 0 : winner,
+            };
+            Book.Tell(guild, server.Get<TerritoryRequests>().Tell(row, outcome, guild));
+            if (isWon)
+                Note(row, guild, outcome);
+        }
+        territory.Bids.Clear();
+        ShowMap(row);
+        return isWon ? winner : 0;
+    }
+
+    long WinnerOf(Territory territory, bool isLampDown)
+    {
+        bool mayChange = territory.IsFought && territory.Points.Count > 0 && (isLampDown || territory.Holder == 0);
+        return mayChange && Book.Find(territory.Points.MaxBy(one => one.Value).Key) is { } best ? best.Id : territory.Holder;
+    }
+
+    void Pay(territory_data row, Territory territory, Guild guild, bool wins)
+    {
+        guildwar_data gains = FightOf(row) ?? new();
+        server.Get<GuildBattleRewards>().Pay(territory, guild, wins, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base,
+            wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base, GuildBattleRewards.ThingsFor(gains, wins));
+        // Whoever keeps a fire is stronger by it.
+        foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
+            Rules.Stats.Update(avatar, server.Data);
+    }
+
+    /// <summary>Keeps it for those who aren't there to hear it.</summary>
+    void Note(territory_data row, Guild guild, TerritoryResult outcome)
+    {
+        HashSet<long> there = [.. Book.Listeners(guild).Select(player => player.Session!.Character!.Id), .. server.Get<BotCharacters>()
+            .All.Select(one => one.Id)];
+        outcome.Unheard = [.. guild.Members.Select(member => member.Id).Where(member => !there.Contains(member))];
+        Book.Get<TerritoryResultState>(guild).Last[row.Meta_id] = outcome;
+    }
+
+    void TellNews(Avatar avatar)
+    {
+        if (Book.Of(avatar.Character) is not { } guild)
+            return;
+        foreach ((int beacon, TerritoryResult outcome) in Book.Get<TerritoryResultState>(guild).Last)
+        {
+            if (outcome.Unheard.Remove(avatar.Character.Id) && server.Data.Find<territory_data>(beacon) is { } row)
+                avatar.Player.Send(server.Get<TerritoryRequests>().Tell(row, outcome, guild));
+        }
+    }
+
+    /// <summary>Shows the fight to the people of all guilds in it.</summary>
+    /// <param name="row">Where.</param>
+    /// <param name="territory">The same.</param>
+    /// <param name="isGone">It was the last round's.</param>
+    internal void Tell(territory_data row, Territory territory, bool isGone = false)
+    {
+        if (territory.War == 0)
+            return;
+        TerritoryBattleSlotInfo fight = server.Get<TerritoryRequests>().Info(row, territory);
+        if (isGone)
+            (fight.Battle_slot_state, fight.Guildwar_step) = (BattleSlotState_e.EMPTY, Event_Zone_Step_e._BEGIN);
+        foreach (Guild guild in SidesOf(territory).Select(Book.Find).OfType<Guild>())
+            Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = fight });
+    }
+
+    /// <summary>Something has changed on the map of beacons, or in the bids for some: whoever could be looking at it sees that.</summary>
+    internal void ShowMap(params IEnumerable<territory_data> bidFor)
+    {
+        sa_territory_bid_info[] bids = [.. bidFor.Select(server.Get<TerritoryRequests>().BidsFor)];
+        foreach (Player player in server.Players.Where(player => player.Session?.Character is { } character && character.Get<GuildMembership>().Guild != 0))
+        {
+            player.Send(server.Get<TerritoryRequests>().Map(player));
+            foreach (sa_territory_bid_info bid in bids)
+                player.Send(bid);
+        }
+    }
+
+    /// <summary>Each morning those who keep a fire find something on the doorstep.</summary>
+    void PayKeepers()
+    {
+        TerritoryState plan = Plan;
+        DateTime today = server.Calendar.Today;
+        // What has been paid stays so when somebody sets the machine's clock back.
+        if (plan.Paid >= today)
+            return;
+        bool isFirst = plan.Paid == default;
+        plan.Paid = today;
+        foreach (territory_data row in isFirst ? [] : Rows)
+        {
+            Territory territory = Of(row.Meta_id);
+            short weeks = (short)((server.Now - territory.Since).Days / Calendar.CycleDays);
+            foreach (Character keeper in Book.Find(territory.Holder)?.Members.Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>()
+                .Where(keeper => !BotCharacters.IsBot(keeper)) ?? [])
+            {
+                foreach (period_reward gift in Of(row.Item_reward_list, weeks))
+                    RolledReward.Roll(keeper, server.Data, gift.Meta_id).Send(keeper, server, gift.Mail_form_meta_id);
+            }
+            if (Book.Find(territory.Holder) is { } guild && Alliances.Of(guild) is { } alliance)
+                Stock(alliance, Of(row.Storeproducts, weeks));
+        }
+    }
+
+    /// <summary>What there is after so many weeks; the last of it stays.</summary>
+    static IEnumerable<period_reward> Of(List<period_reward>? all, int weeks) =>
+        (all ?? []).Where(gift => gift.Period == Math.Min(weeks + 1, all!.Max(last => last.Period)));
+
+    /// <summary>Those who bid together have something of it, too.</summary>
+    void Stock(Alliance alliance, IEnumerable<period_reward> gifts)
+    {
+        foreach (reward_type_value gift in gifts.SelectMany(gift => server.Data.Find<reward_data>(gift.Meta_id)?.Reward_type_value_list ?? [])
+            .Where(gift => gift.Type == RewardType_e.item_meta_id))
+            server.Get<GuildStorage>().Put(alliance, gift.Value, Math.Max(1, gift.Count));
+    }
+}

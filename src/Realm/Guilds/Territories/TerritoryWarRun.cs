@@ -1,0 +1,173 @@
+using ardo_msg_area;
+using ardo_msg_territory;
+using guildwar_meta;
+using territory_meta;
+using zone_meta;
+using Facility = territory_meta.Facility;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>The fight for a beacon: first the gates, then the lamp. Whoever brings that down lights it anew, and keeps it.</summary>
+sealed class TerritoryWarRun : GuildBattleRun
+{
+    const int Keeper = 1, GatePoints = 10;
+
+    // Whoever fights together has the same number. The keeper's is the lowest, so his gates are safe from his allies.
+    readonly int[] m_teams = [1, 2, 3, 4];
+
+    readonly territory_data m_place;
+    readonly RollbackList<Creature> m_gates;
+    readonly Creature? m_lamp;
+
+    public TerritoryWarRun(GameServer server, territory_data place, guildwar_data row, zone_data zone, List<long> sides) : base(server, row, zone, sides)
+    {
+        m_place = place;
+        Begins = server.Now.AddMilliseconds(row.Time_wait);
+        Territory territory = Beacon;
+        Dictionary<int, Facility> parts = (place.M_facilities ?? []).Where(part => part.Level == 1).DistinctBy(part => part.Unit_meta_id)
+            .ToDictionary(part => part.Unit_meta_id);
+        m_gates = [];
+        foreach (Creature creature in Zone.Creatures.Where(creature => parts.ContainsKey(creature.Row.Meta_id)))
+        {
+            FacilityType type = parts[creature.Row.Meta_id].Type;
+            // A better one stands longer, and bears and deals more.
+            int level = territory.Levels.GetValueOrDefault(type, 1), unit =
+                (place.M_facilities ?? []).Find(part => part.Type == type && part.Level == level)?.Unit_meta_id ?? 0;
+            abilitygroup_meta.abilitygroup_data? strength =
+                server.Data.Find<abilitygroup_meta.abilitygroup_data>(server.Data.Find<unit_meta.unit_data>(unit)?.Abilitygroup_meta_id ?? 0);
+            creature.MaxHp = creature.Hp = Math.Max(creature.MaxHp, strength?.Maxhp ?? 0);
+            creature.Strength = level > 1 ? strength : null;
+            if (type == FacilityType.Tower)
+            {
+                m_lamp = creature;
+                continue;
+            }
+            creature.Side = SideAt(Keeper);
+            // The others are guards.
+            if (type < FacilityType.Tower)
+                m_gates.Add(creature);
+        }
+    }
+
+    /// <summary>When its people have gathered. If the realm was off at the hour it begins later, and lasts as long as any other.</summary>
+    internal DateTime Begins { get; }
+
+    Territory Beacon => Server.Get<Territories>().Of(m_place.Meta_id);
+
+    protected override GuildBattle Kept => Beacon;
+
+    internal int TeamOf(long guild) => NumberOf(guild) is > 0 and var number ? m_teams[number - 1] : 0;
+
+    protected override long SideOf(long guild) => SideAt(TeamOf(guild));
+
+    internal Avatar? LeaderOf(long guild) => Present.Where(avatar => GuildOf(avatar) == guild)
+        .OrderBy(avatar => avatar.Player.IsBot)
+        .ThenBy(avatar => Server.Get<GuildRegistry>().Find(guild)?.Find(avatar.Character.Id)?.Grade ?? ardo_define_guild.GuildMemberGrade_e.Normal)
+        .FirstOrDefault();
+
+    /// <summary>The guild that somebody leads here; 0 for none.</summary>
+    internal long GuildLedBy(Avatar avatar) => Step == Event_Zone_Step_e.Started && GuildOf(avatar) is var guild && LeaderOf(guild) == avatar ? guild : 0;
+
+    /// <summary>All people whom a guild has here.</summary>
+    internal void Tell(long guild, Schema.Record message)
+    {
+        foreach (Avatar avatar in Present.Where(avatar => GuildOf(avatar) == guild))
+            avatar.Player.Send(message);
+    }
+
+    /// <summary>The guilds of a team.</summary>
+    internal List<long> GuildsOf(int team) => Guilds.FindAll(guild => guild != 0 && TeamOf(guild) == team);
+
+    /// <summary>Two at most stand together, and somebody has to be left to fight.</summary>
+    internal bool MayAlly(long guild, long other) =>
+        Guilds.Count(one => one != 0) > 2 && GuildsOf(TeamOf(guild)).Count == 1 && GuildsOf(TeamOf(other)).Count == 1;
+
+    internal bool Keeps(long guild) => Guilds[0] == guild;
+
+    internal void Ally(long guild, long other) => Take(guild, other, Math.Min(TeamOf(guild), TeamOf(other)));
+
+    /// <summary>Each fights for itself again.</summary>
+    internal void Part(long guild, long other) => Take(guild, other, 0);
+
+    void Take(long guild, long other, int team)
+    {
+        foreach (long one in new[] { guild, other })
+        {
+            m_teams[NumberOf(one) - 1] = team == 0 ? NumberOf(one) : team;
+            foreach (Avatar avatar in Zone.Avatars.Where(avatar => GuildOf(avatar) == one))
+                avatar.TakeSide(SideOf(one));
+        }
+        Tell(Present);
+    }
+
+    protected internal override void FillEnterAnswer(Avatar avatar, sa_zone_enter answer)
+    {
+        base.FillEnterAnswer(avatar, answer);
+        if (Server.Get<GuildRegistry>().Find(Beacon.Holder) is { } keeper)
+            (answer.Territroy_owner_guild_name, answer.Territroy_owner_guild_emblem) = (keeper.Name, keeper.Emblem);
+    }
+
+    protected override Position? Goal(Avatar avatar) =>
+        (m_gates.Where(gate => !gate.IsDead).MinBy(gate => gate.Position.DistanceTo(avatar.Position)) ?? m_lamp)?.Position;
+
+    protected override void Begin()
+    {
+        base.Begin();
+        Server.Get<Territories>().Tell(m_place, Beacon);
+    }
+
+    protected override void Second() => Tell(Present);
+
+    protected internal override void OnKilled(Unit unit, Unit? by)
+    {
+        base.OnKilled(unit, by);
+        if (unit is not Creature part || by is not Avatar winner || Step != Event_Zone_Step_e.Started)
+            return;
+        if (part == m_lamp)
+        {
+            Score(GuildOf(winner), GatePoints * Row.Match_max_player_count);
+            End();
+        }
+        else if (m_gates.Contains(part))
+        {
+            Score(GuildOf(winner), GatePoints);
+            // Now the way is free.
+            if (m_lamp is not null && m_gates.TrueForAll(gate => gate.IsDead))
+            {
+                m_lamp.Side = SideAt(Keeper);
+                Zone.Broadcast(m_lamp, new ardo_msg_area.sn_zone_update_unit
+                {
+                    Unit_instant_id = m_lamp.Id, Team_id = m_lamp.TeamId, Sync_var_size = Wire.SyncVars.Size, Sync_var_mask = [], Sync_var_values = [],
+                });
+            }
+        }
+    }
+
+    void Score(long guild, int points) => Credit(() => Beacon.Points[guild] = Beacon.Points.GetValueOrDefault(guild) + points);
+
+    protected override long Settle() => Server.Get<Territories>().Settle(m_place, m_lamp?.IsDead == true);
+
+    protected override (QuestCategory_e, int) CountsAs => (QuestCategory_e.TerritoryWar, m_place.Meta_id);
+
+    /// <summary>Each is shown his own guild.</summary>
+    protected override (long, long) ShownTo(Avatar avatar) => (GuildOf(avatar), 0);
+
+    protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        sn_territory_gameinfo_update state = new()
+        {
+            Step = Step, Door_unit_ids = [.. m_gates.Where(gate => !gate.IsDead).Select(gate => (long)gate.Id)],
+            Tower_unit_ids = m_lamp is { IsDead: false } ? [m_lamp.Id] : [], Camp_unit_ids = [],
+            Team_infos =
+            [
+                .. Guilds.Where(guild => guild != 0).Select(guild => (Guild: guild, Master: LeaderOf(guild))).Select(team => new alliance_team_info
+                {
+                    Guild_db_id = team.Guild, Team_no = TeamOf(team.Guild), Team_id = team.Master?.TeamId ?? SideOf(team.Guild),
+                    Team_master_unit_id = team.Master?.Id ?? 0,
+                }),
+            ],
+        };
+        foreach (Avatar avatar in whom)
+            avatar.Player.Send(state);
+    }
+}

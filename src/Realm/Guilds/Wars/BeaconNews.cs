@@ -1,7 +1,0 @@
-namespace Ardo.Realm.Guilds;
-
-/// <summary>What has become of the beacons for which a guild has fought, by their numbers, for whoever wasn't there to hear it.</summary>
-public sealed class BeaconNews
-{
-    public Dictionary<int, BeaconOutcome> Last { get; set; } = [];
-}

@@ -1,0 +1,300 @@
+using Ardo.Realm.Bots;
+using Ardo.Realm.Runs;
+using Ardo.Wire;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_guild;
+using guildwar_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>A ground on which guilds fight, each on a side of its own. The people of the coast stand in for whoever doesn't come.</summary>
+abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zone, List<long> guilds) : Run(server, zone, [])
+{
+    /// <summary>So near to where a side begins nobody of the coast looks for a fight.</summary>
+    const double Home = 14;
+
+    static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_second = TimeSpan.FromSeconds(1), s_peace = TimeSpan.FromSeconds(5);
+
+    /// <summary>Whoever was present for less than this hasn't taken part.</summary>
+    static readonly TimeSpan s_part = TimeSpan.FromSeconds(30);
+
+    // For whom everybody fights who has ever come.
+    readonly RollbackDictionary<long, long> m_guilds = [];
+
+    // Who has just risen, and until when he is spared.
+    readonly RollbackDictionary<long, DateTime> m_spared = [];
+    DateTime m_next;
+
+    // The guild that has won, 0 for none, as soon as it is over.
+    long? m_winner;
+
+    readonly RollbackValue<bool> m_hasCompany = new(false);
+
+    // The blow that ends it counts at once.
+    bool m_isFought;
+
+    // What has counted here and couldn't be saved yet.
+    Action? m_owed;
+
+    protected guildwar_data Row { get; } = row;
+
+    protected RollbackList<long> Guilds { get; } = [.. guilds];
+
+    /// <summary>What is kept of it.</summary>
+    protected abstract GuildBattle Kept { get; }
+
+    /// <summary>What was fought before the realm's last end counts.</summary>
+    protected TimeSpan Before { get; private set; }
+
+    /// <summary>Sides are counted from one.</summary>
+    protected static long SideAt(int number) => TeamId.Side(number);
+
+    /// <summary>Where a guild stands among those that fight, from one.</summary>
+    protected int NumberOf(long guild) => Guilds.IndexOf(guild) + 1;
+
+    protected virtual long SideOf(long guild) => SideAt(NumberOf(guild));
+
+    protected long GuildOf(Avatar avatar) => GuildOf(avatar.Character);
+
+    long GuildOf(Character character) => m_guilds.GetValueOrDefault(character.Id);
+
+    internal int CountOf(long guild) => Zone.Avatars.Count(avatar => GuildOf(avatar) == guild);
+
+    /// <summary>Lets somebody in for his guild; false when there are enough already.</summary>
+    internal bool Take(Character character, long guild)
+    {
+        if (People.Contains(character))
+            return true;
+        // Nobody changes sides in the middle.
+        if (Kept.Served.GetValueOrDefault(character.Id) is { Guild: not 0 } served)
+            guild = served.Guild;
+        if (People.Count(other => GuildOf(other) == guild) >= Row.Match_max_player_count && !MakeRoom(other => GuildOf(other) == guild))
+            return false;
+        // Somebody of the coast makes room.
+        Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
+        if (CountOf(guild) >= Row.Match_max_player_count
+            && Zone.Avatars.FirstOrDefault(avatar => avatar.Player.IsBot && GuildOf(avatar) == guild) is { } stand && botSpawner.Of(stand) is { } bot)
+            botSpawner.Despawn(bot);
+        m_guilds[character.Id] = guild;
+        Admit(character);
+        return true;
+    }
+
+    protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
+    {
+        Event_Zone_Step_e.Wait => TimeSpan.FromMilliseconds(Row.Time_wait),
+        Event_Zone_Step_e.CountDown => TimeSpan.FromMilliseconds(Row.Time_countdown),
+        Event_Zone_Step_e.Started => TimeSpan.FromMilliseconds(Row.Time_play),
+        _ => s_farewell,
+    };
+
+    // More may come until the last moment, and an empty ground waits for them.
+    protected override bool IsComplete => false;
+
+    protected override bool ClosesWhenEmpty => Step >= Event_Zone_Step_e.Ended;
+
+    /// <summary>It was called off: whoever is there goes home.</summary>
+    internal void CallOff() => Close();
+
+    protected override Position StartOf(Character character) => StartOf(NumberOf(GuildOf(character)));
+
+    Position StartOf(int side)
+    {
+        if (Row.Team_position_infos?.ElementAtOrDefault(side - 1) is not { } place)
+            return StartPosition.Of(Zone.Row);
+        return new(place.Team_x, Zone.Ground?.HeightAt(place.Team_x, place.Team_z, place.Team_y) ?? place.Team_y, place.Team_z, place.Team_angle);
+    }
+
+    /// <summary>The middle between where two sides begin.</summary>
+    protected Position Between(int one, int other)
+    {
+        (Position start, Position end) = (StartOf(one), StartOf(other));
+        (double x, double z) = ((start.X + end.X) / 2, (start.Z + end.Z) / 2);
+        return start with { X = x, Y = Zone.Ground?.HeightAt(x, z, start.Y) ?? start.Y, Z = z };
+    }
+
+    protected internal override void FillEnterAnswer(Avatar avatar, sa_zone_enter answer)
+    {
+        avatar.Side = SideOf(GuildOf(avatar));
+        answer.My_team_id = avatar.TeamId;
+    }
+
+    /// <summary>
+    /// With the first player, once it has begun, the coast's people come too. Those who belong to a guild are the first for it, and the last for any other.
+    /// </summary>
+    protected void Fill()
+    {
+        if (m_hasCompany.Value)
+            return;
+        Avatar[] players = [.. Present.Where(avatar => !avatar.Player.IsBot)];
+        if (players.Length == 0)
+            return;
+        m_hasCompany.Value = true;
+        Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
+        int level = (int)players.Average(avatar => avatar.Character.Level);
+        Guild[] all = [.. Guilds.Select(Server.Get<GuildRegistry>().Find).OfType<Guild>()];
+        foreach (long id in Guilds.Where(guild => guild != 0))
+        {
+            List<Character> company = [.. botSpawner.AvailableFor(level, Zone.Avatars.Select(avatar => avatar.Character))
+                .OrderBy(who => Array.Find(all, guild => guild.Find(who.Id) is not null) is not { } home ? 1 : home.Id == id ? 0 : 2)];
+            foreach (Character who in company.Take(Math.Max(0, Row.Match_max_player_count - CountOf(id))))
+            {
+                m_guilds[who.Id] = id;
+                Bot bot = botSpawner.Spawn(who, Zone, StartOf(NumberOf(id)), SideOf(id), new GuildBattleAI(Server, Goal, IsAtPeace));
+                Server.Get<GuildTags>().Prepare(bot.Avatar, id);
+            }
+        }
+    }
+
+    /// <summary>Where one of the coast's people goes when nobody is near.</summary>
+    protected abstract Position? Goal(Avatar avatar);
+
+    /// <summary>He has just risen, or stands where his side begins and fights nobody: the coast's people leave him alone.</summary>
+    protected bool IsAtPeace(Unit unit) => unit is Avatar avatar
+        && (IsSpared(avatar) || (StartOf(avatar.Character).DistanceTo(avatar.Position) < Home && Server.Now - avatar.FoughtAt > s_peace));
+
+    bool IsSpared(Avatar avatar) => m_spared.TryGetValue(avatar.Character.Id, out DateTime until) && Server.Now < until;
+
+    /// <summary>A player has done something for his side. A fight in which nobody has is won by nobody.</summary>
+    protected void Strike()
+    {
+        m_isFought = true;
+        // Saved by a step of its own: no full disk takes a blow back.
+        if (!Kept.IsFought)
+            Server.Post(() => Kept.IsFought = true);
+    }
+
+    /// <summary>
+    /// Has a deed count. No full disk takes it back: what couldn't be saved comes again before whatever counts next, and so before it is decided who has won.
+    /// </summary>
+    protected void Credit(Action? deed = null)
+    {
+        if (m_owed + deed is not { } all)
+            return;
+        m_owed = null;
+        Server.OnUndo(() => m_owed = all + m_owed);
+        all();
+    }
+
+    /// <summary>Whoever has just risen is spared until he strikes himself: he may not even see yet where he is.</summary>
+    protected internal override bool MayStrike(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
+
+    protected internal override void OnSkillCast(Avatar by, SkillCast skillCast) => m_spared.Remove(by.Character.Id);
+
+    protected override void Begin()
+    {
+        Before = Kept.Fought;
+        foreach (Avatar avatar in Present)
+            Enlist(avatar);
+        Fill();
+    }
+
+    /// <summary>From now on he belongs to those who have fought in it.</summary>
+    BattleContribution Enlist(Avatar avatar)
+    {
+        Kept.Fighters.Add(avatar.Character.Id);
+        BattleContribution battleContribution = Kept.Of(avatar.Character.Id);
+        battleContribution.Guild = GuildOf(avatar);
+        return battleContribution;
+    }
+
+    protected sealed override void OnTick()
+    {
+        if (Server.Now < m_next)
+            return;
+        m_next = Server.Now + s_second;
+        Credit();
+        foreach (Avatar avatar in Present.Where(avatar => !avatar.Player.IsBot))
+            Enlist(avatar).There += s_second;
+        Fill();
+        if (Step == Event_Zone_Step_e.Started)
+            Kept.Fought = Before + Passed;
+        Second();
+    }
+
+    /// <summary>What happens each second of it.</summary>
+    protected abstract void Second();
+
+    protected internal override void OnDamaged(Unit unit, Unit by, int harm)
+    {
+        if (by is Avatar { Player.IsBot: false } && Step is >= Event_Zone_Step_e.Started and < Event_Zone_Step_e.Ended)
+            Strike();
+    }
+
+    protected internal override void OnKilled(Unit unit, Unit? by)
+    {
+        if (unit is Avatar fallen)
+            RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
+    }
+
+    /// <summary>It is over: settled between the guilds, counted for whoever has fought in it if somebody has won, and told to all who are there.</summary>
+    protected sealed override void Finish()
+    {
+        Credit();
+        Kept.IsFought |= m_isFought;
+        m_winner = Settle();
+        if (m_winner != 0)
+        {
+            foreach (Character character in People.Where(character => Kept.Served.GetValueOrDefault(character.Id)?.There >= s_part))
+                Server.ReportDeed(character, CountsAs.Kind, CountsAs.Id, 1);
+        }
+        foreach (Avatar avatar in Present)
+            TellEnding(avatar);
+    }
+
+    /// <summary>Decides who has won, 0 for nobody, and pays the guilds and their people.</summary>
+    protected abstract long Settle();
+
+    /// <summary>What it is for its people's quests.</summary>
+    protected abstract (QuestCategory_e Kind, int Id) CountsAs { get; }
+
+    /// <summary>The guilds of which somebody reads when it is over, the one in blue first; 0 for none.</summary>
+    protected abstract (long Blue, long Red) ShownTo(Avatar avatar);
+
+    /// <summary>How it went, and what he has of it. Whoever has no line just then reads it when he is back.</summary>
+    void TellEnding(Avatar avatar)
+    {
+        GuildRegistry book = Server.Get<GuildRegistry>();
+        if (m_winner is not { } winner || !book.Known.ContainsKey(GuildOf(avatar)))
+            return;
+        (long blue, long red) = ShownTo(avatar);
+        BattleContribution battleContribution = Kept.Served.GetValueOrDefault(avatar.Character.Id) ?? new();
+        avatar.Player.Send(new sn_guildwar_freeforall_gameend
+        {
+            Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = InfoOf(blue), Red_guild_info = InfoOf(red),
+            Own_guild_db_id = GuildOf(avatar), Guild_point = battleContribution.Points, Guild_contribution = battleContribution.Contribution,
+            Reward_meta_id = winner != 0 && Kept.HasAll(battleContribution) ? GuildBattleRewards.ThingsFor(Row, GuildOf(avatar) == winner) : 0,
+        });
+
+        GuildInfoMinimal InfoOf(long guild) => book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? book.Ranked(known) : new();
+    }
+
+    protected override void OnArrived(Avatar avatar)
+    {
+        if (Step is >= Event_Zone_Step_e.Started and < Event_Zone_Step_e.Ended && !avatar.Player.IsBot)
+        {
+            Enlist(avatar);
+            Fill();
+        }
+        TellEnding(avatar);
+    }
+
+    /// <summary>The fallen come back by themselves.</summary>
+    protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
+
+    void Return(Avatar avatar)
+    {
+        Position position = Zone.Beside(StartOf(avatar.Character), avatar);
+        avatar.Hp = avatar.MaxHp;
+        m_spared[avatar.Character.Id] = Server.Now + s_peace;
+        Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
+        avatar.Warp(position);
+        Zone.Broadcast(avatar, new sn_guild_respawn
+        {
+            Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp,
+            Respawn_position_x = position.X, Respawn_position_y = position.Y, Respawn_position_z = position.Z, Respawn_position_angle = position.Angle,
+        }, true);
+    }
+}

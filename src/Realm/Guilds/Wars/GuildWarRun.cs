@@ -1,0 +1,154 @@
+using ardo_msg_guild;
+using guildwar_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Guilds;
+
+/// <summary>The ground of a war between two guilds, one in blue and one in red.</summary>
+abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, zone_data zone) : GuildBattleRun(server, row, zone, [war.Blue, war.Red])
+{
+    static readonly TimeSpan s_second = TimeSpan.FromSeconds(1), s_overtime = TimeSpan.FromMinutes(2), s_news = TimeSpan.FromSeconds(5);
+
+    readonly long m_war = war.Id;
+    DateTime m_nextNews;
+    (int, int, int, int) m_told;
+    Avatar? m_blueLeader, m_redLeader;
+
+    protected static long Blue => SideAt(1);
+
+    protected static long Red => SideAt(2);
+
+    protected GuildWar War => Server.Get<GuildWars>().Find(m_war) ?? new();
+
+    protected override GuildBattle Kept => War;
+
+    /// <summary>The great foe that both are after; 0 for none.</summary>
+    protected virtual int BossUnit => 0;
+
+    protected virtual List<guildwar_flag_info>? Flags => null;
+
+    protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
+    {
+        Event_Zone_Step_e.Started => base.TimeOf(step) - Before,
+        Event_Zone_Step_e.SuddenDeath => s_overtime,
+        _ => base.TimeOf(step),
+    };
+
+    protected override void OnArrived(Avatar avatar)
+    {
+        // Those at home see who gathers.
+        if (Step < Event_Zone_Step_e.Started)
+            Server.Get<GuildWars>().Tell(War);
+        if (Server.Get<GuildRegistry>().Find(GuildOf(avatar)) is { } guild)
+            avatar.Player.Send(new sn_guildwar_freeforall_enter { Battleslot = Server.Get<GuildWarRequests>().Info(War, guild) });
+        avatar.Player.Send(Leaders());
+        base.OnArrived(avatar);
+    }
+
+    protected override void Begin()
+    {
+        base.Begin();
+        Lead();
+        Server.Get<GuildWars>().Tell(War);
+    }
+
+    protected override void Second()
+    {
+        Count();
+        // A draw is none: whoever scores next has won.
+        if (Step == Event_Zone_Step_e.Started && War.IsFought && War.BluePoints == War.RedPoints && Passed + s_second >= TimeOf(Step))
+            Go(Event_Zone_Step_e.SuddenDeath);
+        Lead();
+        Tell(Present);
+        TellHome();
+    }
+
+    /// <summary>Whoever watches from home sees it a little later.</summary>
+    void TellHome()
+    {
+        GuildWar war = War;
+        (int, int, int, int) now = (war.BluePoints, war.RedPoints, CountOf(Guilds[0]), CountOf(Guilds[1]));
+        if (now == m_told || Server.Now < m_nextNews)
+            return;
+        (m_told, m_nextNews) = (now, Server.Now + s_news);
+        Server.Get<GuildWars>().Tell(war);
+    }
+
+    /// <summary>What each second of the war counts for.</summary>
+    protected virtual void Count() { }
+
+    protected void Score(long side, int points) => Score(side == Blue ? points : 0, side == Red ? points : 0);
+
+    /// <summary>Both score at once: as long as that is as much for each, overtime goes on.</summary>
+    protected void Score(int blue, int red)
+    {
+        if (Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended)
+            return;
+        Credit(() => (War.BluePoints, War.RedPoints) = (War.BluePoints + blue, War.RedPoints + red));
+        if (Step == Event_Zone_Step_e.SuddenDeath && War.BluePoints != War.RedPoints)
+            End();
+    }
+
+    protected internal override void OnKilled(Unit unit, Unit? by)
+    {
+        base.OnKilled(unit, by);
+        if (unit is not Avatar fallen || by is not Avatar winner || winner.Side == fallen.Side)
+            return;
+        bool leads = fallen == m_blueLeader || fallen == m_redLeader;
+        foreach (Avatar avatar in Present)
+        {
+            avatar.Player.Send(new sn_guildwar_player_kill
+            {
+                Attacker_guild_db_id = GuildOf(winner), Attacker_nickname = winner.Name, Target_guild_db_id = GuildOf(fallen),
+                Target_nickname = fallen.Name, Isleader = leads,
+                Kill_position_x = fallen.Position.X, Kill_position_y = fallen.Position.Y, Kill_position_z = fallen.Position.Z,
+            });
+        }
+        Defeat(fallen, winner, leads);
+    }
+
+    /// <summary>Somebody has felled somebody of the other side.</summary>
+    protected virtual void Defeat(Avatar fallen, Avatar by, bool wasLeader) { }
+
+    /// <summary>The strongest of each side leads it as long as he is there, players before others.</summary>
+    void Lead()
+    {
+        (Avatar? blue, Avatar? red) = (LeaderOf(Blue, m_blueLeader), LeaderOf(Red, m_redLeader));
+        if (blue == m_blueLeader && red == m_redLeader)
+            return;
+        (m_blueLeader, m_redLeader) = (blue, red);
+        foreach (Avatar avatar in Present)
+            avatar.Player.Send(Leaders());
+    }
+
+    Avatar? LeaderOf(long side, Avatar? now) => now is not null && now.Player.Avatar == now ? now
+        : Present.Where(avatar => avatar.Side == side).OrderBy(avatar => avatar.Player.IsBot)
+            .ThenByDescending(avatar => avatar.Variables.GetValueOrDefault(Wire.SyncVar.PC_COMBAT_POWER)).FirstOrDefault();
+
+    sn_guildwar_leader_info Leaders() => new()
+    {
+        Blue_team_leader_nickname = m_blueLeader?.Name ?? "", Blue_team_leader_unit_id = m_blueLeader?.Id ?? 0,
+        Red_team_leader_nickname = m_redLeader?.Name ?? "", Red_team_leader_unit_id = m_redLeader?.Id ?? 0, Step = Step,
+    };
+
+    protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        GuildWar war = War;
+        sn_guildwar_freeforall_update state = new()
+        {
+            Blue_guild_point = war.BluePoints, Red_guild_point = war.RedPoints, Blue_guild_entry_count = CountOf(Guilds[0]),
+            Red_guild_entry_count = CountOf(Guilds[1]), Step = Step,
+            Play_time = (int)(Passed + (Step == Event_Zone_Step_e.Started ? Before : TimeSpan.Zero)).TotalMilliseconds, Boss_instant_id = BossUnit,
+        };
+        if (Flags is { } flags)
+            state.Flag_infos = flags;
+        foreach (Avatar avatar in whom)
+            avatar.Player.Send(state);
+    }
+
+    protected override long Settle() => Server.Get<GuildWars>().Settle(War);
+
+    protected override (QuestCategory_e, int) CountsAs => (QuestCategory_e.GuildWar, Row.Meta_id);
+
+    protected override (long, long) ShownTo(Avatar avatar) => (Guilds[0], Guilds[1]);
+}

@@ -1,0 +1,20 @@
+using collectionbook_meta;
+using rewardstep_meta;
+
+namespace Ardo.Realm.Items;
+
+/// <summary>What the pages of the collection book give: each the values of its last step.</summary>
+sealed class CollectionBookBonus : IStatBonus
+{
+    public void AddTo(StatBonuses statBonuses, Character character, GameData data)
+    {
+        CollectionBookState book = character.Get<CollectionBookState>();
+        if (book.Items.Count == 0)
+            return;
+        foreach (collectionbook_data page in CollectionBook.Pages(data))
+        {
+            List<step_info>? steps = data.Find<rewardstep_data>(page.Reward_meta_id)?.Step_list;
+            statBonuses.Add(steps?.ElementAtOrDefault(CollectionBook.StepOf(book, page, data))?.Collection_ability_meta_id ?? 0);
+        }
+    }
+}

@@ -1,0 +1,272 @@
+using System.Security.Cryptography;
+using ardo_msg_auth;
+
+namespace Ardo.Realm.Lobby;
+
+/// <summary>Lets players in: logins, the queue before a full realm, reconnections and logouts.</summary>
+public sealed class Logins(GameServer server)
+{
+    const int KeyLength = 16;
+
+    /// <summary>With this flag a player leaves his account for the title; with others his game is closed, or starts anew.</summary>
+    const int ToTitle = 2;
+
+    // The result code that says the same in a login answer.
+    const int Maintenance = (int)ResultCode_e.FRONT_SERVER_CHECKING;
+
+    static readonly TimeSpan s_reconnectTime = TimeSpan.FromMinutes(5), s_queueStep = TimeSpan.FromSeconds(1);
+
+    readonly RollbackDictionary<Account, (Session Session, Player? Player)> m_sessions = [];
+    readonly RollbackList<(Player Player, Account Account)> m_queue = [];
+    readonly LoginAttemptLimit m_guesses = new(() => server.Now);
+    readonly SemaphoreSlim m_checks = new(Math.Max(1, Environment.ProcessorCount / 4)), m_checksOfKnown = new(1);
+
+    public int Online => m_sessions.Count(s => s.Value.Player is not null);
+
+    public Player? PlayerOf(Character character) =>
+        character.Account is { } account && m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) && known.Session.Character == character
+            ? known.Player : null;
+
+    /// <summary>Nobody plays a character any more that is about to be deleted, with a line or without one.</summary>
+    internal void LogOut(Character character)
+    {
+        if (PlayerOf(character) is { } player)
+            server.LeaveWorld(player);
+        else if (m_sessions.TryGetValue(character.Account!, out (Session Session, Player? Player) known) && known.Session.Character == character)
+            known.Session.Character = null;
+    }
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_auth_login>(Stage.Connected, Login);
+        handlers.On<cq_reconnect>(Stage.Connected, Reconnect);
+        handlers.On<cq_auth_logout>(Stage.Connected, Logout);
+        handlers.On<cq_platform_info>(Stage.Lobby, (player, _) =>
+            player.Send(new sa_platform_info { Platform_infos = [platform_type_e.DEV] }));
+        server.Disconnected += Leave;
+        server.Scheduler.Every(s_queueStep, Tick);
+    }
+
+    void Login(Player player, cq_auth_login request)
+    {
+        if (player.Session is not null || player.IsLoggingIn)
+            return;
+        if (server.Settings.Maintenance)
+        {
+            player.Send(new sa_auth_login { Error_code = Maintenance });
+            return;
+        }
+        string id = request.UserId ?? "", password = request.Passwd ?? "";
+        // Other platforms' tokens can be checked by those platforms only.
+        if (request.Platform_type != platform_type_e.DEV || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT)
+            || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
+        {
+            player.Refuse<sa_auth_login>(request.Platform_type == platform_type_e.DEV ? ResultCode_e.FRONT_PASSWORD : ResultCode_e.TARVEL_AUTH_ERROR);
+            return;
+        }
+        Account? known = server.Accounts.Find(id);
+        string game = known?.Get<KnownClients>().Ids.Contains(request.Guid2) == true ? $"game {request.Guid2}" : player.Connection.Address;
+        if (known is not null && !m_guesses.Allow(id, game))
+        {
+            player.Refuse<sa_auth_login>(ResultCode_e.FRONT_WAITING_QUEUE_FULL);
+            return;
+        }
+        player.IsLoggingIn = true;
+        Check(player, id, password, game, known?.Password);
+    }
+
+    /// <summary>
+    /// Deriving takes long on purpose: it is done beside the world, and few at a time, so that a crowd holds nobody up. Whoever comes home from a
+    /// game that the account knows has a door of his own.
+    /// </summary>
+    void Check(Player player, string id, string password, string game, Password? known) => Task.Run(async () =>
+    {
+        SemaphoreSlim door = game == player.Connection.Address ? m_checks : m_checksOfKnown;
+        await door.WaitAsync();
+        try
+        {
+            bool matches = known?.Matches(password) ?? true;
+            Password kept = known ?? Password.Of(password);
+            server.Post(() => Checked(player, id, password, game, kept, known is null, matches), () =>
+            {
+                player.IsLoggingIn = false;
+                player.Refuse<sa_auth_login>(ResultCode_e.DB_ERROR);
+            });
+        }
+        finally
+        {
+            door.Release();
+        }
+    });
+
+    void Checked(Player player, string id, string password, string game, Password kept, bool isNew, bool matches)
+    {
+        Account? account = server.Accounts.Find(id);
+        // Somebody else has made the account meanwhile.
+        if (isNew && account is not null)
+        {
+            Check(player, id, password, game, account.Password);
+            return;
+        }
+        player.IsLoggingIn = false;
+        if (!matches)
+        {
+            player.Refuse<sa_auth_login>(ResultCode_e.FRONT_PASSWORD);
+            return;
+        }
+        m_guesses.Forgive(id, game);
+        account ??= server.Accounts.Add(id, kept);
+        bool wasHere = m_sessions.TryGetValue(account, out (Session Session, Player? Player) old) && old.Player is not null;
+        if (wasHere || Online < server.Settings.MaxPlayers)
+        {
+            Admit(player, account);
+        }
+        else if (m_queue.Count < server.Settings.MaxWaiting)
+        {
+            player.IsLoggingIn = true;
+            m_queue.Add((player, account));
+            Tell(player, m_queue.Count);
+        }
+        else
+        {
+            player.Refuse<sa_auth_login>(ResultCode_e.FRONT_WAITING_QUEUE_FULL);
+        }
+    }
+
+    void Admit(Player player, Account account)
+    {
+        player.IsLoggingIn = false;
+        bool isKept = true;
+        Player? before = m_sessions.GetValueOrDefault(account).Player;
+        // On a full disk nobody comes in, and so nobody has to go.
+        server.OnUndo(() =>
+        {
+            isKept = false;
+            player.Connection.RestoreKey();
+        });
+        if (before is { } other)
+        {
+            server.Post(() =>
+            {
+                if (isKept)
+                    Kick(other, kick_out_type.double_log_in);
+            });
+        }
+        Session session = new(account, BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue,
+            RandomNumberGenerator.GetHexString(KeyLength, true));
+        account.Get<KnownClients>().Remember(session.ReconnectId);
+        m_sessions[account] = (session, player);
+        player.Session = session;
+        player.Connection.ChangeKey(session.Key);
+        player.Send(new sa_auth_login
+        {
+            Version = Milestone.M21,
+            UserId = account.UserId,
+            Transcend_exp_max = 100,
+            Transcend_ability = Rules.EquipmentBonus.TranscendPercent,
+            Gameuser_guid = account.Id,
+            // Stories begin in the town.
+            Prologue_completed = true,
+            Jumping_flag = Commerce.CharacterJumps.IsUsed(account),
+            Error_code = 0,
+            Worldid = 1,
+            Guid2 = session.ReconnectId,
+            Session_key = session.Key,
+        });
+    }
+
+    void Reconnect(Player player, cq_reconnect request)
+    {
+        Account? account = server.Accounts.Find(request.Gameuser_guid);
+        if (account is null || player.Session is not null || player.IsLoggingIn
+            || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session.ReconnectId != request.Guid2)
+        {
+            player.Refuse<sa_reconnect>(ResultCode_e.RECONNECT);
+            return;
+        }
+        player.IsLoggingIn = true;
+        string password = request.Passwd ?? "";
+        Task.Run(() =>
+        {
+            bool matches = account.Password.Matches(password);
+            server.Post(() => Resume(player, account, known.Session, matches), () =>
+            {
+                player.IsLoggingIn = false;
+                player.Refuse<sa_reconnect>(ResultCode_e.DB_ERROR);
+            });
+        });
+    }
+
+    void Resume(Player player, Account account, Session session, bool matches)
+    {
+        player.IsLoggingIn = false;
+        if (!matches || !m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) || known.Session != session)
+        {
+            player.Refuse<sa_reconnect>(ResultCode_e.RECONNECT);
+            return;
+        }
+        // The old connection may not have noticed yet that it is dead.
+        if (known.Player is { } old)
+        {
+            ZoneManager.Withdraw(old);
+            old.Session = null;
+            old.Close();
+        }
+        session.LostAt = null;
+        m_sessions[account] = (session, player);
+        player.Session = session;
+        player.Connection.ResumeKey(session.Key);
+        player.Send(new sa_reconnect());
+    }
+
+    void Logout(Player player, cq_auth_logout request)
+    {
+        player.Send(new sa_auth_logout { Flag = request.Flag });
+        bool goes = player.Account is { } account && m_sessions.GetValueOrDefault(account).Session == player.Session && m_sessions.Remove(account);
+        // Somebody may have come in under his name in that very moment, who goes on where he stood. And whoever closes his game in a run,
+        // or starts it anew, has his place there as long as after a broken line.
+        if (goes && (request.Flag == ToTitle || player.Session?.Character is not { } character || server.Get<Runs.RunRegistry>().Of(character) is null))
+            server.SignOff(player);
+        else
+            server.Displace(player);
+    }
+
+    void Kick(Player player, kick_out_type reason)
+    {
+        player.Send(new sn_kick_out { Type = reason });
+        player.Close();
+        server.Displace(player);
+    }
+
+    void Leave(Player player)
+    {
+        m_queue.RemoveAll(w => w.Player == player);
+        if (player.Session is not { } session || !m_sessions.TryGetValue(session.Account, out (Session Session, Player? Player) known)
+            || known.Player != player)
+            return;
+        session.LostAt = server.Now;
+        m_sessions[session.Account] = (session, null);
+    }
+
+    void Tick()
+    {
+        foreach ((Session session, _) in m_sessions.Values.Where(s => server.Now - s.Session.LostAt > s_reconnectTime).ToList())
+        {
+            m_sessions.Remove(session.Account);
+            if (session.Character is { } character)
+                character.LogoutDate = session.LostAt;
+        }
+        while (m_queue.Count > 0 && Online < server.Settings.MaxPlayers)
+        {
+            (Player player, Account account) = m_queue[0];
+            m_queue.RemoveAt(0);
+            Admit(player, account);
+        }
+        for (int i = 0; i < m_queue.Count; i++)
+            Tell(m_queue[i].Player, i + 1);
+    }
+
+    static void Tell(Player player, int place) => player.Send(new sn_waiting_queue { Order = place, Expected_time = place });
+
+    static bool IsLength(string text, int max) => text.Length > 0 && text.Length <= max;
+}

@@ -1,0 +1,149 @@
+using Ardo.Realm.Bots;
+using Ardo.Realm.Social;
+using ardo_msg_chatting;
+using ardo_msg_dungeon;
+using ardo_msg_matching;
+using ardo_msg_party;
+using zone_meta;
+
+namespace Ardo.Realm.Matching;
+
+// A leader asks his party along; whoever lacks people calls out to everybody.
+public sealed partial class Matchmaking
+{
+    // The game says no by itself after ten seconds.
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(12);
+
+    readonly RollbackList<Call> m_calls = [];
+
+    Call? CallFor(Character asked) => m_calls.Find(call => call.Question?.Asks(asked) == true);
+
+    static void Ask(Player player, Call call)
+    {
+        // Without it his game doesn't know for which place he waits.
+        player.Send(call.Start);
+        player.Send(new sq_party_ask_dungeon
+        {
+            Dungeon_meta_id = call.Zone.Zone_ex_meta_id, Dungeon_step_meta_id = call.Zone.Step_meta_id, Pc_db_id = call.Leader.Id,
+        });
+    }
+
+    /// <summary>Answers the choice of a place that takes several: who is in a party asks it along, anybody else signs up himself.</summary>
+    public void Begin(Player player, int zoneId)
+    {
+        Character leader = player.Session!.Character!;
+        if (Agrees(player, zoneId))
+            return;
+        zone_data? zone = server.Data.Find<zone_data>(zoneId);
+        if (player.Refuse<sa_dungeon_select>(TeamOf(leader) is not null || m_calls.Exists(call => call.Concerns(leader))
+            ? ResultCode_e.MATCHING_REGISTER : Problem(player, zone)))
+            return;
+        Character[] others = WhoIsAsked(leader, zone!);
+        sa_dungeon_select start = new()
+        {
+            Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zoneId, Party_match_member_count = (short)(others.Length + 1),
+        };
+        player.Send(start);
+        if (others.Length == 0)
+            return;
+        Call call = new(leader, others, zone!, start);
+        m_calls.Add(call);
+        call.Question = server.Scheduler.Ask<bool>(others, s_patience, other => Ask(other, call), answers => Go(call, answers));
+    }
+
+    /// <summary>
+    /// Two of a party choose at once: to whoever is asked along already, the same place is a yes. The question stands before any other wish.
+    /// </summary>
+    bool Agrees(Player player, int zoneId)
+    {
+        if (CallFor(player.Session!.Character!) is not { } call)
+            return false;
+        if (call.Zone.Meta_id == zoneId)
+            call.Question!.Answer(player, true);
+        return true;
+    }
+
+    /// <summary>Whoever of a party goes somewhere asks the others. Those who lack something are asked, too: their games say no, and tell them why.</summary>
+    Character[] WhoIsAsked(Character leader, zone_data zone) =>
+        server.Get<Parties>().Of(leader) is not { } party ? [] :
+        [
+            .. party.Members
+                .Where(member => member.Id != leader.Id && !BotCharacters.IsBot(member) && TeamOf(member) is null
+                && !m_calls.Exists(call => call.Concerns(member))
+                && server.PlayerOf(member) is { } player && IsFree(player)).Take(PlaceOf(zone)!.PartySizeOf(zone) - 1),
+        ];
+
+    /// <summary>Whoever comes hears who else does. If nobody does, the leader waits for strangers.</summary>
+    void Go(Call call, IReadOnlyDictionary<long, bool> answers)
+    {
+        if (!m_calls.Remove(call) || call.IsOff)
+            return;
+        // Whoever has said yes and can't come after all reads why, and waits for nothing.
+        Character[] people = [call.Leader,
+            .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player
+                && !player.Refuse<sa_matching_register>(Problem(player, call.Zone)))];
+        TellWhoComes(people, call.Zone);
+        Join(people, call.Zone);
+    }
+
+    /// <summary>Tells people of one party who goes along. Its neighbours needn't be asked.</summary>
+    void TellWhoComes(IReadOnlyList<Character> people, zone_data zone)
+    {
+        IEnumerable<Character> company = people.Count == 0 ? [] : server.Get<Parties>().Of(people[0])?.Members.Where(BotCharacters.IsBot) ?? [];
+        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(zone)!.PartySizeOf(zone)).Select(person => person.Id)] };
+        foreach (Character person in people)
+            server.PlayerOf(person)?.Send(who);
+    }
+
+    /// <summary>Whoever has left the party, or is elsewhere, doesn't come along; without the leader nobody does.</summary>
+    void Part(Character character)
+    {
+        if (m_calls.Find(call => !call.IsOff && call.Others.Contains(character)) is { } call)
+        {
+            call.Others.Remove(character);
+            server.PlayerOf(character)?.Send(new sa_matching_cancel());
+            call.Question?.Drop(character);
+        }
+        CallOff(character);
+    }
+
+    void CallOff(Character leader)
+    {
+        if (m_calls.Find(call => call.Leader.Id == leader.Id && !call.IsOff) is not { } call)
+            return;
+        call.IsOff = true;
+        foreach (Character person in call.Others.Prepend(leader))
+            server.PlayerOf(person)?.Send(new sa_matching_cancel());
+        call.Question?.Close();
+    }
+
+    /// <summary>Says to everybody that a team lacks people. How many there are the realm counts itself.</summary>
+    internal void Recruit(Player player, cq_chatting line)
+    {
+        Character character = player.Session!.Character!;
+        MatchTeam? team = TeamOf(character);
+        PartyRoom? room = server.Get<Parties>().RoomOf(character);
+        if (player.Avatar is not { } speaker || (line.Room_id == 0 ? team?.Zone.Meta_id != line.Dungeon_meta_id : room?.Id != line.Room_id))
+            return;
+        if (line.Room_id != 0)
+            room!.Ask(null);
+        sn_chatting call = server.Get<Chat>().LineOf(speaker, line, "");
+        (call.Dungeon_meta_id, call.Difficulty, call.Room_id) = (room?.Zone ?? line.Dungeon_meta_id, room?.Difficulty ?? 0, line.Room_id);
+        call.Matching_member = room?.People ?? team?.Members.Count ?? 1;
+        foreach (Avatar listener in server.Everybody)
+            listener.Player.Send(call);
+    }
+
+    /// <summary>A party that was asked along.</summary>
+    sealed class Call(Character leader, IEnumerable<Character> others, zone_data zone, sa_dungeon_select start)
+    {
+        public Character Leader => leader;
+        public List<Character> Others { get; } = [.. others];
+        public zone_data Zone => zone;
+        public sa_dungeon_select Start => start;
+        public Question<bool>? Question { get; set; }
+        public bool IsOff { get; set; }
+
+        public bool Concerns(Character character) => !IsOff && Others.Append(leader).Any(person => person.Id == character.Id);
+    }
+}

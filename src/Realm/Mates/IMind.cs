@@ -1,8 +1,0 @@
-namespace Ardo.Realm.Mates;
-
-/// <summary>What one of the realm's own people does with his body: fight, race, hide.</summary>
-public interface IMind
-{
-    /// <summary>Does the next thing, and says how long it takes until he thinks again.</summary>
-    TimeSpan Think(Mate mate);
-}

@@ -1,0 +1,41 @@
+using Ardo.Realm.Bots;
+using skill_meta;
+
+namespace Ardo.Realm.MiniGames;
+
+/// <summary>A neighbour as a duck: goes where the bread is, and pecks whoever was there first. Some think longer, and some forget what they wanted.</summary>
+sealed class CrazyDuckAI(CrazyDuck game, MiniGamePlayer duck, GameServer server) : IBotAI
+{
+    const double Beak = 1.4, GoldenLure = 0.35;
+
+    static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(300);
+
+    // By wit: the pause between two thoughts, how fast he swims, how often he thinks of pecking, and among how many crumbs he can't decide.
+    static readonly (TimeSpan Pause, double Speed, double Pecks, int Doubts)[] s_habits =
+        [(TimeSpan.FromSeconds(1.5), 3.1, 0.1, 6), (TimeSpan.FromSeconds(0.9), 3.7, 0.25, 3), (TimeSpan.FromSeconds(0.45), 4.3, 0.5, 1)];
+
+    Creature? m_crumb;
+
+    public TimeSpan Think(Bot bot)
+    {
+        if (game.Step != Event_Zone_Step_e.Started || game.BodyOf(duck) == 0)
+            return s_wait;
+        (TimeSpan pause, double speed, double pecks, int doubts) = s_habits[(int)bot.Difficulty];
+        bot.Avatar.Speed = speed;
+        if (game.Entrants.FirstOrDefault(other => game.IsWorthAPeck(other, duck) && bot.DistanceTo(other.Avatar!) < Beak) is { } victim
+            && Random.Shared.NextDouble() < pecks
+            && server.Data.Find<skill_data>(Transformations.SkillsOf(game.BodyOf(duck), server.Data).FirstOrDefault()) is { } peck
+            && BotCasting.IsReady(bot.Avatar, peck, server.Now))
+        {
+            return BotCasting.Use(bot.Avatar, peck, victim.Avatar!, server);
+        }
+        if (m_crumb is null || !game.Crumbs.Contains(m_crumb))
+        {
+            Creature[] near = [.. game.Crumbs.OrderBy(crumb => bot.DistanceTo(crumb) * (CrazyDuck.IsGolden(crumb) ? GoldenLure : 1)).Take(doubts)];
+            m_crumb = near.Length == 0 ? null : near[Random.Shared.Next(near.Length)];
+        }
+        if (m_crumb is not null)
+            bot.WalkTo(m_crumb.Position);
+        return pause;
+    }
+}

@@ -1,0 +1,14 @@
+using ardo_msg_minigame;
+using minigame_meta;
+
+namespace Ardo.Realm.MiniGames;
+
+/// <summary>Takes what dancers say of their rounds.</summary>
+public sealed class FunkyFunkyRequests : IFeature
+{
+    public void Register(RequestHandlers handlers) => handlers.OnUnlimited<cn_minigame_funkyfunky_point>((player, claim) =>
+    {
+        if (player.Avatar is { Zone.Run: FunkyFunky funkyFunky } avatar)
+            funkyFunky.Press(avatar, (MiniPointType_e)claim.Point_type);
+    });
+}

@@ -1,0 +1,103 @@
+using Ardo.Realm.Bots;
+using skill_meta;
+
+namespace Ardo.Realm.MiniGames;
+
+/// <summary>
+/// A neighbour who hides, and seeks once he is a goose. Good ones sit in corners and look twice at every barrel; sleepy ones sit down
+/// anywhere, fidget, and walk past.
+/// </summary>
+sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer server) : IBotAI
+{
+    const double Sight = 17, Suspicious = 6, Beak = 1.5, There = 0.7, Wall = 1.3, Around = 26, Honks = 0.15, Step = 0.8;
+
+    static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(400);
+
+    // By wit: the pause between two thoughts, among how many places he chooses, how often he fidgets, and how often a thing seems odd to him.
+    static readonly (TimeSpan Pause, int Places, double Fidgets, double Doubts)[] s_habits =
+        [(TimeSpan.FromSeconds(1.3), 1, 0.1, 0.03), (TimeSpan.FromSeconds(0.9), 4, 0.03, 0.06), (TimeSpan.FromSeconds(0.5), 12, 0.005, 0.08)];
+
+    Position? m_goal;
+    MiniGamePlayer? m_suspect;
+
+    public TimeSpan Think(Bot bot) =>
+        game.Step != Event_Zone_Step_e.Started || bot.Avatar.IsStunned ? s_wait
+        : game.Hidden.Contains(own) ? Hide(bot, s_habits[(int)bot.Difficulty])
+        : game.IsOn ? Seek(bot, s_habits[(int)bot.Difficulty])
+        : s_wait;
+
+    TimeSpan Hide(Bot bot, (TimeSpan Pause, int Places, double Fidgets, double) habit)
+    {
+        if (game.IsThing(own))
+        {
+            if (Random.Shared.NextDouble() < habit.Fidgets)
+                bot.WalkTo(Spot(bot, Step));
+            return habit.Pause;
+        }
+        if (m_goal is null || (bot.Avatar.Position.DistanceTo(m_goal.Value) < There && game.Seekers.Any(goose => Sees(bot, goose))))
+            m_goal = Nook(bot, habit.Places);
+        if (bot.Avatar.Position.DistanceTo(m_goal.Value) > There)
+            bot.WalkTo(m_goal.Value);
+        else if (game.Disguise(own))
+            bot.Stand();
+        return habit.Pause;
+    }
+
+    TimeSpan Seek(Bot bot, (TimeSpan Pause, int, double, double Doubts) habit)
+    {
+        // What walks is no barrel.
+        MiniGamePlayer? seen = game.Hidden.Where(other => (!game.IsThing(other) || other.Avatar!.Goal is not null) && Sees(bot, other))
+            .MinBy(other => bot.DistanceTo(other.Avatar!));
+        m_suspect = seen
+            ?? (m_suspect is { } before && game.Hidden.Contains(before)
+                ? before : game.Hidden.FirstOrDefault(other => bot.DistanceTo(other.Avatar!) < Suspicious && Random.Shared.NextDouble() < habit.Doubts));
+        if (m_suspect is { Avatar: { } suspect })
+        {
+            if (bot.DistanceTo(suspect) > Beak)
+                bot.WalkTo(suspect.Position);
+            else if (Ready(bot, 0) is { } peck)
+            {
+                m_suspect = null;
+                return BotCasting.Use(bot.Avatar, peck, suspect, server);
+            }
+            return habit.Pause / 2;
+        }
+        if (m_goal is null || bot.Avatar.Position.DistanceTo(m_goal.Value) < There || bot.Avatar.Goal is null)
+        {
+            m_goal = Spot(bot, Around);
+            // Now and then it really was a barrel, and now and then one has to ask.
+            if (Random.Shared.NextDouble() < Honks && Ready(bot, Random.Shared.Next(2)) is { } skill)
+                return BotCasting.Use(bot.Avatar, skill, bot.Avatar, server);
+        }
+        bot.WalkTo(m_goal.Value);
+        return habit.Pause;
+    }
+
+    skill_data? Ready(Bot bot, int number) =>
+        server.Data.Find<skill_data>(Transformations.SkillsOf(game.BodyOf(own), server.Data).ElementAtOrDefault(number)) is { } skill
+            && BotCasting.IsReady(bot.Avatar, skill, server.Now) ? skill : null;
+
+    static bool Sees(Bot bot, MiniGamePlayer other) =>
+        bot.DistanceTo(other.Avatar!) is var far && far < Sight
+        && (far < Beak || bot.Avatar.Zone.Ground?.IsClear(bot.Avatar.Position, other.Avatar!.Position) != false);
+
+    /// <summary>The best of some places: between walls, and far from lanterns.</summary>
+    Position Nook(Bot bot, int choices) => Enumerable.Range(0, choices).Select(_ => Spot(bot, Around)).MaxBy(spot =>
+        Enumerable.Range(0, 8).Count(i => bot.Avatar.Zone.Ground?.IsClear(spot, Beside(spot, i * Math.Tau / 8, Wall)) == false)
+        + (game.Seekers.Select(goose => goose.Avatar!.Position.DistanceTo(spot)).DefaultIfEmpty(0).Min() / 10));
+
+    static Position Spot(Bot bot, double radius)
+    {
+        Position here = bot.Avatar.Position;
+        for (int i = 0; i < 12; i++)
+        {
+            Position there = Beside(here, Random.Shared.NextDouble() * Math.Tau, radius * Math.Sqrt(Random.Shared.NextDouble()));
+            if ((bot.Avatar.Zone.Ground is { } ground ? ground.Snap(there) : there) is { } position)
+                return position;
+        }
+        return here;
+    }
+
+    static Position Beside(Position position, double direction, double far) =>
+        position with { X = position.X + (Math.Sin(direction) * far), Z = position.Z + (Math.Cos(direction) * far) };
+}

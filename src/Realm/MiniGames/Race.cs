@@ -1,0 +1,242 @@
+using Ardo.Wire;
+using activate_meta;
+using Ardo.Realm.Bots;
+using Ardo.Realm.Vehicles;
+using ardo_msg_minigame;
+using vehicle_meta;
+using zone_meta;
+using trigger_data = trigger_meta.trigger_data;
+
+namespace Ardo.Realm.MiniGames;
+
+/// <summary>
+/// The race on mounts: one lap. The realm follows everybody along its own line, so nobody is in who hasn't been round, and nobody gets on
+/// faster than his mount runs.
+/// </summary>
+sealed partial class Race : MiniGame
+{
+    const int NoPlace = 9;
+
+    /// <summary>How far somebody's game may be ahead of what the realm has heard: metres, and seconds of his way.</summary>
+    const double Reach0 = 2, ReachSeconds = 0.6;
+
+    /// <summary>A game may run a little faster than the realm's clock, and catch up after a pause.</summary>
+    const double Tolerance = 1.08, MostAllowed = 16;
+
+    static readonly TimeSpan s_back = TimeSpan.FromSeconds(5), s_look = TimeSpan.FromMilliseconds(250), s_breath = TimeSpan.FromSeconds(2.5);
+
+    readonly RollbackList<Racer> m_racers = [];
+    readonly IReadOnlyDictionary<int, Spot> m_spots;
+    readonly RaceTrack m_track;
+    readonly GameConstants.Racing m_rules;
+    readonly Random m_random = new();
+    DateTime m_last, m_nextLook, m_ends = DateTime.MaxValue;
+
+    public Race(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+        : base(server, zone, people, neighbours)
+    {
+        m_rules = server.Data.Config.minigame.racing;
+        m_track = new(m_rules.track);
+        m_spots = server.Data.Rows<trigger_data>().Values.Where(row => row.Zone_meta_id == zone.Meta_id)
+            .ToDictionary(row => row.Meta_id,
+                row => new Spot(row, server.Data.ActivationOf(row)?.Active_type ?? ActiveType_e.race_item));
+    }
+
+    public RaceTrack Track => m_track;
+
+    protected override IEnumerable<MiniGamePlayer> Ranking =>
+        Racers.OrderBy(racer => racer.Time ?? TimeSpan.MaxValue).ThenByDescending(racer => racer.Way).Select(racer => racer.Entrant);
+
+    IEnumerable<Racer> Racers => m_racers.Where(racer => Entrants.Contains(racer.Entrant));
+
+    internal Racer? RacerOf(Unit? unit) => m_racers.Find(racer => racer.Entrant.Avatar == unit);
+
+    protected override IBotAI MindOf(MiniGamePlayer neighbour) => new RaceAI(this);
+
+    protected override int PlaceOf(MiniGamePlayer miniGamePlayer, int place) => m_racers.Find(racer => racer.Entrant == miniGamePlayer)?.Time is null ? NoPlace
+        : place;
+
+    /// <summary>Everybody rides: players what they have saddled, neighbours what they like.</summary>
+    protected override void Equip(MiniGamePlayer miniGamePlayer)
+    {
+        Avatar avatar = miniGamePlayer.Avatar!;
+        vehicle_data[] stable = [.. Server.Data.Rows<vehicle_data>().Values.OrderBy(row => row.Meta_id)];
+        vehicle_data? mount = miniGamePlayer.Mate is not null ? stable[miniGamePlayer.Number % Math.Min(3, stable.Length)]
+            : VehicleGrowth.RowOf(VehicleGrowth.PresentOf(miniGamePlayer.Character, Server.Data), Server.Data) ?? stable.FirstOrDefault();
+        if (mount is null)
+            return;
+        avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = mount.Meta_id;
+        // The neighbours' animals all run alike: how well they ride decides.
+        avatar.Speed = avatar.Row.Run_speed * (miniGamePlayer.Mate is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0
+            * (avatar.Bonuses?.FactorOf(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
+        Racer racer = m_racers.Find(one => one.Entrant == miniGamePlayer) ?? new(miniGamePlayer) { Gauge = m_rules.boost.default_size };
+        if (!m_racers.Contains(racer))
+            m_racers.Add(racer);
+        (racer.Believed, racer.Allowed) = (avatar.Position, MostAllowed);
+        avatar.Variables[SyncVar.PC_RACING_BOOST_STATUS] = (int)racer.Boost;
+    }
+
+    /// <summary>Whoever had to start his game anew hears what he holds, or that he is in.</summary>
+    protected override void OnArrived(Avatar avatar)
+    {
+        base.OnArrived(avatar);
+        if (Step == Event_Zone_Step_e.Started && RacerOf(avatar) is { } racer && (racer.Time is not null || racer.Item != 0))
+            avatar.Player.Send(new sa_minigame_racing_enter_trigger { Finish = racer.Time is not null, Item_meta_id = racer.Time is null ? racer.Item : 0 });
+    }
+
+    /// <summary>And how long he still has: after the step, whose sign would take its place.</summary>
+    protected override void Tell(IEnumerable<Avatar> whom)
+    {
+        Avatar[] all = [.. whom];
+        base.Tell(all);
+        if (Step != Event_Zone_Step_e.Started || m_ends == DateTime.MaxValue)
+            return;
+        foreach (Avatar avatar in all)
+            avatar.Player.Send(new sn_minigame_racing_count_down { Countdown = (int)(m_ends - Server.Now).TotalMilliseconds });
+    }
+
+    /// <summary>Players begin behind the neighbours, with a free view.</summary>
+    protected override Position StartOf(int number) => base.StartOf(Row.Match_player_count - 1 - number);
+
+    protected override void Begin() => m_last = Server.Now;
+
+    protected override void OnTick()
+    {
+        base.OnTick();
+        double seconds = (Server.Now - m_last).TotalSeconds;
+        m_last = Server.Now;
+        foreach (Racer racer in Racers.Where(racer => racer.Entrant.IsHere).ToArray())
+        {
+            if (racer.Entrant.Mate is null)
+                Watch(racer, seconds);
+            Position position = racer.Entrant.Avatar!.Position;
+            racer.Way = m_track.Follow(racer.Way, position.X, position.Y, position.Z);
+            Fill(racer, seconds);
+        }
+        TripOverGeese();
+        if (Server.Now >= m_nextLook)
+        {
+            m_nextLook = Server.Now + s_look;
+            Broadcast(new sn_minigame_racing_pos { Infos = [.. Racers.Where(racer => racer.Entrant.IsKnown).Select(About)] });
+        }
+        if (Server.Now >= m_ends)
+            End();
+    }
+
+    static minigame_member_info About(Racer racer)
+    {
+        Position position = racer.Entrant.Avatar!.Position;
+        return new()
+        {
+            Unit_id = racer.Entrant.UnitId, Unit_meta_id = racer.Entrant.Avatar.Row.Meta_id,
+            Pos = new() { X = position.X, Y = position.Y, Z = position.Z, _angle = position.Angle },
+        };
+    }
+
+    /// <summary>Whoever gets on faster than he can is put back to where he was.</summary>
+    void Watch(Racer racer, double seconds)
+    {
+        Avatar avatar = racer.Entrant.Avatar!;
+        racer.Allowed = Math.Min(MostAllowed, racer.Allowed + (avatar.Speed * Math.Max(1, avatar.SpeedFactor) * seconds * Tolerance));
+        double way = racer.Believed.DistanceTo(avatar.Position);
+        if (way > racer.Allowed)
+        {
+            avatar.Warp(racer.Believed);
+            return;
+        }
+        (racer.Allowed, racer.Believed) = (racer.Allowed - way, avatar.Position);
+    }
+
+    /// <summary>Somebody rides over a place of the track; what comes of it, or nothing when he isn't there, or it is gone.</summary>
+    internal sa_minigame_racing_enter_trigger? Reach(Avatar avatar, int id)
+    {
+        if (Step != Event_Zone_Step_e.Started || RacerOf(avatar) is not { Time: null } racer || !m_spots.TryGetValue(id, out Spot? spot))
+            return null;
+        double reach = spot.Row.Radius + Reach0 + (avatar.Speed * avatar.SpeedFactor * ReachSeconds);
+        if (avatar.Position.DistanceTo(new(spot.Row.X, spot.Row.Y, spot.Row.Z)) > reach)
+            return null;
+        if (spot.Kind == ActiveType_e.race_complete)
+            return racer.Way >= m_track.Length - reach ? Arrive(racer) : null;
+        if (Server.Now < spot.BackAt || (spot.Kind == ActiveType_e.race_item && racer.Item != 0))
+            return null;
+        spot.BackAt = Server.Now + s_back;
+        // After the answer: the game waits for it first.
+        Zone.After(TimeSpan.Zero,
+            () => Broadcast(new sn_minigame_racing_trigger_cooltime { Trigger_meta_id = id, Cooltime = (int)s_back.TotalMilliseconds, Usable = true }));
+        if (spot.Kind == ActiveType_e.race_gaugeup)
+        {
+            racer.Gauge += m_rules.boost.gaugeup_size;
+            return new() { Gaugeup = true };
+        }
+        return new() { Item_meta_id = racer.Item = Draw(racer) };
+    }
+
+    /// <summary>The unit of whoever is next before somebody; 0 for the first.</summary>
+    internal int NextAhead(Racer racer) => Ahead(racer)?.Entrant.UnitId ?? 0;
+
+    Racer? Ahead(Racer racer) => Racers.Where(other => other.Way > racer.Way && other.Time is null).MinBy(other => other.Way);
+
+    /// <summary>What is near a neighbour, who has no game that would say so.</summary>
+    internal void Touch(Avatar avatar)
+    {
+        foreach (Spot spot in m_spots.Values)
+        {
+            if (avatar.Position.DistanceTo(new(spot.Row.X, spot.Row.Y, spot.Row.Z)) <= spot.Row.Radius)
+                Reach(avatar, spot.Row.Meta_id);
+        }
+    }
+
+    sa_minigame_racing_enter_trigger Arrive(Racer racer)
+    {
+        racer.Time = Passed;
+        racer.Entrant.Points = (int)Passed.TotalMilliseconds;
+        // Who is in keeps his place on all boards, and the last call can name the first.
+        TellRanks();
+        if (m_ends == DateTime.MaxValue)
+        {
+            m_ends = Server.Now.AddMilliseconds(m_rules.complete_count_down);
+            Broadcast(new sn_minigame_racing_count_down { Countdown = m_rules.complete_count_down });
+        }
+        EndWhenAllAreIn();
+        return new() { Finish = true };
+    }
+
+    protected override bool IsThrough(Character character) => m_racers.Find(racer => racer.Entrant.Character == character)?.Time is not null;
+
+    /// <summary>The others may have waited for him only.</summary>
+    protected override void OnLeft(Character character)
+    {
+        base.OnLeft(character);
+        if (m_ends != DateTime.MaxValue)
+            EndWhenAllAreIn();
+    }
+
+    /// <summary>No player has to wait for neighbours.</summary>
+    void EndWhenAllAreIn()
+    {
+        if (Racers.All(racer => racer.Time is not null || racer.Entrant.Mate is not null))
+            m_ends = Server.Now + s_breath;
+    }
+
+    /// <summary>Those of the coast who are still on their way get there, too.</summary>
+    protected override void Finish()
+    {
+        foreach (Racer racer in Racers.Where(racer => racer.Time is null && racer.Entrant.Mate is not null && racer.Way > 0))
+        {
+            TimeSpan time = Played + TimeSpan.FromSeconds((m_track.Length - racer.Way) / Math.Max(1, racer.Entrant.Avatar!.Speed));
+            if (time > TimeOf(Event_Zone_Step_e.Started))
+                continue;
+            racer.Time = time;
+            racer.Entrant.Points = (int)time.TotalMilliseconds;
+        }
+        base.Finish();
+    }
+
+    /// <summary>A place of the track at which something happens.</summary>
+    sealed class Spot(trigger_data row, ActiveType_e kind)
+    {
+        public trigger_data Row => row;
+        public ActiveType_e Kind => kind;
+        public DateTime BackAt { get; set; }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Ardo.Realm.Net;
+
+/// <summary>
+/// Makes those wait who guess passwords: wrong ones count against one account from one machine, and against the machine. Nobody is kept
+/// from his account by guesses from elsewhere, and the machine doesn't count for those who have logged in from it before.
+/// </summary>
+public sealed class LoginAttemptLimit(Func<DateTime> now)
+{
+    const int FreeGuesses = 5, FreeGuessesOfMachine = 25, MaxKnown = 10_000;
+
+    static readonly TimeSpan s_longest = TimeSpan.FromSeconds(30), s_forgets = TimeSpan.FromMinutes(15);
+
+    readonly Dictionary<(string Account, string Machine), Guesses> m_guesses = [];
+    readonly HashSet<(string, string)> m_atHome = [];
+
+    DateTime Now => now();
+
+    /// <summary>Whether this account may be tried now. A try counts as a wrong one until it proves right, so that many at once gain nothing.</summary>
+    public bool Allow(string account, string machine)
+    {
+        if (FreeAt((account, machine), FreeGuesses) > Now || (!m_atHome.Contains((account, machine)) && FreeAt(("", machine), FreeGuessesOfMachine) > Now))
+            return false;
+        if (m_guesses.Count >= MaxKnown)
+            Forget();
+        foreach ((string, string) key in new[] { (account, machine), ("", machine) })
+            m_guesses[key] = new(m_guesses.GetValueOrDefault(key).Number + 1, Now);
+        return true;
+    }
+
+    /// <summary>The password was right.</summary>
+    public void Forgive(string account, string machine)
+    {
+        m_atHome.Add((account, machine));
+        if (m_guesses.Remove((account, machine)) && m_guesses.TryGetValue(("", machine), out Guesses all))
+            m_guesses[("", machine)] = all with { Number = all.Number - 1 };
+    }
+
+    DateTime FreeAt((string, string) key, int free)
+    {
+        if (!m_guesses.TryGetValue(key, out Guesses guesses) || guesses.Number < free)
+            return default;
+        if (Now - guesses.Last < s_forgets)
+            return guesses.Last + TimeSpan.FromSeconds(Math.Min(s_longest.TotalSeconds, Math.Pow(2, Math.Min(10, guesses.Number - free))));
+        m_guesses.Remove(key);
+        return default;
+    }
+
+    void Forget()
+    {
+        foreach ((string, string) key in m_guesses.Where(g => Now - g.Value.Last >= s_forgets).Select(g => g.Key).ToList())
+            m_guesses.Remove(key);
+    }
+
+    readonly record struct Guesses(int Number, DateTime Last);
+}

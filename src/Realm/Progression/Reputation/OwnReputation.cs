@@ -1,7 +1,0 @@
-namespace Ardo.Realm.Progression;
-
-/// <summary>What the towns think of a character: its points, by the rows of the towns.</summary>
-public sealed class OwnReputation
-{
-    public Dictionary<int, int> Points { get; set; } = [];
-}

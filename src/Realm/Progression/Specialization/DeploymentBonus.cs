@@ -1,0 +1,20 @@
+using Ardo.Wire;
+using specialdeploy_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>What helpers bring, each at his place and all of them together.</summary>
+sealed class DeploymentBonus : IStatBonus
+{
+    public void AddTo(StatBonuses statBonuses, Character character, GameData data)
+    {
+        DeploymentState own = character.Get<DeploymentState>();
+        int rows = data.Config.specialization.specialization_level_metaid;
+        foreach ((int place, DeployedFriend deployedFriend) in own.Places)
+            statBonuses.Add(data.Find<specialdeploy_data>(rows + place)?.Level_data_list?.Find(step => step.Level == deployedFriend.Level)?.Ability_meta_id
+                ?? 0);
+        specialdeploy_data? steps = data.Find<specialdeploy_data>(rows);
+        int level = DeploymentLevel.At(steps, own.Points).Level;
+        statBonuses.Add(steps?.Level_set_list?.Find(step => step.Level == level)?.Ability_meta_id ?? 0);
+    }
+}

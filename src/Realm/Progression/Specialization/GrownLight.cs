@@ -1,9 +1,0 @@
-using ardo_msg_define;
-
-namespace Ardo.Realm.Progression;
-
-/// <summary>How bright the character's light is.</summary>
-sealed class GrownLight : IGrowthMeasure
-{
-    public void Measure(growth_point points, Character character, GameData data) => points.Specialization = character.Of<OwnPaths>().Light;
-}

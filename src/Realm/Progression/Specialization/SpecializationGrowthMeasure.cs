@@ -1,0 +1,9 @@
+using ardo_msg_define;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>How bright the character's light is.</summary>
+sealed class SpecializationGrowthMeasure : IGrowthMeasure
+{
+    public void Measure(growth_point points, Character character, GameData data) => points.Specialization = character.Get<SpecializationState>().Light;
+}

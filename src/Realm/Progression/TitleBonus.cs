@@ -1,0 +1,13 @@
+using title_meta;
+
+namespace Ardo.Realm.Progression;
+
+/// <summary>What the active titles give, one of each kind.</summary>
+sealed class TitleBonus : IStatBonus
+{
+    public void AddTo(StatBonuses statBonuses, Character character, GameData data)
+    {
+        foreach (int title in character.Get<TitleState>().Active.Values)
+            statBonuses.Add(data.Find<title_data>(title)?.Ability_meta_id ?? 0);
+    }
+}

@@ -1,0 +1,36 @@
+using Ardo.Realm.Bots;
+using Ardo.Realm.Rankings;
+using rank_meta;
+
+namespace Ardo.Realm.Pvp;
+
+/// <summary>Who has come furthest in the Round in a season, by his best kind of match.</summary>
+sealed class ColosseumBoard : IRankBoard
+{
+    public rank_type_e Type => rank_type_e.colosseum;
+
+    public rank_second_type_e SecondType => rank_second_type_e.RANK_POINT;
+
+    public bool IsSeasonal => true;
+
+    // From this level on one fights there.
+    const int Opens = 20;
+
+    public long PointsOf(Character character, Season season) =>
+        BotCharacters.IsBot(character) ? character.Level < Opens ? 0 : (long)RecordOf(character, season).Points
+            : (long)character.Get<ColosseumState>().Records.Values
+        .Where(record => record.Season == season.Number && record.Matches > 0).Select(record => record.Points).DefaultIfEmpty().Max();
+
+    /// <summary>How one of the coast's people has fared so far: two matches a day, and after two weeks he stands where he belongs.</summary>
+    public static ColosseumRecord RecordOf(Character neighbour, Season season)
+    {
+        const double Span = 300, Settled = 14;
+        double skill = neighbour.Id * 7 % 11 / 10.0;
+        int matches = 2 * season.Days;
+        return new()
+        {
+            Season = season.Number, Matches = matches, Wins = (int)(matches * (0.3 + (skill * 0.4))),
+            Points = ColosseumRecord.Beginning + ((skill - 0.4) * Span * Math.Min(1, (season.Days + 2) / Settled)),
+        };
+    }
+}

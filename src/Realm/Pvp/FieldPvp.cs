@@ -1,0 +1,199 @@
+using Ardo.Realm.Social;
+using Ardo.Wire;
+using ardo_msg_field_pvp;
+
+namespace Ardo.Realm.Pvp;
+
+/// <summary>One asks another to fight where they stand: for nothing but the story. Nobody falls, and nothing of it stays.</summary>
+public sealed class FieldPvp(GameServer server) : IFeature
+{
+    /// <summary>The game of whoever is asked says no by itself a little sooner.</summary>
+    static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18), s_thought = TimeSpan.FromSeconds(2);
+
+    readonly RollbackList<Duel> m_duels = [];
+    int m_lastSide;
+
+    Wire.GameConstants.Field_Pvp Rules => server.Data.Config.field_pvp;
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.OnContact<cq_field_pvp_ask>(Ask);
+        handlers.On<cq_field_pvp_accept>((player, _) => Answer(player, true));
+        handlers.On<cq_field_pvp_reject>((player, _) => Answer(player, false));
+        handlers.On<cq_field_pvp_ask_cancel>(TakeBack);
+        server.Ticked += Watch;
+    }
+
+    /// <summary>Whether somebody fights, counts down or makes up his mind.</summary>
+    public bool IsBusy(Avatar avatar) => m_duels.Exists(duel => duel.Has(avatar));
+
+    /// <summary>Whether somebody's duel is counted down or fought.</summary>
+    internal bool Fights(Avatar avatar) => m_duels.Exists(duel => duel.IsOn && duel.Has(avatar));
+
+    void Ask(Player player, cq_field_pvp_ask request)
+    {
+        Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
+        // Who asks the one who has just asked him agrees.
+        if (asker is not null && m_duels.Find(duel => duel.Challenger == asked && duel.Defender == asker) is { IsOn: false, Question: { } same })
+        {
+            same.Answer(asker.Character, true);
+            return;
+        }
+        if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
+            return;
+        // Whoever asks has heard enough.
+        asker!.ListensAt = null;
+        Duel duel = new(asker, asked!);
+        duel.Question = server.Scheduler.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
+        m_duels.Add(duel);
+        Tell(duel, new sa_field_pvp_ask { Challenger_instant_id = asker.Id, Defender_instant_id = asked.Id });
+        // Neighbours like a good story.
+        if (asked.Player.IsBot)
+            server.Scheduler.After(s_thought, () => duel.Question.Answer(asked.Character, true));
+    }
+
+    ResultCode_e? Judge(Avatar asker, Avatar asked) =>
+        asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
+        : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
+        : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) || asked.IsSpokenTo ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
+        : asker.Position.DistanceTo(asked.Position) > Rules.ask_distance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
+        : !InvitationSettings.Allows(asked.Character, asker.Character, invitationSettings => invitationSettings.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY
+        : null;
+
+    /// <summary>Newcomers are left alone.</summary>
+    bool MayDuel(Avatar avatar) => avatar.Player.IsBot || server.Data.IsOpen(DisplayUIType_e.Colosseum_Duel, avatar.Character);
+
+    void Answer(Player player, bool accepts)
+    {
+        if (m_duels.Find(duel => duel.Defender == player.Avatar)?.Question?.Answer(player.Session!.Character!, accepts) != true)
+            player.Refuse<sa_field_pvp_start>(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND);
+    }
+
+    void TakeBack(Player player, cq_field_pvp_ask_cancel request)
+    {
+        if (m_duels.Find(duel => duel.Challenger == player.Avatar && !duel.IsOn) is not { } duel)
+            return;
+        m_duels.Remove(duel);
+        duel.Question!.Drop(duel.Defender.Character);
+        duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
+    }
+
+    void Begin(Duel duel, bool accepts)
+    {
+        if (!m_duels.Contains(duel))
+            return;
+        if (!accepts || !IsThere(duel.Challenger) || !IsThere(duel.Defender))
+        {
+            m_duels.Remove(duel);
+            // Whoever was asked by somebody who is gone needn't answer any more.
+            if (!IsThere(duel.Challenger))
+                duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
+            // Whoever has fallen while he made up his mind has other cares.
+            else if (!IsThere(duel.Defender))
+                duel.Defender.Player.Send(new sa_field_pvp_cancel());
+            duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);
+            return;
+        }
+        if (duel.Challenger.IsSpokenTo || duel.Defender.IsSpokenTo)
+        {
+            m_duels.Remove(duel);
+            duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY);
+            duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY);
+            return;
+        }
+        duel.IsOn = true;
+        duel.Centre = duel.Challenger.Position.Towards(duel.Defender.Position, duel.Challenger.Position.DistanceTo(duel.Defender.Position) / 2);
+        // Only these two: whoever gets it can't move until the count is over.
+        Tell(duel, new sa_field_pvp_countdown
+        {
+            Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Match_x = duel.Centre.X, Match_y = duel.Centre.Y,
+            Match_z = duel.Centre.Z,
+        });
+        server.Scheduler.After(TimeSpan.FromSeconds(Rules.countdown_time), () => Start(duel));
+    }
+
+    void Start(Duel duel)
+    {
+        if (!m_duels.Contains(duel))
+            return;
+        long side = TeamId.Duel(1 + (++m_lastSide % ((1 << 28) - 1)));
+        duel.Health = (duel.Challenger.Hp, duel.Defender.Hp);
+        duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.match_time);
+        foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
+        {
+            (one.OnDefeat, one.DefeatedOnlyBy, one.HarmByOthers) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one), 0);
+            // Their games end all waits, too, and go on with them afterwards.
+            duel.Waits[one] = one.Limits.ClearCoolTimes();
+            one.TakeSide(side);
+        }
+        Tell(duel, new sa_field_pvp_start { Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id });
+    }
+
+    void Watch()
+    {
+        for (int i = m_duels.Count - 1; i >= 0; i--)
+        {
+            Duel duel = m_duels[i];
+            bool challenger = Stands(duel, duel.Challenger), defender = Stands(duel, duel.Defender);
+            if (!duel.IsOn && !(challenger && defender))
+                duel.Question!.Close();
+            if (!duel.IsOn)
+                continue;
+            if (challenger && defender && !(server.Now >= duel.Ends))
+                continue;
+            // Time over: whoever has kept more of his health has won. Nobody has won if something else came between them.
+            long shares = ((long)duel.Challenger.Hp * duel.Defender.MaxHp) - ((long)duel.Defender.Hp * duel.Challenger.MaxHp);
+            End(duel, duel.Challenger.IsDead || duel.Defender.IsDead ? null : challenger != defender ? challenger ? duel.Challenger : duel.Defender
+                : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
+        }
+    }
+
+    static bool IsThere(Avatar avatar) => avatar.Player.Avatar == avatar && !avatar.IsDead;
+
+    /// <summary>There, on his feet, and not run away.</summary>
+    bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Position.DistanceTo(duel.Centre) <= Rules.radius);
+
+    void End(Duel duel, Avatar? winner)
+    {
+        if (!m_duels.Remove(duel))
+            return;
+        sa_field_pvp_end message = new()
+        {
+            Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Winner_instant_id = winner?.Id ?? 0,
+        };
+        foreach (Avatar witness in duel.Challenger.Zone.Avatars.Where(a => duel.Has(a) || a.Seen.Contains(duel.Challenger) || a.Seen.Contains(duel.Defender)))
+            witness.Player.Send(message);
+        foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])
+        {
+            (one.OnDefeat, one.DefeatedOnlyBy) = (null, null);
+            if (duel.Waits.TryGetValue(one, out ActionLimits.PausedCoolTimes? pausedCoolTimes))
+                one.Limits.RestoreCoolTimes(pausedCoolTimes);
+            if (duel.Ends is null || !IsThere(one))
+                continue;
+            one.TakeSide(0);
+            // What a foe has done meanwhile stays, or two friends would heal each other by it.
+            one.Zone.SetVariables(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.HarmByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
+        }
+        // It is over for both, whether that can be saved or not.
+        if (duel.Ends is not null)
+            server.Post(() => Count(duel, winner));
+    }
+
+    void Count(Duel duel, Avatar? winner)
+    {
+        if (winner is not null)
+            server.ReportDeed(winner, QuestCategory_e.Pvp, 0, 1);
+        foreach (Avatar fighter in ((Avatar[])[duel.Challenger, duel.Defender]).Where(fighter => !fighter.Player.IsBot))
+        {
+            FieldPvpRecord book = fighter.Character.Get<FieldPvpRecord>();
+            (book.Fought, book.Won) = (book.Fought + 1, book.Won + (fighter == winner ? 1 : 0));
+            server.Get<Rankings.Rankings>().UpdatePoints(fighter.Character, rank_meta.rank_type_e.fieldpvp);
+        }
+    }
+
+    static void Tell(Duel duel, Record message)
+    {
+        duel.Challenger.Player.Send(message);
+        duel.Defender.Player.Send(message);
+    }
+}

@@ -1,0 +1,170 @@
+using Ardo.Realm.Guilds;
+using Ardo.Wire;
+using ardo_msg_area;
+using money_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Pvp;
+
+/// <summary>
+/// Whoever turns his collar up in a place for it may be struck by others who did, and strikes them. For ten minutes of each hour it pays:
+/// in Copperdeep in even hours, in the fen in the others, buttons for whoever fells somebody, and more for those who are looked for.
+/// </summary>
+public sealed class PkZones(GameServer server) : IFeature
+{
+    const int Worth = 5, WorthOfWanted = 10, HoursAhead = 12;
+
+    static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_opens = TimeSpan.FromMinutes(45), s_closes = TimeSpan.FromMinutes(55),
+        s_absence = TimeSpan.FromMinutes(5);
+
+    readonly RollbackDictionary<long, PkScore> m_hunted = [];
+
+    /// <summary>Who has his collar up: where, and since when he is away.</summary>
+    readonly RollbackDictionary<long, (int Zone, DateTime? Away)> m_up = [];
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_change_pk_mode>(Turn);
+        handlers.On<cq_pkzone_info>((player, _) => player.Send(new sa_pkzone_info { Pkzone_infos = [.. Windows()] }));
+        handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
+        server.Killed += (unit, by) => Count(unit as Avatar, by as Avatar);
+        server.WentOffline += Miss;
+        // Whoever comes back begins to count at nothing.
+        server.Arrived += avatar =>
+        {
+            if (IsOpen(avatar.Zone.Row) && m_hunted.TryGetValue(avatar.Character.Id, out PkScore? pkScore))
+                Tell(avatar, pkScore, 0);
+        };
+        server.Scheduler.Every(s_hour, () => TellAll(Event_Zone_Step_e.Started), s_opens);
+        server.Scheduler.Every(s_hour, Close, s_closes);
+    }
+
+    /// <summary>Whether it pays there now; then nobody changes his mind, and nobody is asked for anything else.</summary>
+    public bool IsOpen(zone_data zone) => zone.Pk_zone && ZoneAt(server.Now) == zone.Meta_id && server.Now.TimeOfDay is var time
+        && time - TimeSpan.FromHours(time.Hours) is var minute && minute >= s_opens && minute < s_closes;
+
+    void Turn(Player player, cq_change_pk_mode request)
+    {
+        if (player.Avatar is not { } avatar || player.Refuse<sa_change_pk_mode>(ProblemOf(avatar)))
+            return;
+        avatar.TakeSide(request.Pk_mode ? TeamId.Everybody : 0);
+        if (request.Pk_mode)
+            m_up[avatar.Character.Id] = (avatar.Zone.Row.Meta_id, null);
+        else
+            Drop(avatar.Character);
+        player.Send(new sa_change_pk_mode());
+    }
+
+    ResultCode_e? ProblemOf(Avatar avatar) =>
+        !avatar.Zone.Row.Pk_zone ? ResultCode_e.ZONE_NOT_PK_ZONE
+        : !server.Data.IsOpen(DisplayUIType_e.field_pvp, avatar.Character) ? ResultCode_e.ZONE_ENTER_LEVEL_LOW
+        : avatar.IsDead || IsOpen(avatar.Zone.Row) || server.Get<FieldPvp>().IsBusy(avatar) ? ResultCode_e.ZONE_NOT_EVENT_PK_ZONE : null;
+
+    /// <summary>
+    /// A broken line or another channel turns nobody's collar down, else it would save him from who is after him. Elsewhere, or after a while, it is down.
+    /// </summary>
+    internal void Prepare(Avatar avatar)
+    {
+        if (m_up.TryGetValue(avatar.Character.Id, out (int Zone, DateTime? Away) up) && up.Zone == avatar.Zone.Row.Meta_id
+            && !(server.Now - up.Away > s_absence))
+        {
+            avatar.Side = TeamId.Everybody;
+            m_up[avatar.Character.Id] = (up.Zone, null);
+        }
+        else
+        {
+            Drop(avatar.Character);
+        }
+    }
+
+    void Miss(Character character)
+    {
+        if (m_up.TryGetValue(character.Id, out (int Zone, DateTime? Away) up))
+            m_up[character.Id] = (up.Zone, server.Now);
+    }
+
+    void Drop(Character character)
+    {
+        m_up.Remove(character.Id);
+        m_hunted.Remove(character.Id);
+    }
+
+    void Count(Avatar? fallen, Avatar? by)
+    {
+        if (fallen is null || by is null || fallen == by || !new TeamId(by.TeamId).IsPK || !IsOpen(by.Zone.Row))
+            return;
+        PkScore loser = Of(fallen), winner = Of(by);
+        // The same person is worth something once a hunt, or two friends would mint buttons.
+        bool counts = winner.Felled.Add(Social.CharacterDirectory.PersonOf(fallen.Character)), wasWanted = counts && loser.IsWanted;
+        int worth = !counts ? 0 : wasWanted ? WorthOfWanted : Worth;
+        (loser.Deaths, loser.KillStreak, loser.Points) = (loser.Deaths + 1, 0, 0);
+        (winner.Kills, winner.KillStreak, winner.Points) = (winner.Kills + 1, winner.KillStreak + 1, winner.Points + (counts ? Worth : 0));
+        server.Wallet.Earn(by.Character, money_type_e.honor_coin, worth);
+        Tell(by, winner, worth);
+        Tell(fallen, loser, 0);
+        if (!wasWanted)
+            return;
+        by.Player.Send(new sn_pkzone_reward_wanted_point { Reserved_wanted_point = worth });
+        foreach (Avatar witness in by.Zone.Avatars)
+        {
+            witness.Player.Send(new sn_pkzone_wanted_player_kill
+            {
+                Kill_player_name = by.Name, Wanted_player_name = fallen.Name, Reserved_wanted_point = worth,
+            });
+        }
+    }
+
+    PkScore Of(Avatar avatar) => m_hunted.TryGetValue(avatar.Character.Id, out PkScore? pkScore) ? pkScore : m_hunted[avatar.Character.Id] = new();
+
+    static void Tell(Avatar avatar, PkScore pkScore, int earned) => avatar.Player.Send(new sn_pkzone_update_player_info
+    {
+        Chain_kill_count = pkScore.KillStreak, Kill_count = pkScore.Kills, Death_count = pkScore.Deaths, Recv_reward_point = earned,
+        Wanted_reward_point = pkScore.Points,
+    });
+
+    void Close()
+    {
+        TellAll(Event_Zone_Step_e.Ended);
+        m_hunted.Clear();
+    }
+
+    void TellAll(Event_Zone_Step_e step)
+    {
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.Zone.Row is { Pk_zone: true } row && row.Meta_id == ZoneAt(server.Now)))
+            avatar.Player.Send(new sn_pkzone_state { Step = step });
+    }
+
+    IEnumerable<pkzone_active_info> Windows()
+    {
+        DateTime hour = server.Now.Date.AddHours(server.Now.Hour);
+        for (int i = 0; i < HoursAhead; i++, hour += s_hour)
+        {
+            if (ZoneAt(hour) is not 0 and int zone)
+                yield return new() { Event_zone_meta_id = zone, Open_time = (hour + s_opens).Ticks, Close_time = (hour + s_closes).Ticks, Value = Worth };
+        }
+    }
+
+    /// <summary>The places take turns by the hour.</summary>
+    int ZoneAt(DateTime time)
+    {
+        int[] zones = [.. server.Data.Rows<zone_data>().Values.Where(zone => zone.Pk_zone).Select(zone => zone.Meta_id).OrderDescending()];
+        return zones.Length == 0 ? 0 : zones[time.Hour % zones.Length];
+    }
+
+    IEnumerable<pkzone_wanted_player_info> Wanted()
+    {
+        foreach ((long id, PkScore pkScore) in m_hunted.Where(entry => entry.Value.IsWanted))
+        {
+            // Nobody is sent after who isn't there.
+            if (m_up.GetValueOrDefault(id).Away is not null || server.Accounts.FindCharacter(id) is not { } character)
+                continue;
+            GuildTag guild = server.Get<GuildTags>().Of(character);
+            yield return new()
+            {
+                Name = character.Name, Character_meta_id = character.MetaId, Character_level = character.Level, Pc_db_id = id,
+                Wanted_reward_point = pkScore.Points,
+                Guild_name = guild.Name, Guild_db_id = guild.Id, Guild_emblem = guild.Emblem, Guild_level = guild.Level,
+            };
+        }
+    }
+}

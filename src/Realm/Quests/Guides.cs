@@ -1,0 +1,148 @@
+using Ardo.Realm.Companions;
+using Ardo.Wire;
+using ardo_msg_inventory;
+using ardo_msg_quest;
+using item_meta;
+using skill_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>Teaches each control when it is first of use, and none twice; and lets guides through windows end.</summary>
+public sealed class Guides(GameServer server) : IFeature
+{
+    const string PetPlay = "pet_playing", Fish = "fishing", Potion = "potion", Run = "tutorial01", Strike = "tutorial03",
+        Blow = "tutorial04", Step = "tutorial09";
+    /// <summary>What everybody has been taught who has played the tale.</summary>
+    internal static readonly string[] OfTheTale = [Run, Strike, Blow, Step];
+
+    const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004;
+    const double Ahead = 14, Close = 8;
+
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
+
+    // The names of the steps, one after the other, and when they are first of use.
+    readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
+    [
+        ([Fish], (avatar, _) => Fishing.FishingRequests.IsByWater(avatar)),
+        // What the tale teaches, for those who have passed it over.
+        ([Run], (_, log) => IsNew(log)),
+        ([Strike], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
+        ([Blow], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
+        // Whom no blow has taught it needs it before the first great foe.
+        ([Step], (avatar, log) => log.Find(Keeper) is not null && HasFoe(avatar, Ahead)),
+        ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
+        (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
+        (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
+        // With a free hand.
+        (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
+        (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasFoe(avatar, Close)),
+        (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasFoe(avatar, Close)),
+        (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
+        (["auto"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Reeds) && !HasFoe(avatar, Close)),
+        (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
+        // By the stable somebody with a pet has time.
+        ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
+            && avatar.Character.Get<PetBuffState>().Buff == 0 && QuestTracker.IsNear(avatar, Stableman, 9)),
+    ];
+
+    // What a blow does to somebody is best learned while one feels it. The first blows out of a step come once the raiders' spears are known.
+    static readonly (string[] Steps, BeAttacked_e[] Blows, int After)[] s_blows =
+    [
+        ([Step], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Meadow),
+        (["wakeup_guide01", "wakeup_guide02"], [BeAttacked_e.KNOCKDOWN], 1003),
+        (["dash_guide01", "dash_guide03", "dash_guide04"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1005),
+        (["counter_guide01", "counter_guide02"], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], 1006),
+    ];
+
+    DateTime m_nextLook;
+
+    public void Register(RequestHandlers handlers)
+    {
+        server.Ticked += Look;
+        // A lesson ends with its place, and comes again.
+        server.Arrived += avatar => avatar.Character.Get<GuideState>().Now = null;
+        handlers.On<cn_guide_input>((player, message) =>
+        {
+            if (player.Avatar is not { } avatar)
+                return;
+            if (message.Skip_guide)
+                server.Get<Prologue>().Skip(avatar);
+            else if (!message.Cutscene3_end && avatar.Character.Get<GuideState>() is { Now: { } step } guideState)
+            {
+                if (message.Pet_completed && step == PetPlay)
+                    ShowPlay(avatar);
+                GoOn(player, guideState, step);
+            }
+        });
+        handlers.On<cq_complete_guide_quest>((player, request) =>
+        {
+            if (player.Avatar is { } avatar && server.Get<QuestTracker>().EndGuide(avatar, request.Quest_meta_id))
+                player.Send(new sa_complete_guide_quest { Quest_meta_id = request.Quest_meta_id });
+            else
+                player.Refuse<sa_complete_guide_quest>(ResultCode_e.QUEST_IS_NOT_PROCEEDING);
+        });
+    }
+
+    /// <summary>The great skill comes with a level, not with the quest that praises it.</summary>
+    static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
+        data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Special } row && row.LevelLimit <= avatar.Character.Level);
+
+    /// <summary>The first two parts of the story are for getting to know one's hands.</summary>
+    static bool IsNew(QuestLog log) => log.Find(Meadow) is not null || log.Find(Lamps) is not null;
+
+    static bool HasFoe(Avatar avatar, double within) =>
+        avatar.Zone.Creatures.Any(creature => creature is { Roams: true, IsDead: false } && creature.Position.DistanceTo(avatar.Position) < within);
+
+    /// <summary>In town the screen shows no skills.</summary>
+    static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
+
+    /// <summary>The mood after it is a real one; the toy was lent.</summary>
+    void ShowPlay(Avatar avatar)
+    {
+        int mood = server.Data.Find<item_data>(server.Data.Config.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0)?.Extra_value ?? 0;
+        if (server.Get<PetBuffs>().Apply(avatar, mood))
+            avatar.Player.Send(new sn_pet_play_result { Buff_meta_id = mood });
+    }
+
+    /// <summary>The next step of the same lesson; only a whole one is known.</summary>
+    void GoOn(Player player, GuideState guideState, string step)
+    {
+        string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
+        guideState.Now = steps.ElementAtOrDefault(Array.IndexOf(steps, step) + 1);
+        if (guideState.Now is { } next)
+            player.Send(new sn_guide { Tutorial_guide = next });
+        else
+            guideState.Steps.Add(steps[0]);
+    }
+
+    void Look()
+    {
+        bool all = server.Now >= m_nextLook;
+        if (all)
+            m_nextLook = server.Now + s_look;
+        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
+        {
+            (BeAttacked_e blow, avatar.LastHitReaction) = (avatar.LastHitReaction, default);
+            // In the tale somebody else teaches, a small game has keys of its own, and other players don't wait for somebody who reads.
+            if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is Ardo.Realm.MiniGames.MiniGame
+                || new TeamId(avatar.TeamId).IsContest)
+                continue;
+            GuideState guideState = avatar.Character.Get<GuideState>();
+            QuestLog log = avatar.Character.Get<QuestLog>();
+            // A blow doesn't wait for what can be taught at any time; that comes again.
+            bool hurries = guideState.Now is Fish or Potion || s_blows.Any(lesson => lesson.Steps.Contains(guideState.Now));
+            string[]? steps = blow == default || hurries ? null
+                : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !guideState.Steps.Contains(lesson.Steps[0])
+                    && log.Done.ContainsKey(lesson.After)).Steps;
+            // Nor does whoever is hurt, nor water, where somebody may have come just for that.
+            if (all)
+                steps ??= m_all.FirstOrDefault(lesson =>
+                    (guideState.Now is null || (lesson.Steps[0] == Potion && !hurries) || (lesson.Steps[0] == Fish && guideState.Now != Fish))
+                    && !guideState.Steps.Contains(lesson.Steps[0]) && lesson.IsOfUse(avatar, log)).Steps;
+            if (steps is null)
+                continue;
+            guideState.Now = steps[0];
+            avatar.Player.Send(new sn_guide { Tutorial_guide = steps[0] });
+        }
+    }
+}

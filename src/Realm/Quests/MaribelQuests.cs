@@ -1,0 +1,143 @@
+using ardo_msg_quest;
+using quest_meta;
+using questgroup_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>
+/// A chain of evenings: each of seven days has its quests, later ones stay closed until their day, and diamonds open a second, greater reward.
+/// </summary>
+public sealed class MaribelQuests(GameServer server) : IFeature
+{
+    /// <summary>Goes with what was left at the end of a cycle.</summary>
+    const int LeftForm = 5;
+
+    /// <summary>The quests of the cycle, with their days.</summary>
+    public questgroup_data? Group { get; } = server.Data.Rows<questgroup_data>().Values.FirstOrDefault(row => row.Kind == kind_e.MaribelQuest);
+
+    QuestTracker Book => server.Get<QuestTracker>();
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_refresh_event_quest>((player, _) => BeginAgain(player));
+        handlers.On<cq_maribel_quality_open>((player, _) => OpenPremium(player));
+        handlers.On<cq_maribel_quality_list>((player, _) => player.Send(new sa_maribel_quality_list
+        {
+            Quality_list = [.. Chains().Select(row => new maribel_quality_info
+            {
+                Quest_meta_id = row.Meta_id, Is_receive = IsTaken(Book.LogOf(player.Session!.Character!), row),
+            })],
+        }));
+        handlers.On<cq_quality_reward>((player, request) =>
+        {
+            if (Take(player, request.Quest_meta_id) is { } reward)
+                player.Send(new sa_quality_reward { Rewards = [reward] });
+            else
+                player.Refuse<sa_quality_reward>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
+        });
+        handlers.On<cq_quality_rewardall>(TakeAll);
+    }
+
+    /// <summary>A cycle begins with the first evening on which the character is there, and again when it is over.</summary>
+    internal void UpdateCycle(Character character, QuestLog log)
+    {
+        if (Group is null || server.Now < EndOf(log))
+            return;
+        SendLeft(character, log);
+        log.CycleBegan = server.Calendar.Today;
+    }
+
+    /// <summary>Greater rewards that were opened and earned, and not taken while their cycle lasted, come by mail.</summary>
+    void SendLeft(Character character, QuestLog log)
+    {
+        int[] left = log.PremiumUntil <= log.CycleBegan ? []
+            : [.. Chains().Where(row => !IsTaken(log, row) && (Book.IsDone(log, row) || log.Find(row.Meta_id) is { Rewardable: true }))
+                .Select(row => row.Reward_meta_id_quality)];
+        RolledReward.Roll(character, server.Data, left).Send(character, server, LeftForm);
+    }
+
+    /// <summary>When the cycle is over. One that was begun again in the middle of a day had that whole day.</summary>
+    internal DateTime EndOf(QuestLog log) => log.CycleBegan == default ? default : server.Calendar.DayAfter(log.CycleBegan, Calendar.CycleDays);
+
+    /// <summary>Whether the quest's evening has come; the last reward of a cycle has none and waits for all others.</summary>
+    internal bool IsUnlocked(QuestLog log, int quest)
+    {
+        return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found
+            && server.Now >= server.Calendar.DayAfter(log.CycleBegan, Math.Max(0, found.Day - 1));
+    }
+
+    /// <summary>Whether somebody who is spoken to has an evening to offer, or something to give for one.</summary>
+    internal bool HasOffer(Avatar avatar, Creature npc)
+    {
+        QuestLog log = Book.LogOf(avatar.Character);
+        return (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>().Any(row => row.Unit_meta_id == npc.Row.Meta_id
+            && Book.IsOpen(avatar.Character, log, row) && IsUnlocked(log, row.Meta_id)
+            && (!Book.IsDone(log, row) || (server.Now < log.PremiumUntil && row.Reward_meta_id_quality != 0 && !IsTaken(log, row))));
+    }
+
+    /// <summary>Whether the greater rewards of his present cycle are open.</summary>
+    internal bool IsPremium(Character character) => server.Now < Book.LogOf(character).PremiumUntil;
+
+    IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
+        .Where(row => row.Reward_meta_id_quality != 0);
+
+    bool IsTaken(QuestLog log, quest_data row) => log.Premium.TryGetValue(row.Meta_id, out DateTime at) && at >= log.CycleBegan;
+
+    void BeginAgain(Player player)
+    {
+        if (player.Avatar is not { } avatar || Group is null || avatar.Character.Level <= Group.Max_level)
+        {
+            player.Refuse<sa_refresh_event_quest>(ResultCode_e.QUEST_REFRESH_FAIL);
+            return;
+        }
+        QuestLog log = Book.LogOf(avatar.Character);
+        log.CycleBegan = server.Now;
+        log.PremiumUntil = default;
+        player.Send(new sa_refresh_event_quest());
+        Book.Refresh(avatar);
+    }
+
+    void OpenPremium(Player player)
+    {
+        int price = server.Data.Config.maribelquest_quality_price;
+        QuestLog log = Book.LogOf(player.Session!.Character!);
+        ResultCode_e? problem = Group is null || price < 1 ? ResultCode_e.QUEST_MARIBEL_NOT_START
+            : server.Now < log.PremiumUntil ? ResultCode_e.QUEST_QUALITY_ACTIVATE
+            : !server.Wallet.Pay(player.Session.Character!, Price.Diamond(price)) ? ResultCode_e.NOT_ENOUGH_MONEY
+            : null;
+        if (problem is { } code)
+        {
+            player.Refuse<sa_maribel_quality_open>(code);
+            return;
+        }
+        log.PremiumUntil = EndOf(log);
+        player.Send(new sa_maribel_quality_open());
+    }
+
+    void TakeAll(Player player, cq_quality_rewardall request)
+    {
+        List<(int Quest, RewardGroup Reward)> taken = [];
+        foreach (int quest in (request.Quest_meta_ids ?? []).Distinct())
+        {
+            if (Take(player, quest) is { } reward)
+                taken.Add((quest, reward));
+        }
+        if (taken.Count == 0)
+            player.Refuse<sa_quality_rewardall>(ResultCode_e.QUEST_REWARD_NOT_FOUND);
+        else
+            player.Send(new sa_quality_rewardall { Quest_meta_ids = [.. taken.Select(pair => pair.Quest)], Rewards = [.. taken.Select(pair => pair.Reward)] });
+    }
+
+    /// <summary>Pays the greater reward of a chain that is done, once in a cycle.</summary>
+    RewardGroup? Take(Player player, int quest)
+    {
+        if (player.Avatar is not { } avatar || Chains().FirstOrDefault(row => row.Meta_id == quest) is not { } row)
+            return null;
+        QuestLog log = Book.LogOf(avatar.Character);
+        if (server.Now >= log.PremiumUntil || IsTaken(log, row) || !Book.IsDone(log, row))
+            return null;
+        log.Premium[quest] = server.Now;
+        Rewards.Give(avatar, row.Reward_meta_id_quality, server);
+        return RewardPreview.Of(server.Data, row.Reward_meta_id_quality);
+    }
+}

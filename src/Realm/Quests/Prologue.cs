@@ -1,0 +1,197 @@
+using ardo_msg_event;
+using ardo_msg_quest;
+using quest_meta;
+using zone_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>
+/// The tale with which every character begins: a newcomer plays it alone, and somebody tells it meanwhile. Each part waits for what the
+/// player does. Whoever leaves in the middle hears it from its beginning; whoever has had enough goes on with the story.
+/// </summary>
+public sealed class Prologue(GameServer server) : IFeature
+{
+    const double Near = 13, Astray = 17;
+    const string Opening = "cutscene/eleven", Title = "prologue_title", TitleEnd = "prologue_title_end";
+
+    // What is said while it is played, in the order of the talks' lines.
+    const int Walk = 10003, Meet = 10004, Strike = 10005, Step = 10006, Great = 10007, Over = 10008;
+
+    // Texts of the aim.
+    const int GoUp = 77151, KeepLight = 77152;
+
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(8), s_card = TimeSpan.FromSeconds(4),
+        s_lies = TimeSpan.FromSeconds(3);
+
+    readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
+    readonly RollbackDictionary<long, Told> m_told = [];
+
+    /// <summary>How far somebody is.</summary>
+    sealed class Told
+    {
+        readonly RollbackValue<bool> m_isOver = new(false);
+
+        public int Part { get; set; }
+
+        /// <summary>The scene before it has been seen.</summary>
+        public bool Begun { get; set; }
+
+        /// <summary>The fire is out of sight again.</summary>
+        public bool Strays { get; set; }
+        public bool IsOver { get => m_isOver.Value; set => m_isOver.Value = value; }
+    }
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cn_event_cut_scene_stop>((player, _) =>
+        {
+            if (player.Avatar is { } avatar && m_told.TryGetValue(avatar.Character.Id, out Told? told))
+                told.Begun = true;
+        });
+        if (m_row is null)
+            return;
+        server.Arrived += Begin;
+        server.Scheduler.Every(s_look, Look);
+        server.LeftWorld += player => m_told.Remove(player.Avatar?.Character.Id ?? 0);
+    }
+
+    bool IsHere(Avatar avatar) => m_row is not null && avatar.Zone.Row.Meta_id == m_row.Zone_meta_id;
+
+    void Begin(Avatar avatar)
+    {
+        if (!IsHere(avatar))
+        {
+            m_told.Remove(avatar.Character.Id);
+            return;
+        }
+        // Whoever has played it has no business here any more.
+        if (server.Get<QuestTracker>().LogOf(avatar.Character).Find(m_row!.Meta_id) is not { Rewardable: false })
+        {
+            GoHome(avatar);
+            return;
+        }
+        m_told[avatar.Character.Id] = new();
+        avatar.OnDefeat = () => Fall(avatar);
+        Tell(avatar, new() { Cutscene3 = Opening });
+    }
+
+    /// <summary>Whoever tells it has forgotten that nobody fell that night: the hero lies there for a moment, and gets up again.</summary>
+    void Fall(Avatar avatar)
+    {
+        if (avatar.IsListening)
+            return;
+        avatar.Goal = null;
+        avatar.Listen(isKnown: true, server.Now);
+        Tell(avatar, new() { Fake_death = true, Pause = true });
+        avatar.Zone.After(s_lies, () =>
+        {
+            avatar.ListensAt = null;
+            avatar.Zone.ChangeHealth(avatar, avatar.MaxHp);
+            Tell(avatar, new() { Fake_death = false, Pause = false });
+        });
+    }
+
+    void Look()
+    {
+        foreach (Avatar avatar in server.Everybody)
+        {
+            if (avatar.IsReady && IsHere(avatar)
+                && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)
+                Go(avatar, told);
+        }
+    }
+
+    /// <summary>One part at a time, so that nobody speaks over another.</summary>
+    void Go(Avatar avatar, Told told)
+    {
+        Creature? foe = avatar.Zone.Creatures.FirstOrDefault(creature => creature.Row.Meta_id == m_row!.Objective_meta_id1);
+        if (foe is { IsDead: false } && told.Part > 1)
+            Guide(avatar, told, foe);
+        double health = foe is null or { IsDead: true } ? 0 : 100.0 * foe.Hp / foe.MaxHp;
+        (bool due, sn_guide? next) = told.Part switch
+        {
+            0 => (true, new()
+            {
+                Local_dialogue_group = Walk, Tutorial_guide = "tutorial01", Quest_text_id = GoUp,
+                Gimmick = foe is null ? null! : LightAt(foe), Buttons = Controls(), Cutscene = Title,
+            }),
+            1 => (foe is not null && foe.Position.DistanceTo(avatar.Position) < Near, new()
+            {
+                Local_dialogue_group = Meet, Tutorial_guide = "tutorial03", Quest_text_id = KeepLight, Gimmick = new(), Buttons = Controls(attack: true),
+                Target_camera_instant_id = foe?.Id ?? 0,
+            }),
+            2 => (health < 96, new() { Local_dialogue_group = Strike }),
+            3 => (health < 74, new() { Local_dialogue_group = Step, Tutorial_guide = "tutorial09", Buttons = Controls(attack: true, step: true) }),
+            4 => (health < 42, new()
+            {
+                Local_dialogue_group = Great, Tutorial_guide = "tutorial04", Buttons = Controls(attack: true, step: true, skills: true),
+                Reset_cooltime = true,
+            }),
+            _ => (false, (sn_guide?)null),
+        };
+        if (!due || next is null)
+            return;
+        told.Part++;
+        Tell(avatar, next);
+    }
+
+    /// <summary>Whoever runs past the fire into the night is shown the way back.</summary>
+    static void Guide(Avatar avatar, Told told, Creature foe)
+    {
+        double distance = foe.Position.DistanceTo(avatar.Position);
+        if (told.Strays ? distance >= Near : distance <= Astray)
+            return;
+        told.Strays = !told.Strays;
+        sn_guide way = told.Strays ? new() { Quest_text_id = GoUp, Gimmick = LightAt(foe) } : new() { Quest_text_id = KeepLight, Gimmick = new() };
+        // Whoever hasn't struck yet may have forgotten how.
+        if (!told.Strays && foe.Hp == foe.MaxHp)
+            way.Tutorial_guide = "tutorial03";
+        Tell(avatar, way);
+    }
+
+    /// <summary>What the player has got so far.</summary>
+    static GuideButtons Controls(bool attack = false, bool step = false, bool skills = false) =>
+        new() { Dpad = true, Attack = attack, Dodge = step, Skill_active = skills, Skill_relateactive = skills, Skill_speical = skills };
+
+    static GuideGimmick LightAt(Creature foe) => new() { Create = true, X = foe.Position.X, Y = foe.Position.Y, Z = foe.Position.Z };
+
+    static void Tell(Avatar avatar, sn_guide message)
+    {
+        // What is learned here isn't taught again outside.
+        if (message.Tutorial_guide is { } lesson)
+            avatar.Character.Get<GuideState>().Now = lesson.Length > 0 ? lesson : null;
+        avatar.Player.Send(message);
+    }
+
+    /// <summary>The great foe has lost count; or nobody wants to hear more.</summary>
+    internal void Finish(Avatar avatar, quest_data row)
+    {
+        if (row != m_row || !IsHere(avatar) || m_told.GetValueOrDefault(avatar.Character.Id) is not { IsOver: false } told)
+            return;
+        told.IsOver = true;
+        // Also to whoever was too quick for the last lesson.
+        avatar.Character.Get<GuideState>().Steps.UnionWith(Guides.OfTheTale);
+        Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0, Hide_guide_effect = true });
+        server.Scheduler.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
+        server.Scheduler.After(s_lastWords, () => GoHome(avatar));
+    }
+
+    /// <summary>Whoever has had enough of it goes on with the story.</summary>
+    internal void Skip(Avatar avatar)
+    {
+        if (!IsHere(avatar))
+            return;
+        if (m_told.GetValueOrDefault(avatar.Character.Id) is { } told)
+            told.IsOver = true;
+        server.ReportDeed(avatar, m_row!.Objective_type1, m_row.Objective_meta_id1, m_row.Objective_count1);
+        GoHome(avatar);
+    }
+
+    void GoHome(Avatar avatar)
+    {
+        if (avatar.Player.Avatar != avatar)
+            return;
+        zone_data town = server.Data.Rows<zone_data>().Values.First(zone => zone.Type == AreaType_e.Town);
+        Travel.Send(avatar, town.Meta_id, StartPosition.Of(town));
+    }
+}

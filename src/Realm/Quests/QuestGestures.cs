@@ -1,0 +1,39 @@
+using ardo_msg_quest;
+using questextension_meta;
+using quest_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>Some want to be bowed to before they speak. Whoever speaks to them is asked for it.</summary>
+public sealed class QuestGestures(GameServer server) : IFeature
+{
+    public void Register(RequestHandlers handlers)
+    {
+    }
+
+    /// <summary>False when no quest wants a gesture of this person.</summary>
+    internal bool AskFor(Avatar avatar, Creature npc)
+    {
+        if (Wish(avatar, npc.Row.Meta_id) is not ({ } row, { } gesture))
+            return false;
+        avatar.Player.Send(new sn_quest_gesture_dialog { Quest_meta_id = row.Meta_id, Npc_meta_id = npc.Row.Meta_id, Gesture_meta_id = gesture });
+        return true;
+    }
+
+    /// <summary>A cheer is friendly, but no bow.</summary>
+    internal bool IsMeant(Avatar avatar, int unit, int gesture) => Wish(avatar, unit).Gesture is not { } wanted || wanted == gesture;
+
+    (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit)
+    {
+        QuestTracker book = server.Get<QuestTracker>();
+        return book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+            .Select(record => (Record: record, Row: book.RowOf(record.Id)!))
+            .Where(quest => quest.Row.Objective_type1 == QuestCategory_e.Gesture && quest.Row.Objective_meta_id1 == unit
+                && avatar.Character.Level >= quest.Row.Min_level)
+            .Select(quest => ((quest_data?)quest.Row, GestureFor(avatar, quest.Row, quest.Record.Counts[0]))).FirstOrDefault();
+    }
+
+    /// <summary>Null for who is glad about any.</summary>
+    int? GestureFor(Avatar avatar, quest_data row, int done) =>
+        Wire.GestureOrder.Next(server.Data.Find<questextension_data>(row.Questextension_meta_id), avatar.Character.MetaId, done);
+}

@@ -1,0 +1,171 @@
+using ardo_msg_quest;
+using questextension_meta;
+using quest_meta;
+using skill_meta;
+
+namespace Ardo.Realm.Quests;
+
+// What no request tells: time that runs out, places that are reached, bows to somebody, new levels and new days.
+public sealed partial class QuestTracker
+{
+    /// <summary>How near a quest of a place begins, and how far one may go from it.</summary>
+    const double PlaceRadius = 15, Area = 30;
+
+    const double ArmsLength = 4, EarShot = 12;
+
+    static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(500);
+
+    readonly IReadOnlyList<quest_data> m_places;
+    readonly RollbackDictionary<long, Watched> m_watched = [];
+
+    /// <summary>What to look for, so that nobody's quests are read while nothing happens.</summary>
+    sealed record Watched(int Level, DateTime Next, List<quest_data> Here, List<(QuestCategory_e Kind, int Unit, Position? Place, double Radius)> Aims)
+    {
+        /// <summary>The last bow that counted.</summary>
+        public SkillCast? Shown { get; set; }
+
+        /// <summary>The quest of this place that goes on.</summary>
+        public quest_data? Local { get; init; }
+
+        /// <summary>The character's, from its place.</summary>
+        public required QuestAreaTimeout Absence { get; init; }
+
+        /// <summary>Where something was, or went wrong, just now; it begins for who comes back.</summary>
+        public quest_data? Over { get; set; }
+    }
+
+    /// <summary>Something has changed, so other things are awaited.</summary>
+    void Renew(Avatar avatar, QuestLog log)
+    {
+        // A step of its own, when it is certain how his quests stand.
+        m_server.Post(() => FollowPhase(avatar));
+        DateTime next = m_server.Calendar.Tomorrow;
+        List<(QuestCategory_e, int, Position?, double)> aims = [];
+        foreach (ActiveQuest record in log.Running)
+        {
+            if (record.Failed || record.Rewardable || RowOf(record.Id) is not { } row)
+                continue;
+            if (record.Due < next)
+                next = record.Due.Value;
+            foreach (Objective objective in AimsOf(row)
+                .Where((objective, i) => objective.Kind is QuestCategory_e.Move or QuestCategory_e.Gesture && !objective.IsDone(record.Counts[i])))
+                aims.Add((objective.Kind, objective.Target, PlaceOf(row, out double radius), radius));
+        }
+        foreach ((int id, DoneQuest done) in log.Done)
+        {
+            if ((done.At + Calendar.Pause) is var again && again > m_server.Now && again < next && RowOf(id) is { } row
+                && QuestKind.Of(row).Returns == QuestPeriod.Pause)
+                next = again;
+        }
+        quest_data? local = log.Running.Where(record => !record.Rewardable).Select(record => RowOf(record.Id))
+            .FirstOrDefault(row => row?.Type == QuestType_e.Local && row.StartZone == avatar.Zone.Row.Meta_id);
+        Watched? before = m_watched.GetValueOrDefault(avatar.Character.Id);
+        Watched now = new(avatar.Character.Level, next, [.. Offered(avatar, log)], aims)
+        {
+            Shown = avatar.SkillCast, Local = local, Absence = before is not null && local == before.Local ? before.Absence : new(m_server),
+            Over = before?.Local is { } was && local != was ? was : before?.Over,
+        };
+        m_watched[avatar.Character.Id] = now;
+        TellPlaces(avatar, before?.Here, now.Here);
+    }
+
+    void FollowPhase(Avatar avatar)
+    {
+        if (avatar.Player.Avatar == avatar)
+            ZonePhases.Update(avatar, LogOf(avatar.Character).Running.Select(record => (record, RowOf(record.Id)!)).Where(quest => quest.Item2 is not null));
+    }
+
+    void Watch()
+    {
+        foreach (Avatar avatar in m_server.Everybody)
+        {
+            if (avatar.IsReady && m_watched.TryGetValue(avatar.Character.Id, out Watched? watched))
+                Watch(avatar, watched);
+        }
+    }
+
+    /// <summary>Some quests ask for minutes in the world.</summary>
+    void CountTime()
+    {
+        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady))
+            m_server.ReportDeed(avatar, QuestCategory_e.ConnectTime, 0, 1);
+    }
+
+    void Watch(Avatar avatar, Watched watched)
+    {
+        if (avatar.Character.Level != watched.Level)
+            Grow(avatar);
+        if (m_server.Now >= watched.Next)
+            EndTime(avatar);
+        if (avatar.Phase == avatar.Character.Id)
+            FollowPhase(avatar);
+        if (watched.Over is { } over && DistanceTo(avatar, over) > PlaceRadius)
+            watched.Over = null;
+        // Whoever is alone with a great foe has no eye for what lies by the way.
+        if (avatar.Phase == 0 && watched.Here.Find(row => row != watched.Over && DistanceTo(avatar, row) < PlaceRadius) is { } near)
+            Start(avatar, LogOf(avatar.Character), near);
+        else if (watched.Local is { } local && watched.Absence.IsTooLong(avatar, local, DistanceTo(avatar, local) > Area))
+            Fail(avatar, local);
+        foreach ((QuestCategory_e kind, int unit, Position? position, double radius) in watched.Aims)
+        {
+            if (kind == QuestCategory_e.Move && (position?.DistanceTo(avatar.Position) < radius || IsNear(avatar, unit, ArmsLength)))
+                m_server.ReportDeed(avatar, kind, unit, 1);
+            else if (kind == QuestCategory_e.Gesture && avatar.SkillCast is { Skill.SkillType: SkillType_e.Gesture } bow && bow != watched.Shown
+                && IsNear(avatar, unit, EarShot)
+                && m_server.Get<QuestGestures>().IsMeant(avatar, unit, bow.Skill.Meta_id))
+            {
+                watched.Shown = bow;
+                m_server.ReportDeed(avatar, kind, unit, 1);
+            }
+        }
+    }
+
+    internal static bool IsNear(Avatar avatar, int unit, double distance) =>
+        unit != 0 && avatar.Zone.Creatures.Any(other => other.Row.Meta_id == unit && other.Position.DistanceTo(avatar.Position) < distance);
+
+    void Grow(Avatar avatar)
+    {
+        StartReady(avatar, LogOf(avatar.Character));
+        m_server.ReportDeed(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
+    }
+
+    /// <summary>A quest's time is up, or the day is.</summary>
+    void EndTime(Avatar avatar)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        foreach (ActiveQuest record in log.Running.Where(record => record.Due <= m_server.Now).ToArray())
+            Fail(avatar, RowOf(record.Id)!);
+        Refresh(avatar);
+    }
+
+    /// <summary>Quests of this place that the character could begin.</summary>
+    IEnumerable<quest_data> Offered(Avatar avatar, QuestLog log) =>
+        log.Running.Exists(record => RowOf(record.Id) is { Type: QuestType_e.Local }) ? [] : m_places.Where(row =>
+            row.StartZone == avatar.Zone.Row.Meta_id && log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(avatar.Character, log, row));
+
+    static double DistanceTo(Avatar avatar, quest_data row) => avatar.Position.DistanceTo(new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z, 0));
+
+    /// <summary>All of them to who has just arrived, then only what has changed.</summary>
+    static void TellPlaces(Avatar avatar, List<quest_data>? before, List<quest_data> now)
+    {
+        static LocalQuestInfo Info(quest_data row) =>
+            new() { QuestMetaId = row.Meta_id, Pos_x = row.StartPos_X, Pos_y = row.StartPos_Y, Pos_z = row.StartPos_Z, Radius = (int)Area };
+        if (before is null)
+        {
+            avatar.Player.Send(new sn_quest_local_quest_list { Quests = [.. now.Select(Info)] });
+            return;
+        }
+        foreach (quest_data gone in before.Except(now))
+            avatar.Player.Send(new sn_quest_delete_local_quest { QuestMetaId = gone.Meta_id });
+        foreach (quest_data come in now.Except(before))
+            avatar.Player.Send(new sn_quest_add_local_quest { Quest = Info(come) });
+    }
+
+    /// <summary>The place that a quest has for itself.</summary>
+    Position? PlaceOf(quest_data row, out double radius)
+    {
+        Float4? at = m_server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position;
+        radius = at?.W > 0 ? at.W : ArmsLength;
+        return at is null or { X: 0, Y: 0, Z: 0 } ? null : new(at.X, at.Y, at.Z, 0);
+    }
+}

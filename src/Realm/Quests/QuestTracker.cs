@@ -1,0 +1,436 @@
+using ardo_msg_quest;
+using gimmick_meta;
+using questInfo_meta;
+using quest_meta;
+using unit_meta;
+
+namespace Ardo.Realm.Quests;
+
+/// <summary>Begins the quests of all characters, counts what is done for them, and ends them. It believes deeds only, never what a game says.</summary>
+public sealed partial class QuestTracker : IFeature
+{
+    /// <summary>Whoever has just begun something may still be told how it begins, after all that was said before.</summary>
+    static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
+
+    readonly GameServer m_server;
+    readonly RollbackDictionary<int, Objective[]> m_aims = [];
+    readonly IReadOnlyList<quest_data> m_story, m_own;
+
+    /// <summary>The chapters of the story that pay, by their last quests.</summary>
+    readonly IReadOnlyDictionary<int, questInfo_data> m_chapters;
+
+    public QuestTracker(GameServer server)
+    {
+        m_server = server;
+        ILookup<QuestStart, quest_data> rows = server.Data.Rows<quest_data>().Values
+            .Where(row => row.Milestone < Milestone.M999 && (!row.Prologue || server.Settings.TellsTale)).OrderBy(row => row.Order)
+            .ToLookup(row => QuestKind.Of(row).Begins);
+        (m_story, m_own) = ([.. rows[QuestStart.InOrder]], [.. rows[QuestStart.ByItself]]);
+        m_chapters = server.Data.Rows<questInfo_data>().Values.Where(row => row is { Zone_type: zonetype_e.Main, End_quest_reward_meta_id: not 0 })
+            .DistinctBy(row => row.End_quest_meta_id).ToDictionary(row => row.End_quest_meta_id);
+        m_places = [.. rows[QuestStart.AtItsPlace]];
+    }
+
+    public void Register(RequestHandlers handlers)
+    {
+        m_server.Arrived += SendAll;
+        m_server.DeedReported += Count;
+        m_server.Arrived += avatar => m_server.ReportDeed(avatar, QuestCategory_e.ZoneEnter, avatar.Zone.Row.Meta_id, 1);
+        m_server.Scheduler.Every(s_look, Watch);
+        m_server.Scheduler.Every(TimeSpan.FromMinutes(1), CountTime);
+        m_server.LeftWorld += player => m_watched.Remove(player.Avatar?.Character.Id ?? 0);
+    }
+
+    /// <summary>A character's quests. What an older realm kept of them is taken over.</summary>
+    internal QuestLog LogOf(Character character)
+    {
+        QuestLog log = character.Get<QuestLog>();
+        if (character.DoneQuests.Count == 0 && character.QuestCount == 0)
+            return log;
+        foreach (int id in character.DoneQuests)
+            log.Done.TryAdd(id, new(1, m_server.Now));
+        if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } present && log.Find(present.Meta_id) is null)
+        {
+            ActiveQuest record = Begin(log, present);
+            record.Counts[0] = character.QuestCount;
+        }
+        character.DoneQuests.Clear();
+        character.QuestCount = 0;
+        return log;
+    }
+
+    internal quest_data? RowOf(int quest) => m_server.Data.Find<quest_data>(quest);
+
+    /// <summary>Whether it was done, and hasn't come again since.</summary>
+    internal bool IsDone(QuestLog log, quest_data row) =>
+        log.Done.TryGetValue(row.Meta_id, out DoneQuest? done) && done.At >= m_server.Calendar.StartOf(QuestKind.Of(row).Returns, log);
+
+    /// <summary>Whether the character is far enough for it.</summary>
+    internal bool IsOpen(Character character, QuestLog log, quest_data row) =>
+        row.Milestone < Milestone.M999 && IsOfLevel(character, row) && IsPriorDone(log, row) && m_server.Get<Commerce.LiveEvents>().Allows(character, row);
+
+    /// <summary>A row that comes again begins with its first quest again; what else came before has been done for good.</summary>
+    bool IsPriorDone(QuestLog log, quest_data row) =>
+        row.Quest_meta_prior == 0
+        || (RowOf(row.Quest_meta_prior) is { } prior && prior.Type == row.Type ? IsDone(log, prior) : log.Done.ContainsKey(row.Quest_meta_prior));
+
+    internal static bool IsOfLevel(Character character, quest_data row) =>
+        character.Level >= row.Min_level && (row.Max_level == 0 || character.Level <= row.Max_level);
+
+    /// <summary>He has as many of this kind as one may have. What went wrong takes no place.</summary>
+    internal bool IsFull(QuestLog log, QuestType_e type) =>
+        log.Running.Count(record => !record.Failed && RowOf(record.Id)?.Type == type) >= Wire.QuestLimits.AtOnce(type);
+
+    /// <summary>Gives the character a quest, and tells its game.</summary>
+    internal ActiveQuest Start(Avatar avatar, QuestLog log, quest_data row)
+    {
+        ActiveQuest record = Begin(log, row);
+        TellStart(avatar, row, record);
+        Renew(avatar, log);
+        CountPast(avatar);
+        return record;
+    }
+
+    /// <summary>Pays a quest whose reward waits. False when there is none, so that nothing is paid twice.</summary>
+    internal bool Pay(Avatar avatar, int quest)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        if (log.Find(quest) is not { Rewardable: true } record || RowOf(quest) is not { } row)
+            return false;
+        End(avatar, log, record, row);
+        return true;
+    }
+
+    /// <summary>How a quest stands, as the protocol says it.</summary>
+    internal QuestInfo Info(quest_data row, ActiveQuest record) => new()
+    {
+        QuestId = row.Meta_id,
+        Type = row.Type,
+        Failed = record.Failed,
+        RemainderTime = (record.Due ?? record.Until) is { } due ? (int)Math.Max(1, (due - m_server.Now).TotalMilliseconds) : 0,
+        Objectives = [.. AimsOf(row).Select((objective, i) =>
+            new StateCount { Type2 = objective.Kind, Id = objective.Target, Count = record.Counts[i], Max_count = objective.Needs })],
+    };
+
+    internal void Restart(Avatar avatar, QuestLog log, ActiveQuest record, quest_data row)
+    {
+        (record.Failed, record.Began, record.Due) = (false, m_server.Now, DueOf(row));
+        record.Counts = [.. AimsOf(row).Select(_ => 0)];
+        record.Touched.Clear();
+        Update(avatar, row, record);
+        // Whoever says yes for the first time hears how it begins.
+        if (record.Unheard)
+            TellStart(avatar, row, record);
+        Renew(avatar, log);
+    }
+
+    /// <summary>A guide is done when its player has opened what it is about; only the game knows that, and it pays nothing.</summary>
+    internal bool EndGuide(Avatar avatar, int quest)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        if (log.Find(quest) is not { } record || RowOf(quest) is not { Type: QuestType_e.Guide } row)
+            return false;
+        End(avatar, log, record, row);
+        return true;
+    }
+
+    /// <summary>It went wrong. What belongs to a place is found there again; everything else can be tried again.</summary>
+    internal void Fail(Avatar avatar, quest_data row)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        if (log.Find(row.Meta_id) is not { Failed: false, Rewardable: false } record)
+            return;
+        if (QuestKind.Of(row).Begins == QuestStart.AtItsPlace)
+        {
+            log.Running.Remove(record);
+            avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Show_result_ui = true });
+        }
+        else
+        {
+            (record.Failed, record.Due) = (true, null);
+            Update(avatar, row, record);
+        }
+        Renew(avatar, log);
+    }
+
+    /// <summary>Fails the part of the story that the character plays alone in its own phase, if there is one: the character has fallen in it.</summary>
+    internal void LosePhase(Avatar avatar)
+    {
+        if (avatar.Phase == 0)
+            return;
+        foreach (quest_data row in LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
+            .Select(record => RowOf(record.Id)).OfType<quest_data>()
+            .Where(row => row is { Use_phase: true, Retry_type: not 0 } && row.Zone_meta_id == avatar.Zone.Row.Meta_id).ToArray())
+            Fail(avatar, row);
+    }
+
+    /// <summary>Says how a quest stands.</summary>
+    internal void Update(Avatar avatar, quest_data row)
+    {
+        if (LogOf(avatar.Character).Find(row.Meta_id) is { } record)
+            Update(avatar, row, record);
+    }
+
+    internal void Update(Avatar avatar, quest_data row, ActiveQuest record) =>
+        avatar.Player.Send(new sn_quest_update { QuestInfo = Info(row, record) });
+
+    /// <summary>Everything anew: after each way into a zone and a broken line.</summary>
+    internal void SendAll(Avatar avatar)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        m_watched.Remove(avatar.Character.Id);
+        // What belongs to a place stays there.
+        log.Running.RemoveAll(record => !record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.Local } row && row.StartZone != avatar.Zone.Row.Meta_id);
+        List<quest_data> ready = TellAll(avatar, log);
+        // A newcomer hears how the story begins; whoever has not gone where it leads hears it again, and who comes where it is told hears it there.
+        IEnumerable<quest_data> ahead = log.Running.Where(record => record is { Rewardable: false, Failed: false }).Select(record => RowOf(record.Id)!)
+            .Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
+        foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
+            TellStart(avatar, row, log.Find(row.Meta_id)!);
+        foreach (ActiveQuest record in log.Running.Where(record => record.Rewardable))
+            TellReward(avatar, RowOf(record.Id)!, again: true);
+        Renew(avatar, log);
+        CountPast(avatar);
+    }
+
+    /// <summary>Whether a deed is the last that a quest waits for, and somebody tells how it ends.</summary>
+    internal bool EndsWithDialogue(Avatar avatar, QuestCategory_e deed, int id) => LogOf(avatar.Character).Running.Exists(record =>
+        record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { Type: QuestType_e.Main or QuestType_e.Npc, End_dialog_group: not 0 } row
+        && avatar.Character.Level >= row.Min_level
+        && AimsOf(row).Index()
+            .All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
+
+    /// <summary>
+    /// Who asks for each of some things wants every one of them once, if there are so many. False for one that has counted already.
+    /// </summary>
+    internal bool Touch(Avatar avatar, Creature thing, gimmick_data row)
+    {
+        int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
+        string place = FormattableString.Invariant($"{thing.Position.X:0.0} {thing.Position.Z:0.0}");
+        bool Asks(ActiveQuest record) => record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } quest
+            && AimsOf(quest).Any(objective => objective.Kind == QuestCategory_e.Active && objective.Target == kind && objective.Needs <= all);
+        ActiveQuest[] asking = row.Type == GimmickType_e.Find ? [.. LogOf(avatar.Character).Running.Where(Asks)] : [];
+        return asking.Length == 0 || asking.Count(record => record.Touched.Add(place)) > 0;
+    }
+
+    /// <summary>The player has heard this talk to its end.</summary>
+    internal void OnDialogueEnded(Avatar avatar, int talk)
+    {
+        if (talk != 0 && LogOf(avatar.Character).Running.Find(record => record.Unheard && RowOf(record.Id)?.Begin_dialog_group == talk) is { } record)
+            record.Unheard = false;
+    }
+
+    /// <summary>Whether there is something to tell him wherever he is: how a quest begins, until he has heard it, or how one ends, until he is paid.</summary>
+    internal bool HasDialogue(Avatar avatar) => LogOf(avatar.Character).Running.Exists(record => record is { Unheard: true, Failed: false }
+        || (RowOf(record.Id) is { } row
+            && (record.Rewardable ? row.Type == QuestType_e.Main || row.End_dialog_group != 0
+                : row.Begin_dialog_group != 0 && m_server.Now - record.Began < s_beginning)));
+
+    /// <summary>Most parts of the story are told wherever one hears of them, though not in the middle of something else.</summary>
+    static bool IsToldHere(Avatar avatar, QuestLog log, quest_data row) =>
+        (row.StartZone == avatar.Zone.Row.Meta_id || (row.StartZone == 0 && avatar.Zone.Run is null && !avatar.Zone.Row.Prologue))
+        && IsOfLevel(avatar.Character, row) && log.Find(row.Meta_id) is { Unheard: true };
+
+    /// <summary>Tells what has come again and what is over. Talks and rewards that the player has before him go on.</summary>
+    internal void Refresh(Avatar avatar)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        TellAll(avatar, log);
+        Renew(avatar, log);
+        CountPast(avatar);
+    }
+
+    /// <summary>Whoever has a level already need not reach it again, nor buy once more what he can't have twice.</summary>
+    void CountPast(Avatar avatar)
+    {
+        Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
+        Commerce.Shops shops = m_server.Get<Commerce.Shops>();
+        foreach (Objective objective in LogOf(avatar.Character).Running.Select(record => RowOf(record.Id)).OfType<quest_data>().SelectMany(AimsOf)
+            .Where(objective => objective.Kind == QuestCategory_e.BuyShop && shops.IsUsedUp(avatar.Character, objective.Target)).ToArray())
+            Count(avatar, objective.Kind, objective.Target, objective.Needs);
+    }
+
+    Objective[] AimsOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Objective[]? objectives) ? objectives : m_aims[row.Meta_id] = Objective.Of(row);
+
+    DateTime? DueOf(quest_data row) => row.Time_limit > 0 ? m_server.Now.AddMilliseconds(row.Time_limit) : null;
+
+    ActiveQuest Begin(QuestLog log, quest_data row)
+    {
+        // The great parts of the story wait until their player wants to.
+        bool asks = row is { Type: QuestType_e.Main, Retry_type: RetryType_e.Retry_and_popup };
+        ActiveQuest record = new()
+        {
+            Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)],
+            Unheard = asks || row is { Type: QuestType_e.Main, Begin_dialog_group: not 0 }, Failed = asks,
+        };
+        log.Running.Add(record);
+        return record;
+    }
+
+    /// <summary>What begins by itself and hasn't yet: the next part of the story, and all that the character is ready for.</summary>
+    List<quest_data> Ready(Character character, QuestLog log)
+    {
+        // Whoever was in the story before it had this beginning need not go back.
+        foreach (quest_data tale in m_story.Where(row => row.Prologue && !log.Done.ContainsKey(row.Meta_id) && log.Find(row.Meta_id) is null))
+            if (log.Done.Count > 0 || log.Running.Exists(record => RowOf(record.Id)?.Type == QuestType_e.Main))
+                log.Done[tale.Meta_id] = new(1, m_server.Now);
+        List<quest_data> ready = [.. m_own.Where(row => log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(character, log, row))];
+        // Quests may be added anywhere in the row, so the first one that isn't done comes next, whatever was begun.
+        if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
+        {
+            log.Running.RemoveAll(record => RowOf(record.Id)?.Type == QuestType_e.Main);
+            ready.Insert(0, next);
+        }
+        return ready;
+    }
+
+    /// <summary>
+    /// Rows that are gone from the tables, and what begins anew with each period. What somebody has accepted is his until he has done or left it,
+    /// and a reward that waits stays.
+    /// </summary>
+    void Expire(QuestLog log)
+    {
+        log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
+            || (!record.Rewardable && QuestKind.Of(row) is { Begins: not QuestStart.Accepted, Returns: not (QuestPeriod.Never or QuestPeriod.Pause) } kind
+                && record.Began < m_server.Calendar.StartOf(kind.Returns, log)));
+    }
+
+    void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
+    {
+        QuestLog log = LogOf(avatar.Character);
+        // A reward may be the next deed, so the list can change meanwhile.
+        foreach (ActiveQuest record in log.Running.ToArray())
+        {
+            if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level
+                && log.Running.Contains(record)
+                && (row.Type != QuestType_e.TermMission || m_server.Calendar.IsHourOf(row)))
+                Count(avatar, log, record, row, deed, id, count);
+        }
+        if (deed == QuestCategory_e.Active && m_server.Data.Find<unit_data>(id) is { } unit
+            && m_server.Data.Find<gimmick_data>(unit.Unit_ex_meta_id) is { } gimmick
+            && Objective.WorkOn(gimmick.Type) is not 0 and var work)
+            Count(avatar, work, id, count);
+    }
+
+    /// <summary>Whoever is to be told of something is spoken to after it.</summary>
+    static bool IsItsTurn(Objective objective, Objective[] all, ActiveQuest record) =>
+        objective.Kind != QuestCategory_e.Meeting
+        || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
+
+    /// <summary>Whoever is to be driven away from somewhere has to be struck there.</summary>
+    bool IsItsPlace(Avatar avatar, Objective objective, quest_data row) =>
+        objective.Kind != QuestCategory_e.MoveAndHunt || PlaceOf(row, out double radius) is not { } position
+        || (avatar.Zone.Row.Meta_id == row.Zone_meta_id && position.DistanceTo(avatar.Position) <= radius);
+
+    void Count(Avatar avatar, QuestLog log, ActiveQuest record, quest_data row, QuestCategory_e deed, int id, int count)
+    {
+        Objective[] objectives = AimsOf(row);
+        bool changed = false;
+        for (int i = 0; i < objectives.Length; i++)
+        {
+            int done = objectives[i].IsMetBy(deed, id) && IsItsTurn(objectives[i], objectives, record) && IsItsPlace(avatar, objectives[i], row)
+                ? objectives[i].Add(record.Counts[i], deed, id, count) : record.Counts[i];
+            changed |= done != record.Counts[i];
+            record.Counts[i] = done;
+        }
+        if (!changed)
+            return;
+        Update(avatar, row, record);
+        if (!objectives.Index().All(aim => aim.Item.IsDone(record.Counts[aim.Index])))
+            return;
+        if (QuestKind.Of(row).PaysAtOnce)
+        {
+            End(avatar, log, record, row);
+            return;
+        }
+        (record.Rewardable, record.Due) = (true, null);
+        TellReward(avatar, row);
+        m_server.Get<Prologue>().Finish(avatar, row);
+    }
+
+    /// <summary>The quest is done for good: it is kept, the next one begins, and then it pays.</summary>
+    void End(Avatar avatar, QuestLog log, ActiveQuest record, quest_data row)
+    {
+        log.Running.Remove(record);
+        int times = (log.Done.GetValueOrDefault(row.Meta_id)?.Times ?? 0) + 1;
+        // A reward that waited over the reset belongs to the day on which it was earned.
+        QuestPeriod returns = QuestKind.Of(row).Returns;
+        log.Done[row.Meta_id] = new(times, returns != QuestPeriod.Pause && record.Began < m_server.Calendar.StartOf(returns, log) ? record.Began
+            : m_server.Now);
+        // What belongs to an earlier day can be done again at once.
+        avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
+        StartReady(avatar, log);
+        Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
+        if (times == 1 && m_chapters.TryGetValue(row.Meta_id, out questInfo_data? chapter))
+        {
+            Rewards.Give(avatar, chapter.End_quest_reward_meta_id, m_server);
+            avatar.Player.Send(new sn_story_receive_reward { Meta_id = chapter.Meta_id });
+        }
+        if (QuestKind.Of(row).Deed is not 0 and var deed)
+            m_server.ReportDeed(avatar, deed, row.Meta_id, 1);
+    }
+
+    /// <summary>The whole list, with what has begun by itself meanwhile.</summary>
+    List<quest_data> TellAll(Avatar avatar, QuestLog log)
+    {
+        m_server.Get<MaribelQuests>().UpdateCycle(avatar.Character, log);
+        m_server.Get<Commerce.LiveEvents>().ResetEndedQuests(log);
+        Expire(log);
+        List<quest_data> ready = Ready(avatar.Character, log);
+        foreach (quest_data row in ready)
+            Begin(log, row);
+        // The player fetches the reward of an evening himself, so a finished evening stays in the list until then.
+        ILookup<bool, QuestInfo> running = log.Running.Select(record => (Record: record, Row: RowOf(record.Id)!))
+            .Where(quest => !quest.Record.Rewardable || quest.Row.Type == QuestType_e.Maribel).Select(quest => Info(quest.Row, quest.Record))
+            .ToLookup(quest => quest.Type == QuestType_e.Achievement);
+        avatar.Player.Send(new sn_quest_list
+        {
+            ProgressQuests = [.. running[false], .. m_server.Get<Outbreaks>().QuestOf(avatar)],
+            ProgressAchievements = [.. running[true]],
+            CompletedQuests = [.. log.Done.Where(done => RowOf(done.Key) is { } row && IsDone(log, row))
+                .Select(done => new CompletedQuestInfo { Quest_meta_id = done.Key, Repeat_count = (short)Math.Min(short.MaxValue, done.Value.Times) })],
+            Maribelquest_questgroup_meta_id = m_server.Get<MaribelQuests>().Group?.Meta_id ?? 0,
+            Maribelquest_reset_date = m_server.Get<MaribelQuests>().EndOf(log).Ticks,
+        });
+        avatar.Player.Send(new sn_quest_list_at_menu());
+        return ready;
+    }
+
+    void StartReady(Avatar avatar, QuestLog log)
+    {
+        foreach (quest_data row in Ready(avatar.Character, log))
+            Start(avatar, log, row);
+        Renew(avatar, log);
+    }
+
+    void TellStart(Avatar avatar, quest_data row, ActiveQuest record)
+    {
+        if (record.Failed)
+            avatar.Player.Send(new sn_quest_show_popup { Quest_meta_id = row.Meta_id });
+        else
+        {
+            avatar.Player.Send(new sn_quest_start
+            {
+                QuestId = row.Meta_id, QuestInfo = Info(row, record), Wait_levelup = avatar.Character.Level < row.Min_level,
+                Warp_condition = m_server.Get<QuestWarps>().ConditionOf(avatar, row),
+            });
+        }
+    }
+
+    /// <param name="avatar">Whose it is.</param>
+    /// <param name="row">The quest.</param>
+    /// <param name="again">The player has heard of it. Deeds and missions only wait in their windows then.</param>
+    void TellReward(Avatar avatar, quest_data row, bool again = false)
+    {
+        // How the tale ends is told at the table where it began.
+        if (row.Prologue && avatar.Zone.Row.Meta_id == row.Zone_meta_id)
+            return;
+        // Whoever is taken elsewhere by the end of the story gets his reward there.
+        int way = m_server.Get<QuestWarps>().ConditionOf(avatar, row);
+        avatar.Player.Send(new sn_quest_rewardable
+        {
+            QuestId = row.Meta_id, Success = true, Show_dialogues = true, Show_result = way == 0, Show_notice = again ? 1 : 0, Warp_condition = way,
+            Reward_group = RewardPreview.Of(m_server.Data, row.Reward_meta_id_basic, avatar.Character),
+        });
+    }
+}

@@ -1,0 +1,72 @@
+using Ardo.Realm.Bots;
+
+namespace Ardo.Realm.Rankings;
+
+/// <summary>Everybody's figures. Only those of who plays change, so that a realm with thousands of sleepers is ranked as quickly as a small one.</summary>
+sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
+{
+    readonly RollbackDictionary<long, RankSnapshot> m_all = [];
+    readonly RollbackObject<State> m_state = new();
+
+    public IReadOnlyDictionary<long, RankSnapshot> At(Season season)
+    {
+        if (!m_state.Value.IsOpen)
+            Open(season);
+        // The people of the coast take part in every season, and do something on each of its days.
+        if (m_state.Value.Noted != (season.Number, season.Days))
+        {
+            m_state.Value.Noted = (season.Number, season.Days);
+            foreach (Character neighbour in server.Get<BotCharacters>().All)
+                Note(neighbour, season);
+        }
+        foreach (Player player in server.Players)
+            Note(player, season);
+        return m_all;
+    }
+
+    public void Note(Player player, Season season)
+    {
+        if (player.Session?.Character is { } character)
+            Note(character, season);
+    }
+
+    public void Remove(Character character) => m_all.Remove(character.Id);
+
+    public void Note(Character character, Season season)
+    {
+        RankSnapshot now = Take(character, season);
+        if (m_state.Value.IsOpen)
+            m_all[character.Id] = now;
+    }
+
+    RankSnapshot Take(Character character, Season season)
+    {
+        RankSnapshot now = new(character.Name, character.MetaId, character.Level, season.Number,
+            boards.ToDictionary(board => board.Type, board => (board.PointsOf(character, season), board.FinePointsOf(character))),
+            character.Get<Guilds.GuildMembership>().Guild);
+        character.Get<RankSnapshotState>().Last = now;
+        return now;
+    }
+
+    void Open(Season season)
+    {
+        m_state.Value.IsOpen = true;
+        foreach ((long id, RankSnapshotState own) in server.Accounts.All<RankSnapshotState>().Where(own => own.Value.Last is not null))
+            m_all[id] = own.Last!;
+        // Of some characters nobody has taken any figures yet.
+        foreach (long id in server.Accounts.OwnersOf<Character>().Where(id => !m_all.ContainsKey(id)))
+        {
+            if (server.Accounts.FindCharacter(id) is { } character)
+                m_all[id] = Take(character, season);
+        }
+    }
+
+    sealed class State
+    {
+        /// <summary>Somebody has asked for them, so they are all here.</summary>
+        public bool IsOpen { get; set; }
+
+        /// <summary>The day on which the people of the coast were looked at last.</summary>
+        public (int Season, int Days) Noted { get; set; }
+    }
+}

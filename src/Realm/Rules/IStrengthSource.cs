@@ -1,7 +1,0 @@
-namespace Ardo.Realm.Rules;
-
-/// <summary>Something that makes a character stronger than its class and level do. Whatever implements this is found by itself.</summary>
-interface IStrengthSource
-{
-    void AddTo(Strength strength, Character character, GameData data);
-}

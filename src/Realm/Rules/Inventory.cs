@@ -1,0 +1,201 @@
+using ardo_msg_define;
+using ardo_msg_inventory;
+using item_meta;
+
+namespace Ardo.Realm.Rules;
+
+/// <summary>Gives and takes things, and tells the player's game. What finds no room in the bag goes to the mail.</summary>
+public sealed class Inventory(GameServer server)
+{
+    // No gift of the tables comes near it.
+    const int MaxStacks = 1000;
+
+    public static long CountOf(Character character, int metaId)
+    {
+        long count = 0;
+        foreach (Item item in character.Items)
+            count += item.MetaId == metaId ? item.Count : 0;
+        return count;
+    }
+
+    /// <summary>Gives new things of one kind: first onto the stacks that the character has, then into free places, then by mail.</summary>
+    /// <exception cref="ArgumentOutOfRangeException">There is no such kind, or it is an impossible number of them.</exception>
+    public void Give(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: true);
+
+    /// <summary>Gives back what was the character's own: nobody collects it anew.</summary>
+    public void GiveBack(Character character, Item item) => Give(character, item, 0, isNew: false);
+
+    /// <summary>The same for things that stack.</summary>
+    public void GiveBack(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: false);
+
+    void Give(Character character, int metaId, long count, GetItemPlace_e from, bool isNew)
+    {
+        item_data row = server.Data.Find<item_data>(metaId) ?? throw new ArgumentOutOfRangeException(nameof(metaId), metaId, "There is no such item.");
+        int size = Math.Max((short)1, row.StackCount);
+        if (count < 0 || count / size > MaxStacks)
+            throw new ArgumentOutOfRangeException(nameof(count), count, "Nobody gets so many at once.");
+        List<Item> grown = [], left = [];
+        long rest = count;
+        if (size > 1)
+        {
+            foreach (Item stack in character.Items.FindAll(item => item.MetaId == metaId && item.Count < size))
+                rest -= Fill(stack, size, rest, grown);
+        }
+        for (; rest > 0; rest -= Math.Min(size, rest))
+        {
+            Item stack = new() { Id = server.Accounts.NextId(), MetaId = metaId, Count = (int)Math.Min(size, rest) };
+            (HasPlaceOfItsOwn(row) || HasRoom(character) ? grown : left).Add(stack);
+            if (left.Count == 0)
+                character.Items.Add(stack);
+        }
+        Tell(character, grown, from);
+        if (isNew && count > left.Sum(item => (long)item.Count))
+            Achieve(character, metaId, count - left.Sum(item => (long)item.Count));
+        Mail(character, left, isNew);
+    }
+
+    /// <summary>Gives one item with all that it has become; it must lie in no other bag.</summary>
+    public void Give(Character character, Item item, GetItemPlace_e from = 0) => Give(character, item, from, isNew: true);
+
+    void Give(Character character, Item item, GetItemPlace_e from, bool isNew)
+    {
+        int size = server.Data.Find<item_data>(item.MetaId)?.StackCount ?? 1;
+        if (size > 1)
+        {
+            // Things that stack are all alike.
+            Give(character, item.MetaId, item.Count, from, isNew);
+            return;
+        }
+        if (!HasPlaceOfItsOwn(server.Data.Find<item_data>(item.MetaId)) && !HasRoom(character))
+        {
+            Mail(character, [item], isNew);
+            return;
+        }
+        character.Items.Add(item);
+        Tell(character, [item], from);
+        if (isNew)
+            Achieve(character, item.MetaId, item.Count);
+    }
+
+    /// <summary>
+    /// Takes things of one kind, from as many stacks as it needs, and what was made better last; false, and nothing taken, when there are too few.
+    /// </summary>
+    public bool Take(Character character, int metaId, long count)
+    {
+        if (count < 0 || CountOf(character, metaId) < count)
+            return false;
+        foreach (Item stack in character.Items.FindAll(item => item.MetaId == metaId).OrderBy(IsUpgraded))
+        {
+            int taken = (int)Math.Min(stack.Count, count);
+            if (taken > 0)
+                Take(character, stack, taken);
+            count -= taken;
+        }
+        return true;
+    }
+
+    /// <summary>Takes some of one item out of the bag; they come back as an item in no bag, for a letter, a sale or nothing.</summary>
+    /// <exception cref="ArgumentOutOfRangeException">The character has not so many of it.</exception>
+    public Item Take(Character character, Item item, int count)
+    {
+        if (count < 1 || count > item.Count || item.Bag != character.Items)
+            throw new ArgumentOutOfRangeException(nameof(count), count, $"The character has not so many of item {item.Id}.");
+        Player? player = server.PlayerOf(character);
+        if (count < item.Count)
+        {
+            item.Count -= count;
+            player?.Send(new sn_items_update { Items = [CharacterInfoBuilder.Info(item)] });
+            return item.Copy(server.Accounts.NextId(), count);
+        }
+        character.Items.Remove(item);
+        // A jewel stays when its gear goes, and the other way round.
+        if (character.Items.Find(item.LinkId) is { } partner)
+        {
+            partner.LinkId = 0;
+            Update(character, partner);
+        }
+        item.LinkId = 0;
+        foreach (int slot in character.Equips.Where(worn => worn.Value == item.Id).Select(worn => worn.Key).ToList())
+            character.Equips.Remove(slot);
+        player?.Send(new sn_items_remove { Items = [item.Id] });
+        return item;
+    }
+
+    /// <summary>Tells the player's game that held items have changed.</summary>
+    public void Update(Character character, params IEnumerable<Item> items) =>
+        server.PlayerOf(character)?.Send(new sn_items_update { Items = [.. items.Select(CharacterInfoBuilder.Info)] });
+
+    /// <summary>Whether all of these find a place: what lies elsewhere, or on stacks that the character has, takes none.</summary>
+    public bool HasRoomFor(Character character, params IEnumerable<(int Item, long Count)> things) =>
+        HasRoom(character, things.GroupBy(thing => thing.Item).Sum(kind => PlacesFor(character, kind.Key, kind.Sum(thing => thing.Count))));
+
+    /// <summary>The same for a reward that isn't drawn yet: what surely comes finds its places, and whichever of the other things does, too.</summary>
+    /// <param name="character">Who gets it.</param>
+    /// <param name="reward">The row that says what may come.</param>
+    /// <param name="freed">Places that are left before it comes, as that of the box in which it lies.</param>
+    public bool HasRoomForReward(Character character, int reward, int freed = 0)
+    {
+        ILookup<bool, (int Item, long Count)> things = RewardRolls.Possible(reward, character, server.Data)
+            .ToLookup(thing => thing.IsSure, thing => (thing.Item, thing.Count));
+        long sure = things[true].GroupBy(thing => thing.Item).Sum(kind => PlacesFor(character, kind.Key, kind.Sum(thing => thing.Count)));
+        return HasRoom(character, sure + things[false].Select(thing => PlacesFor(character, thing.Item, thing.Count)).DefaultIfEmpty().Max() - freed);
+    }
+
+    /// <summary>Room for things of which nothing is known yet; ask <see cref="HasRoomFor"/> for all others.</summary>
+    public bool HasRoom(Character character, long places = 1) =>
+        places < 1 || character.Items.Count(item => TakesPlace(character, item)) + places <= character.BagSize;
+
+    long PlacesFor(Character character, int metaId, long count)
+    {
+        if (server.Data.Find<item_data>(metaId) is not { } row || HasPlaceOfItsOwn(row))
+            return 0;
+        int size = Math.Max((short)1, row.StackCount);
+        long free = size == 1 ? 0 : character.Items.Where(item => item.MetaId == metaId).Sum(item => Math.Max(0L, size - item.Count));
+        return (Math.Max(0, count - free) + size - 1) / size;
+    }
+
+    /// <summary>What is worn or fitted into gear lies elsewhere, and pets, mounts and pieces have never lain in a bag: the game counts so, too.</summary>
+    bool TakesPlace(Character character, Item item) =>
+        !character.Equips.ContainsValue(item.Id) && server.Data.Find<item_data>(item.MetaId) is var row && !HasPlaceOfItsOwn(row)
+        && !(row?.Item_type == ItemType_e.SocketItem && item.LinkId != 0);
+
+    static bool HasPlaceOfItsOwn(item_data? row) =>
+        row?.Item_type is ItemType_e.Vehicle or ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat or ItemType_e.Piece;
+
+    /// <summary>Somebody has made it better than others of its kind, or wants to keep it.</summary>
+    internal static bool IsUpgraded(Item item) =>
+        item.ReinforceLevel > 0 || item.Transcend > 0 || item.Awaken != 0 || item.LinkId != 0 || item.Options.Count > 0 || item.IsLocked;
+
+    static long Fill(Item stack, int size, long rest, List<Item> grown)
+    {
+        int added = (int)Math.Min(size - stack.Count, rest);
+        if (added < 1)
+            return 0;
+        stack.Count += added;
+        grown.Add(stack);
+        return added;
+    }
+
+    void Tell(Character character, List<Item> items, GetItemPlace_e from)
+    {
+        if (items.Count > 0)
+        {
+            server.PlayerOf(character)?.Send(new sn_items_add
+            {
+                Items = [.. items.Select(CharacterInfoBuilder.Info)], Get_itemplace_type = from, Pet_effect = from == GetItemPlace_e.GetItemPlace_PetExploring,
+            });
+        }
+    }
+
+    void Achieve(Character character, int metaId, long count)
+    {
+        if (server.PlayerOf(character)?.Avatar is { } avatar)
+            server.ReportDeed(avatar, QuestCategory_e.Collect, metaId, (int)count);
+    }
+
+    void Mail(Character character, List<Item> items, bool isNew)
+    {
+        if (items.Count > 0)
+            server.Mail.SendRest(character, items, isReturn: !isNew);
+    }
+}

@@ -1,7 +1,0 @@
-namespace Ardo.Realm.Smelting;
-
-/// <summary>How often a character's gear failed to transcend since it last got something for it.</summary>
-public sealed class Patience
-{
-    public int Failures { get; set; }
-}

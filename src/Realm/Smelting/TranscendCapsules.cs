@@ -1,0 +1,64 @@
+using Ardo.Wire;
+using ardo_msg_inventory;
+using characterlevel_meta;
+using transcendadd_meta;
+
+namespace Ardo.Realm.Smelting;
+
+/// <summary>Whoever learns gains calm too, once gear can transcend. It can be put into jars, and each of them spares a failure.</summary>
+public sealed class TranscendCapsules(GameServer server) : IFeature
+{
+    const int PerLevel = 1000, Most = 10 * PerLevel;
+
+    Wire.GameConstants.TranscendValue Rules => server.Data.Config.transcend;
+
+    public void Register(RequestHandlers handlers) => handlers.On<cq_transcend_capsule_make>(Make);
+
+    /// <summary>Counts what was learned by how much of the present level it is.</summary>
+    internal static void AddExperience(Avatar avatar, long learned, GameData data)
+    {
+        Character character = avatar.Character;
+        if (!data.IsOpen(DisplayUIType_e.Smelting_Transcend, character))
+            return;
+        long level = MaxExp(character.Level) - MaxExp(character.Level - 1);
+        TranscendExperience transcendExperience = character.Get<TranscendExperience>();
+        if (level > 0)
+            transcendExperience.Amount = Math.Min(Most, transcendExperience.Amount + (learned * (double)PerLevel / level));
+        Show(avatar);
+
+        long MaxExp(int of) => data.Find<characterlevel_data>(of)?.MaxExp ?? 0;
+    }
+
+    internal static void Show(Avatar avatar) => avatar.Variables[SyncVar.PC_TRANSCEND_EXP] = (int)avatar.Character.Get<TranscendExperience>().Amount;
+
+    /// <summary>Why a jar can't be opened now; null when it can.</summary>
+    internal ResultCode_e? Problem(Character character) => character.Get<TranscendFailures>().Failures < MostFailures ? null
+        : ResultCode_e.TRANSCEND_ALREADY_MAX;
+
+    /// <summary>Counts like a try that has failed, without the failure.</summary>
+    internal void Open(Player player)
+    {
+        TranscendFailures transcendFailures = player.Session!.Character!.Get<TranscendFailures>();
+        transcendFailures.Failures = Math.Min(transcendFailures.Failures + 1, MostFailures);
+        player.Send(new sa_transcend_fail_num { Transcend_fail_num = transcendFailures.Failures });
+    }
+
+    int MostFailures => server.Data.Rows<transcendadd_data>().Keys.DefaultIfEmpty().Max();
+
+    void Make(Player player, cq_transcend_capsule_make request)
+    {
+        Character character = player.Session!.Character!;
+        long cost = (long)Rules.transcendequip_equip_exp_item_need_exp * request.Capsule_make_count;
+        ResultCode_e? problem = player.Avatar is null || Rules.transcendequip_equip_exp_item_meta_id == 0 || cost < 1 ? ResultCode_e.INVALID_PARAMETER
+            : character.Get<TranscendExperience>().Amount < cost ? ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY
+            : !server.Inventory.HasRoomFor(character, (Rules.transcendequip_equip_exp_item_meta_id, request.Capsule_make_count)) ? ResultCode_e.ITEM_FULL
+            : null;
+        if (player.Refuse<sa_transcend_capsule_make>(problem))
+            return;
+        character.Get<TranscendExperience>().Amount -= cost;
+        Show(player.Avatar!);
+        Stats.Tell(player.Avatar!, SyncVar.PC_TRANSCEND_EXP);
+        server.Inventory.Give(character, Rules.transcendequip_equip_exp_item_meta_id, request.Capsule_make_count);
+        player.Send(new sa_transcend_capsule_make());
+    }
+}

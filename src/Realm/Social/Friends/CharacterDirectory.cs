@@ -1,0 +1,115 @@
+using Ardo.Realm.Bots;
+using ardo_msg_area;
+using ardo_msg_social;
+using character_meta;
+
+namespace Ardo.Realm.Social;
+
+/// <summary>What characters learn of each other from afar, and how they find one another.</summary>
+public sealed class CharacterDirectory(GameServer server) : IFeature
+{
+    const int MostFound = 100, MostNear = 20, MostAtOnce = 20;
+
+    // What a sleeping character wears changes nothing, and reading its bag takes time.
+    readonly RollbackDictionary<long, int> m_power = [];
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_search_character>(Search);
+        // However it goes to sleep again, it will have grown.
+        server.Arrived += avatar => m_power.Remove(avatar.Character.Id);
+    }
+
+    /// <summary>Whose doing it is: all characters of an account are one person, and each neighbour is one.</summary>
+    internal static long PersonOf(Character character) => character.Account is { } account && !BotCharacters.IsBot(character) ? account.Id : character.Id;
+
+    public bool IsOnline(Character character) => server.PlayerOf(character) is not null || server.Get<BotCharacters>().IsOnline(character);
+
+    /// <summary>One figure for how strong somebody is, whether he plays or sleeps.</summary>
+    public int PowerOf(Character character)
+    {
+        if (server.PlayerOf(character) is not null)
+            return Stats.Power(character, server.Data);
+        if (!m_power.TryGetValue(character.Id, out int power))
+            m_power[character.Id] = power = Stats.Power(character, server.Data);
+        return power;
+    }
+
+    /// <summary>The row with which a character appears to others.</summary>
+    public int UnitOf(Character character) => server.Data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0;
+
+    public social_info About(Character character)
+    {
+        Guilds.GuildTag guild = server.Get<Guilds.GuildTags>().Of(character);
+        return new()
+        {
+            Pc_db_id = character.Id, Name = character.Name, Level = (short)character.Level, Unit_meta_id = UnitOf(character), Cp = PowerOf(character),
+            Status = IsOnline(character) ? social_status.online : social_status.offline, Last_login_date = LastSeen(character).Ticks,
+            Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, Guild_level = (short)guild.Level,
+        };
+    }
+
+    /// <summary>Who might be a friend: those with such a name, or whoever is there and has come about as far.</summary>
+    public IEnumerable<Character> Near(Character character, string name)
+    {
+        IEnumerable<Character> others = name.Length > 0
+            ? Called(name).Select(server.Accounts.FindCharacter).OfType<Character>()
+            : server.Get<BotCharacters>().All.Concat(server.Accounts.Newest(MostFound).Select(server.Accounts.FindCharacter).OfType<Character>()).Distinct();
+        return others.Where(other => other.Account != character.Account && other.DeleteRequestDate == 0)
+            .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
+    }
+
+    /// <summary>Whether a search text is part of the character's name, or its friend code: the character's number, which its options show.</summary>
+    internal static bool IsCalled(Character character, string name) =>
+        character.Name.Contains(name, StringComparison.OrdinalIgnoreCase) || (long.TryParse(name, out long code) && code == character.Id);
+
+    /// <summary>The characters that a search finds, in any order.</summary>
+    IEnumerable<long> Called(string name)
+    {
+        IReadOnlyList<long> named = server.Accounts.FindNames(name, MostFound);
+        return long.TryParse(name, out long code) && server.Accounts.FindCharacter(code) is not null ? named.Prepend(code).Distinct() : named;
+    }
+
+    internal DateTime LastSeen(Character character)
+    {
+        // Whoever is there was seen in this minute, one like the other, so that lists keep their order.
+        if (IsOnline(character))
+            return new(server.Now.Ticks / TimeSpan.TicksPerMinute * TimeSpan.TicksPerMinute, DateTimeKind.Utc);
+        if (BotCharacters.IsBot(character))
+            return server.Get<BotCharacters>().LastOnline(character);
+        return LastPlayed(character) ?? server.Now;
+    }
+
+    /// <summary>When a character was last in the world; null for one that never was.</summary>
+    public static DateTime? LastPlayed(Character character)
+    {
+        // Not everybody says goodbye: some only close their game, and the realm with it.
+        DateTime heard = character.Get<Commerce.PlayTimeState>().Seen, left = character.LogoutDate ?? heard;
+        return left == default ? null : left > heard ? left : heard;
+    }
+
+    void Search(Player player, cq_search_character request)
+    {
+        string name = request.Search_character_name?.Trim() ?? "";
+        IReadOnlyList<long> found = name.Length == 0 ? [] : [.. Called(name).Where(id => id != player.Session!.Character!.Id)];
+        player.Send(new sa_search_character
+        {
+            Total_count = found.Count,
+            Search_character_infos =
+            [
+                .. found.Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostAtOnce))
+                    .Select(server.Accounts.FindCharacter).OfType<Character>().Select(Found),
+            ],
+        });
+    }
+
+    SearchCharacterInfo Found(Character character)
+    {
+        Guilds.GuildTag guild = server.Get<Guilds.GuildTags>().Of(character);
+        return new()
+        {
+            Pc_db_id = character.Id, Pc_name = character.Name, Pc_level = (short)character.Level, Pc_meta_id = character.MetaId, Pc_cp = PowerOf(character),
+            Is_online = IsOnline(character), Guild_db_id = guild.Id, Guild_name = guild.Name, Guild_emblem = guild.Emblem,
+        };
+    }
+}

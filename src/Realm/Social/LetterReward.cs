@@ -1,4 +1,0 @@
-namespace Ardo.Realm.Social;
-
-/// <summary>Something in a letter that is no item.</summary>
-public sealed record LetterReward(RewardType_e Type, int Value);

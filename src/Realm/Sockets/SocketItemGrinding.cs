@@ -1,0 +1,71 @@
+using ardo_msg_inventory;
+using grindoption_meta;
+using item_meta;
+using itemgrind_meta;
+
+namespace Ardo.Realm.Sockets;
+
+/// <summary>Polishes jewels: each grade above the first gives one value more, and all of them are drawn anew but those that are held.</summary>
+public sealed class SocketItemGrinding(GameServer server) : IFeature
+{
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_grind>(Polish);
+        handlers.On<cq_grind_option>(Decide);
+    }
+
+    /// <summary>One value of a row, as often as the table says.</summary>
+    internal static ItemOption? Draw(grindoption_data? row, Random random) =>
+        WeightedChoice.Draw(row?.Grind_entry_list ?? [], entry => entry.Rate, random)?.Option is { } option
+            ? new(option.Type, option.Value, option.Grade, option.Cp) : null;
+
+    void Polish(Player player, cq_grind request)
+    {
+        Character character = player.Session!.Character!;
+        Item? jewel = character.Items.Find(request.Item_db_id);
+        item_data? row = server.Data.Find<item_data>(jewel?.MetaId ?? 0);
+        // Rows are named by the grades that open them, from Magic on.
+        HashSet<int> held = [.. (request.Lock_slots ?? []).Select(grade => (int)grade - (int)ItemGrade_e.Magic)];
+        int rows = (int)(row?.Grade ?? 0) - (int)ItemGrade_e.Normal;
+        if (jewel is null || rows < 1 || row!.Extra_type2 != Extra_Type_e.ItemGrind || server.Data.Find<itemgrind_data>(row.Extra_value2) is not { } grind
+            || jewel.WorkingOptions.Count > 0 || held.Any(place => place < 0 || place >= jewel.Options.Count) || held.Count >= rows)
+        {
+            player.Refuse<sa_grind>(ResultCode_e.ITEM_USE);
+            return;
+        }
+        if (!server.Wallet.Pay(character, new Price(grind.Need_money_type, grind.Need_money_value), Price.Of(grind.Need_item_meta_id, grind.Need_item_count),
+            Price.Of(server.Data.Config.grind_lock_item_meta_id, (long)held.Count * server.Data.Config.grind_lock_item_need_count)))
+        {
+            player.Refuse<sa_grind>(ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        int[] options = [grind.Grind_option_meta_id1, grind.Grind_option_meta_id2, grind.Grind_option_meta_id3, grind.Grind_option_meta_id4,
+            grind.Grind_option_meta_id5];
+        jewel.WorkingOptions =
+        [
+            .. options.Take(rows)
+                .Select((option, place) => held.Contains(place) ? jewel.Options[place] : Draw(server.Data.Find<grindoption_data>(option), Random.Shared))
+                .OfType<ItemOption>(),
+        ];
+        server.Inventory.Update(character, jewel);
+        player.Send(new sa_grind { Item_db_id = jewel.Id });
+        if (player.Avatar is { } avatar)
+            server.ReportDeed(avatar, QuestCategory_e.ItemGrind, jewel.MetaId, 1);
+    }
+
+    /// <summary>The new values take the place of the old ones, or are forgotten.</summary>
+    void Decide(Player player, cq_grind_option request)
+    {
+        Character character = player.Session!.Character!;
+        if (character.Items.Find(request.Item_db_id) is not { WorkingOptions.Count: > 0 } jewel)
+        {
+            player.Refuse<sa_grind_option>(ResultCode_e.ITEM_USE);
+            return;
+        }
+        (jewel.Options, jewel.WorkingOptions) = (request.Apply ? jewel.WorkingOptions : jewel.Options, []);
+        server.Inventory.Update(character, jewel);
+        player.Send(new sa_grind_option { Item_db_id = jewel.Id });
+        if (player.Avatar is { } avatar)
+            Stats.Update(avatar, server.Data);
+    }
+}

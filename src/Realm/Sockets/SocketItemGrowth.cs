@@ -1,0 +1,128 @@
+using Ardo.Wire;
+using ardo_msg_inventory;
+using item_meta;
+using itemgrowth_meta;
+
+namespace Ardo.Realm.Sockets;
+
+/// <summary>Lets jewels grow by others of their kind, takes them over the steps that need more than that, and cuts them anew.</summary>
+public sealed class SocketItemGrowth(GameServer server) : IFeature
+{
+    const int MaxMaterials = 10;
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_item_growth_add_exp>(Feed);
+        handlers.On<cq_item_growth>(Evolve);
+        handlers.On<cq_item_fabricating>(Recut);
+    }
+
+    void Feed(Player player, cq_item_growth_add_exp request)
+    {
+        Character character = player.Session!.Character!;
+        Item? jewel = Find(character, request.Item_db_id);
+        List<Material_Item_Info> wishes = request.Materials ?? [];
+        List<(Item Thing, int Count)> materials = [.. wishes.DistinctBy(wish => wish.Itemdbid)
+            .Select(wish => (character.Items.Find(wish.Itemdbid)!, wish.ItemCount)).Where(part => part.Item1 is not null)];
+        if (jewel is null || GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp)
+            || materials.Count is 0 or > MaxMaterials || materials.Count != wishes.Count
+            || !materials.TrueForAll(part => part.Count >= 1 && part.Count <= part.Thing.Count && Feeds(part.Thing, jewel)))
+        {
+            player.Refuse<sa_item_growth_add_exp>(ResultCode_e.ITEM_USE);
+            return;
+        }
+        (int kind, int exp, int price, _) = SocketItemGains.Grow(jewel.MetaId, jewel.Exp,
+            materials.Sum(part => (long)(GrowthOf(part.Thing)?.Acc_exp ?? 0) * part.Count), GrowthOf);
+        if (!server.Wallet.Pay(character, Price.Gold(price)))
+        {
+            player.Refuse<sa_item_growth_add_exp>(ResultCode_e.NOT_ENOUGH_MONEY);
+            return;
+        }
+        foreach ((Item thing, int count) in materials)
+            server.Inventory.Take(character, thing, count);
+        (jewel.MetaId, jewel.Exp) = (kind, exp);
+        // The game hears of the materials by itself.
+        player.Send(new sa_item_growth_add_exp { Item_db_id = jewel.Id, Item_meta_id = kind, Item_exp = exp, Materials = [] });
+        Finish(player, jewel);
+    }
+
+    void Evolve(Player player, cq_item_growth request)
+    {
+        Character character = player.Session!.Character!;
+        if (Find(character, request.Item_db_id) is not { } jewel
+            || GrowthOf(jewel) is not { Need_material_item_meta_id: not 0, Complete_item_meta_id: not 0 } step || jewel.Exp < step.Max_exp)
+            player.Refuse<sa_item_growth>(ResultCode_e.ITEM_USE);
+        else if (Become(character, jewel, step) is not { } stack)
+            player.Refuse<sa_item_growth>(ResultCode_e.NOT_ENOUGH_MONEY);
+        else
+        {
+            player.Send(new sa_item_growth
+            {
+                Item_db_id = jewel.Id, New_item_meta_id = jewel.MetaId, Material_item_db_id = stack.Id, Remain_material_item_count = Left(character, stack),
+            });
+            Finish(player, jewel);
+        }
+    }
+
+    void Recut(Player player, cq_item_fabricating request)
+    {
+        Character character = player.Session!.Character!;
+        if (Find(character, request.Item_db_id) is not { } jewel
+            || server.Data.Find<itemgrowth_data>(RowOf(jewel)!.Itemgrowth_meta_fabricating_id) is not { Complete_item_meta_id: not 0 } step || !IsGrown(jewel))
+            player.Refuse<sa_item_fabricating>(ResultCode_e.ITEM_USE);
+        else if (Become(character, jewel, step) is not { } stack)
+            player.Refuse<sa_item_fabricating>(ResultCode_e.NOT_ENOUGH_MONEY);
+        else
+        {
+            player.Send(new sa_item_fabricating
+            {
+                Item_db_id = jewel.Id, New_item_meta_id = jewel.MetaId, Material_item_db_id = stack.Id, Remain_material_item_count = Left(character, stack),
+            });
+            Finish(player, jewel);
+        }
+    }
+
+    /// <summary>Pays for a step and takes it; gives a stack of what went in, or none when there is too little.</summary>
+    Item? Become(Character character, Item jewel, itemgrowth_data step)
+    {
+        Item? stack = character.Items.Find(item => item.MetaId == step.Need_material_item_meta_id);
+        if (stack is null || !server.Wallet.Pay(character, Price.Gold(step.Need_gold), Price.Of(stack.MetaId, step.Need_material_item_count)))
+            return null;
+        (jewel.MetaId, jewel.Exp) = (step.Complete_item_meta_id, 0);
+        // What no longer fits its gear comes out of it.
+        if (character.Items.Find(jewel.LinkId) is { } gear && !server.Get<SocketItemFitting>().Fits(jewel, gear))
+        {
+            (gear.LinkId, jewel.LinkId) = (0, 0);
+            server.Inventory.Update(character, gear, jewel);
+        }
+        return stack;
+    }
+
+    void Finish(Player player, Item jewel)
+    {
+        if (player.Avatar is not { } avatar)
+            return;
+        Stats.Update(avatar, server.Data);
+        server.ReportDeed(avatar, QuestCategory_e.EnchantDragonJewel, jewel.MetaId, 1);
+    }
+
+    /// <summary>Loose jewels of the same kind, and stones that are made for it.</summary>
+    bool Feeds(Item material, Item jewel) =>
+        material != jewel && !material.IsLocked && material.LinkId == 0
+        && RowOf(material) is { Item_type: ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone } row
+        && row.EquipgroupType == RowOf(jewel)!.EquipgroupType;
+
+    /// <summary>Its experience is full, or it can't get any more.</summary>
+    bool IsGrown(Item jewel) =>
+        GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp);
+
+    Item? Find(Character character, long id) => character.Items.Find(id) is { } jewel && RowOf(jewel)?.Item_type == ItemType_e.SocketItem ? jewel : null;
+
+    item_data? RowOf(Item item) => server.Data.Find<item_data>(item.MetaId);
+
+    itemgrowth_data? GrowthOf(Item item) => GrowthOf(item.MetaId);
+
+    itemgrowth_data? GrowthOf(int kind) => server.Data.Find<itemgrowth_data>(server.Data.Find<item_data>(kind)?.Itemgrowth_meta_id ?? 0);
+
+    static int Left(Character character, Item stack) => character.Items.Find(stack.Id)?.Count ?? 0;
+}

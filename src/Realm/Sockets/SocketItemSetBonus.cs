@@ -1,0 +1,19 @@
+using buff_meta;
+using itemset_meta;
+
+namespace Ardo.Realm.Sockets;
+
+/// <summary>What awakened jewels in worn gear give together: of each set the last step that they reach.</summary>
+sealed class SocketItemSetBonus : IStatBonus
+{
+    public void AddTo(StatBonuses statBonuses, Character character, GameData data)
+    {
+        IEnumerable<int> sets = character.Equips.Values.Distinct().Select(id => character.Items.Find(character.Items.Find(id)?.LinkId ?? 0)?.Awaken ?? 0);
+        foreach (IGrouping<int, int> jewels in sets.Where(set => set != 0).GroupBy(set => set))
+        {
+            List<int> steps = data.Find<itemset_data>(jewels.Key)?.Itemset_buff_ids ?? [];
+            int buff = steps.ElementAtOrDefault(Math.Min(jewels.Count(), steps.Count) - 1);
+            statBonuses.Add(data.Find<buff_data>(buff)?.Level_data_list?.FirstOrDefault()?.Ability_meta_id ?? 0);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using skill_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>What makes a blow harder for one foe than for another: where he is struck, and what already lies on him.</summary>
+static class DamageBonuses
+{
+    const double FromBehind = 1.2, Finish = 1.25, BackAngle = 120;
+
+    /// <summary>Weapons that like backs.</summary>
+    static readonly WeaponType_e[] s_sly = [WeaponType_e.Dagger];
+
+    public static double Over(Unit foe, Avatar by, skill_data skill, GameData data) =>
+        (s_sly.Contains(skill.Weapon_type) && IsBehind(by.Position, foe.Position) ? FromBehind : 1) * (Finishes(skill, foe, data) ? Finish : 1);
+
+    public static bool IsBehind(Position position, Position of) => Math.Abs(Math.IEEERemainder(of.AngleTo(position) - of.Angle, 360)) > BackAngle;
+
+    /// <summary>The third active skill of a weapon finishes what the first has begun.</summary>
+    static bool Finishes(skill_data skill, Unit foe, GameData data)
+    {
+        if (skill.SkillType != SkillType_e.Active || !foe.Buffs.Exists(buff => buff.Skill?.Weapon_type == skill.Weapon_type))
+            return false;
+        List<int> row = [.. data.Rows<skill_data>().Values.Where(s => s.SkillType == SkillType_e.Active && s.Weapon_type == skill.Weapon_type)
+            .Select(s => s.Meta_id).Order()];
+        return row.Count > 2 && row[2] == skill.Meta_id && foe.Buffs.Exists(buff => buff.Skill?.Meta_id == row[0]);
+    }
+}

@@ -1,0 +1,209 @@
+using Ardo.Wire;
+using abilitygroup_meta;
+using action_meta;
+using ardo_msg_area;
+using ardo_msg_skill;
+using buff_meta;
+using hitattribute_meta;
+using skill_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
+
+namespace Ardo.Realm.World;
+
+/// <summary>What a hit does: whom it meets, damage, its message, and death.</summary>
+static class HitResolver
+{
+    const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
+
+    /// <summary>Without its shield a creature is dazed for so long, and then has the shield again.</summary>
+    static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
+
+    public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
+        unit is Avatar avatar ? avatar.CombatStats : (unit as Creature)?.Strength ?? data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
+
+    public static bool IsArea(timeline_event blow) =>
+        blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
+
+    /// <summary>Whether somebody stands where a blow lands; the slack is for what both sides saw a moment apart.</summary>
+    public static bool Meets(Position from, timeline_event blow, Unit target, double slack = 0) =>
+        Meets(from, blow, target.Position, target.Row.Radius + slack);
+
+    public static bool Meets(Position from, timeline_event blow, Position at, double radius)
+    {
+        (double sin, double cos) = Math.SinCos(from.Angle * Math.PI / 180);
+        double x = at.X - from.X, z = at.Z - from.Z;
+        return HitArea.Covers(blow, (x * cos) - (z * sin), (x * sin) + (z * cos), radius);
+    }
+
+    /// <summary>A hit as everybody will see it: from the side of the attacker, and driven back as far as the ground goes.</summary>
+    public static HitInfo HitOn(Unit defender, Unit attacker, timeline_event blow, Ground? ground)
+    {
+        Position here = defender.Position;
+        double length = Math.Max(0.01, attacker.Position.DistanceTo(here)), x = (here.X - attacker.Position.X) / length,
+            z = (here.Z - attacker.Position.Z) / length;
+        Position dest = here with { X = here.X + (x * blow.Push_distance), Z = here.Z + (z * blow.Push_distance) };
+        if (ground is not null)
+            dest = ground.IsClear(here, dest) ? dest with { Y = ground.HeightAt(dest.X, dest.Z, here.Y) ?? here.Y } : here;
+        return new()
+        {
+            DefenderInstantId = defender.Id,
+            HitAnimation = blow.Attacked_state, Knockdown_time = blow.Knockdown_time,
+            DestPosition_x = dest.X, DestPosition_y = dest.Y, DestPosition_z = dest.Z,
+            HitPosition_x = here.X, HitPosition_y = here.Y + 1, HitPosition_z = here.Z,
+            HitDirection_x = -x, HitDirection_z = -z,
+        };
+    }
+
+    /// <summary>Works out and tells the damage of hits; gives those who died of it. Whoever has an edge over somebody strikes him harder.</summary>
+    public static List<Unit> Strike(
+        Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1,
+        HitAttributeType_e kind = HitAttributeType_e.STRIKE, Func<Unit, double>? edge = null)
+    {
+        List<Unit> dead = [];
+        if (hits.Count > 0)
+            (attacker as Avatar)?.HasStruck();
+        foreach (HitInfo hit in hits)
+        {
+            Unit defender = zone.Find(hit.DefenderInstantId)!;
+            abilitygroup_data against = StrengthOf(defender, data);
+            bool critical = random.Next(10_000) < strength.Critical + attacker.Sum(StatType_e.CriticalAddRate) - against.Critical_resist;
+            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * AmongPlayers(attacker, defender, data)
+                * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
+            if (critical)
+                damage *= 1 + (strength.Critical_damage / (attacker is Avatar ? 10_000.0 : 100));
+            damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
+            if (defender is Creature kept)
+                damage *= MonsterWeakPoints.Suffer(zone, kept, attacker, hit, data);
+            bool isPastHarm = defender is Creature { SelfDestructCause: not null };
+            hit.Damage = Wound(zone, defender, attacker, Math.Max(1, (int)damage));
+            if (defender.Has(BuffFunction_e.SuperArmor))
+                hit.HitAnimation = BeAttacked_e.NONE;
+            hit.CurrentHp = defender.Hp;
+            hit.MaxHp = defender.MaxHp;
+            if (defender is Avatar { IsDead: false } reeling)
+                reeling.LastHitReaction = hit.HitAnimation;
+            if (defender is Avatar { IsDead: false } hurt)
+                Combat.AddSpirit(hurt, SpiritGains.Of(Weapons.SpiritOfBlows(hurt.Character, data), SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE,
+                    variable => hurt.Variables.GetValueOrDefault(variable)), data);
+            hit.Ui_result = isPastHarm || hit.Damage == 0 ? HitInfoUIResult_e.Unbeatable : critical ? HitInfoUIResult_e.Critical : HitInfoUIResult_e.Normal;
+            if (defender.IsDead)
+                dead.Add(defender);
+        }
+        sn_skill_hit message = new() { AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits, Hit_attribute_type = kind };
+        foreach (Avatar avatar in zone.Avatars.Where(a => a == attacker || a.Seen.Contains(attacker)))
+            avatar.Player.Send(message);
+        foreach (HitInfo hit in hits)
+        {
+            // With a great one go those whom it has called.
+            if (zone.Find(hit.DefenderInstantId) is not { } defender)
+                continue;
+            zone.SetVariables(defender, (SyncVar.UNIT_HP, defender.Hp));
+            if (dead.Contains(defender))
+                Fell(zone, defender, attacker);
+            else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
+            {
+                // A blow ends the way that he was on.
+                defender.Goal = null;
+                defender.Position = defender.Position with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
+            }
+        }
+        return dead;
+    }
+
+    /// <summary>Harm that no blow brings, such as a wound that goes on; true when the unit dies of it.</summary>
+    public static bool Damage(Zone zone, Unit defender, Unit attacker, int damage)
+    {
+        int hurt = Wound(zone, defender, attacker, damage);
+        zone.Broadcast(defender, new sn_zone_mod_hp { Instant_id = defender.Id, Hp = defender.Hp, Added_value = -hurt }, true);
+        zone.SetVariables(defender, (SyncVar.UNIT_HP, defender.Hp));
+        if (defender.IsDead)
+            Fell(zone, defender, attacker);
+        return defender.IsDead;
+    }
+
+    /// <summary>It has destroyed itself, which counts for whoever drove it to that.</summary>
+    public static void End(Zone zone, Creature creature, Unit by)
+    {
+        zone.SetVariables(creature, (SyncVar.UNIT_HP, 0));
+        Fell(zone, creature, by);
+    }
+
+    /// <summary>Players are made to fight creatures, which bear more; among themselves each class has a share of its own.</summary>
+    static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
+        attacker is Avatar by && defender is Avatar struck ? data.Config.Fair.Share(by.Job(data), struck.Job(data)) : 1;
+
+    /// <summary>How the effects and gear of both change a blow: what strengthens the one who strikes, and what protects the one who is struck.</summary>
+    static double Against(Unit attacker, Unit defender) =>
+        Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
+        * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))
+        * (defender is Avatar { Bonuses: { } gained } && attacker.Position.DistanceTo(defender.Position) <= Near + attacker.Row.Radius
+            ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
+
+    /// <summary>What the body suffers; a creature remembers who did it. Gives what got past all shelter.</summary>
+    static int Wound(Zone zone, Unit defender, Unit attacker, int damage)
+    {
+        int before = defender.Hp;
+        foreach (Buff shelter in defender.Buffs.Where(buff => buff.ShieldLeft > 0))
+        {
+            int kept = Math.Min(shelter.ShieldLeft, damage);
+            shelter.ShieldLeft -= kept;
+            damage -= kept;
+        }
+        int harm = defender is Creature { Shield: > 0 } shielded ? Shield(zone, shielded, damage) : damage;
+        if (defender is { IsDead: false, OnDefeat: { } yields } && harm >= defender.Hp
+            && (defender.DefeatedOnlyBy is null || defender.DefeatedOnlyBy == attacker))
+        {
+            harm = defender.Hp - 1;
+            zone.After(TimeSpan.Zero, yields);
+        }
+        if (defender is Creature { IsDead: false, Row.Selfdestruction_skill_meta_id: not 0 } last && harm >= last.Hp)
+        {
+            harm = last.Hp - 1;
+            last.SelfDestruct(attacker, zone.Now);
+        }
+        defender.Hp -= harm;
+        if (defender.DefeatedOnlyBy is { } friend && friend != attacker)
+            defender.HarmByOthers += harm;
+        zone.Run?.OnDamaged(defender, attacker, harm);
+        (defender as Avatar)?.Hurt(attacker);
+        (defender as Avatar)?.Totals.Borne += before - defender.Hp;
+        (attacker as Avatar)?.Totals.Harm += before - defender.Hp;
+        if (defender is Creature creature && attacker is Avatar avatar)
+            creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
+        return damage;
+    }
+
+    static void Fell(Zone zone, Unit unit, Unit by)
+    {
+        // What follows from it is a step of its own: whether that can be saved or not, he has fallen.
+        zone.RunStep(() =>
+        {
+            zone.Run?.OnKilled(unit, by);
+            zone.Killed?.Invoke(unit, by);
+        });
+        if (unit is Creature creature)
+        {
+            zone.Kill(creature);
+            return;
+        }
+        unit.Goal = null;
+        if (unit is Avatar avatar)
+            Riding.GetOff(avatar);
+        zone.Broadcast(unit, new sn_zone_unit_dead { Unit_instant_id = unit.Id }, true);
+    }
+
+    /// <summary>A shield takes half of each blow; when it breaks, its bearer is dazed. Gives what the body still suffers.</summary>
+    static int Shield(Zone zone, Creature creature, int damage)
+    {
+        creature.Shield -= damage;
+        zone.SetVariables(creature, (SyncVar.CREATURE_SHIELD_GAUGE, creature.Shield));
+        if (creature.Shield > 0)
+            return damage / 2;
+        creature.Stagger(zone.Now + s_dazed);
+        zone.Stop(creature, creature.Position);
+        zone.SetVariables(creature, (SyncVar.UNIT_STATE_STUN, 1));
+        zone.After(s_dazed, () => zone.SetVariables(creature, (SyncVar.UNIT_STATE_STUN, 0)));
+        zone.After(s_shieldReturns, () => zone.SetVariables(creature, (SyncVar.CREATURE_SHIELD_GAUGE, creature.Row.Guard_gauge)));
+        return damage;
+    }
+}

@@ -1,0 +1,184 @@
+using Ardo.Wire;
+using ardo_msg_area;
+using buff_meta;
+using character_meta;
+using hotspot_meta;
+using trigger_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>
+/// Warm places: whoever stays in one takes a blessing along, a greater one the longer he sat. In their pools lies what somebody has
+/// poured in, and does good to all who sit there.
+/// </summary>
+public sealed partial class HotSpots : IFeature
+{
+    static readonly TimeSpan s_look = TimeSpan.FromSeconds(1), s_absence = TimeSpan.FromMinutes(5);
+
+    readonly GameServer m_server;
+    readonly (trigger_data Place, hotspot_data Row)[] m_all;
+    readonly Pool[] m_pools;
+    readonly RollbackDictionary<Character, Stay> m_stays = [];
+
+    public HotSpots(GameServer server)
+    {
+        m_server = server;
+        var places = server.Data.Rows<trigger_data>().Values
+            .Select(place => (Place: place, Way: server.Data.ActivationOf(place))).ToArray();
+        m_all =
+        [
+            .. from place in places
+               where place.Way?.Active_type == activate_meta.ActiveType_e.Hotspot
+               let row = server.Data.Find<hotspot_data>(place.Way.Meta_id)
+               where row is not null
+               select (place.Place, row),
+        ];
+        m_pools = [.. places.Where(place => place.Way?.Active_type == activate_meta.ActiveType_e.Bath).Select(place => new Pool(place.Place))];
+    }
+
+    DayOfWeek Today => m_server.Calendar.Weekday;
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_spa_list>(List);
+        m_server.Arrived += Show;
+        m_server.WentOffline += character =>
+        {
+            if (m_stays.GetValueOrDefault(character) is { Away: null } stay)
+                PauseBlessings(character, stay, isLast: true);
+        };
+        FillAgain();
+        if (m_all.Length > 0)
+            m_server.Scheduler.Every(s_look, Look);
+    }
+
+    void Look()
+    {
+        foreach ((Character character, Stay stay) in m_stays.Where(known => m_server.PlayerOf(known.Key)?.Avatar is not { IsReady: true }).ToArray())
+        {
+            stay.Away ??= m_server.Now;
+            if (m_server.Now - stay.Away > s_absence)
+                m_stays.Remove(character);
+        }
+        foreach (Pool pool in m_pools.Where(pool => pool.Clear(m_server.Now)))
+            Tell(pool);
+        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady))
+        {
+            hotspot_data? here = Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Position)).Row;
+            if (m_stays.GetValueOrDefault(avatar.Character) is not { } stay)
+                Enter(avatar, here);
+            else if (stay.Row != here)
+                Leave(avatar, stay);
+            else
+            {
+                ComeBack(avatar, stay);
+                Warm(avatar, stay);
+            }
+        }
+    }
+
+    static bool IsIn(trigger_data place, Position where) => DistanceTo(place, where) < place.Radius;
+
+    static double DistanceTo(trigger_data place, Position where) => where.DistanceTo(new Position(place.X, where.Y, place.Z));
+
+    void Enter(Avatar avatar, hotspot_data? here)
+    {
+        if (here is null || avatar.IsDead)
+            return;
+        Riding.GetOff(avatar);
+        m_stays[avatar.Character] = new(here, Today, new(m_server.Now)) { Body = avatar, PausedUntil = m_server.Now };
+        avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = here.Meta_id, Enter_time = m_server.Now.Ticks });
+        m_server.ReportDeed(avatar, QuestCategory_e.SpaBuff, here.Meta_id, 1);
+        foreach (Pool pool in PoolsOf(avatar))
+            avatar.Player.Send(pool.News(m_server.Now));
+    }
+
+    void Leave(Avatar avatar, Stay stay)
+    {
+        if (stay.Body == avatar)
+            PauseBlessings(avatar.Character, stay, isLast: true);
+        m_stays.Remove(avatar.Character);
+        avatar.Player.Send(new sn_leave_hotspot { Hotspot_meta_id = stay.Row.Meta_id });
+    }
+
+    /// <summary>A broken line or another channel doesn't begin his time anew; only while he was away he had nothing of the warmth.</summary>
+    void ComeBack(Avatar avatar, Stay stay)
+    {
+        if (stay.Body == avatar)
+            return;
+        TimeSpan missed = m_server.Now - (stay.Away ?? m_server.Now);
+        (stay.Body, stay.Away, stay.PausedUntil) = (avatar, null, m_server.Now);
+        stay.Rest.Since += missed;
+        stay.Bath?.Since += missed;
+        avatar.Player.Send(new sn_enter_hotspot { Hotspot_meta_id = stay.Row.Meta_id, Enter_time = stay.Rest.Since.Ticks });
+        if (stay.Pool is { } pool)
+        {
+            avatar.Player.Send(new sn_enter_spa
+            {
+                Enter_time = (stay.Bath ?? stay.Rest).Since.Ticks, Trigger_meta_id = pool.Row.Meta_id, Buff_meta_id = pool.Buff,
+            });
+        }
+    }
+
+    /// <summary>What the bath has given runs out only outside, so that whoever leaves has the full time of it.</summary>
+    void PauseBlessings(Character character, Stay stay, bool isLast = false)
+    {
+        m_server.Buffs.Pause(character, PauseType_e.Hotspot, m_server.Now - stay.PausedUntil, isLast);
+        stay.PausedUntil = m_server.Now;
+    }
+
+    void Warm(Avatar avatar, Stay stay)
+    {
+        PauseBlessings(avatar.Character, stay);
+        // Each day has its own blessing: yesterday's goes, and today's begins.
+        if (stay.Day != Today)
+        {
+            m_server.Buffs.Remove(avatar, BlessingOf(avatar, stay));
+            m_stays[avatar.Character] = stay = stay with { Day = Today, Rest = new(m_server.Now) };
+        }
+        Bless(avatar, stay.Rest, BlessingOf(avatar, stay), m_server.Data.Config.hotspot.list);
+        Bathe(avatar, stay);
+    }
+
+    int BlessingOf(Avatar avatar, Stay stay) =>
+        HotSpotBuffs.BuffOf(stay.Row, stay.Day, m_server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0);
+
+    /// <summary>Gives each step once; whoever has a greater blessing of its family keeps that.</summary>
+    void Bless(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
+    {
+        int step = HotSpotBuffs.StepAt(steps.Select(one => one.stay_time_sec), (m_server.Now - rest.Since).TotalSeconds);
+        if (step <= rest.Step)
+            return;
+        rest.Step = step;
+        if (step >= m_server.Buffs.LevelOf(avatar, blessing))
+            m_server.Buffs.Give(avatar, blessing, step);
+    }
+
+    /// <summary>Somebody in a warm place, on one day of it.</summary>
+    sealed record Stay(hotspot_data Row, DayOfWeek Day, Rest Rest)
+    {
+        /// <summary>In which he was there last, and since when he is away.</summary>
+        public Avatar? Body { get; set; }
+
+        public DateTime? Away { get; set; }
+
+        /// <summary>The moment up to which the time of his blessings has been made to stand still.</summary>
+        public DateTime PausedUntil { get; set; }
+
+        public Pool? Pool { get; set; }
+
+        /// <summary>None while nothing is in the water.</summary>
+        public Rest? Bath { get; set; }
+
+        /// <summary>He has been told what he leaves.</summary>
+        public bool IsWarned { get; set; }
+    }
+
+    /// <summary>How long somebody has had the good of something, and which step of it he has reached.</summary>
+    sealed class Rest(DateTime since)
+    {
+        public DateTime Since { get; set; } = since;
+
+        public int Step { get; set; }
+    }
+}

@@ -1,0 +1,179 @@
+using action_meta;
+using ardo_msg_skill;
+using mobileunit_meta;
+using skill_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
+
+namespace Ardo.Realm.World;
+
+// How monsters get at whom they fight, and what they strike with.
+public sealed partial class MonsterAI
+{
+    const double DefaultReach = 1.2, Frames = 30;
+
+    /// <summary>Several attackers leave their enemy this much time between their blows.</summary>
+    static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
+
+    static readonly TimeSpan s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
+
+    void Fight(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    {
+        creature.NextThought = now + s_pursuit;
+        creature.NextSkill = creature.Sum(StatType_e.State_Silence) > 0 ? null : creature.NextSkill ?? Choose(creature, manner);
+        double bodies = creature.Row.Radius + enemy.Row.Radius;
+        double reach = bodies + (creature.NextSkill is { AttackDistance: > 0 } plan ? plan.AttackDistance : DefaultReach);
+        if (creature.Position.DistanceTo(enemy.Position) > reach)
+        {
+            Position spot = Beside(creature, enemy, Math.Max(bodies, reach - 0.4));
+            // Outside everybody is in sight of everybody; below there are pits and pillars.
+            if (zone.Run is not null)
+                spot = Pathfinding.NextStep(zone.Ground, creature.Position, spot) ?? creature.Position;
+            if (creature.Goal is not { } goal || goal.DistanceTo(spot) > 0.6)
+                zone.Walk(creature, spot, creature.Row.Run_speed);
+            return;
+        }
+        if (creature.Goal is not null)
+            zone.Stop(creature, creature.Position with { Angle = creature.Position.AngleTo(enemy.Position) });
+        if (now < creature.NextAttack || now < enemy.NextThreat)
+            return;
+        enemy.NextThreat = now + s_turns;
+        Strike(creature, enemy, manner, now);
+    }
+
+    /// <summary>Each attacker has a side of its own, so that they don't stand in each other.</summary>
+    Position Beside(Creature creature, Avatar enemy, double distance)
+    {
+        List<Creature> pack = [.. zone.Creatures.Where(c => c.Enemy == enemy && !c.IsDead).OrderBy(c => c.Id)];
+        double own = enemy.Position.AngleTo(creature.Position), apart = Math.Min(60, 200.0 / pack.Count), angle = own;
+        foreach (Creature other in pack.TakeWhile(c => c != creature))
+        {
+            double gap = Math.IEEERemainder(angle - enemy.Position.AngleTo(other.Position), 360);
+            if (Math.Abs(gap) < apart)
+                angle += (gap < 0 ? -1 : 1) * (apart - Math.Abs(gap));
+        }
+        (double sin, double cos) = Math.SinCos(angle * Math.PI / 180);
+        Position spot = new(enemy.Position.X + (sin * distance), enemy.Position.Y, enemy.Position.Z + (cos * distance));
+        if (zone.Ground is not { } ground)
+            return spot;
+        return ground.HeightAt(spot.X, spot.Z, spot.Y) is { } height ? spot with { Y = height } : enemy.Position;
+    }
+
+    /// <summary>A group counts while the creature is as hurt as it asks; in it each skill has its chance.</summary>
+    skill_data? Choose(Creature creature, mobileunit_data? manner)
+    {
+        double health = 100.0 * creature.Hp / creature.MaxHp;
+        SkillGroupAI? group = manner?.AiSkillGroups?.Where(g => g.SelectHpRate == 0 || health <= g.SelectHpRate)
+            .OrderBy(g => g.SelectHpRate == 0 ? 101 : g.SelectHpRate).FirstOrDefault();
+        if (group is null)
+            return null;
+        (int Skill, int Chance)[] skills = [(group.Skill_meta_id01, group.Skill_percent01), (group.Skill_meta_id02, group.Skill_percent02),
+            (group.Skill_meta_id03, group.Skill_percent03)];
+        int lot = random.Next(Math.Max(1, skills.Sum(s => s.Chance)));
+        foreach ((int skill, int chance) in skills)
+        {
+            if ((lot -= chance) < 0)
+                return data.Find<skill_data>(skill);
+        }
+        return data.Find<skill_data>(group.Skill_meta_id01);
+    }
+
+    /// <summary>Its last skill is its end, even if it meets nobody.</summary>
+    void Burst(Creature creature, Unit undoer, DateTime now)
+    {
+        if (creature.IsSelfDestructing)
+            return;
+        creature.IsSelfDestructing = true;
+        creature.NextSkill = data.Find<skill_data>(creature.Row.Selfdestruction_skill_meta_id);
+        TimeSpan length = TimeSpan.FromMilliseconds(creature.NextSkill?.AnimationTime ?? 0);
+        if ((undoer as Avatar ?? creature.Enemy) is { } enemy)
+            Strike(creature, enemy, null, now);
+        zone.After(length, () =>
+        {
+            if (!creature.IsDead)
+                HitResolver.End(zone, creature, undoer);
+        });
+    }
+
+    /// <summary>Shows the blow at once; it lands when its clip does, on whoever then still stands there.</summary>
+    void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    {
+        skill_data? skill = creature.NextSkill;
+        creature.NextSkill = null;
+        TimeSpan length = skill is { AnimationTime: > 0 } ? TimeSpan.FromMilliseconds(skill.AnimationTime) : s_defaultBlow;
+        creature.NextThought = now + length;
+        creature.NextAttack = now + length + (manner is { SkillInterval: > 0 }
+            ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
+        creature.Position = creature.Position with { Angle = creature.Position.AngleTo(enemy.Position) };
+        int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult, skill?.Meta_id ?? 0);
+        zone.Broadcast(creature, new sn_skill_shot
+        {
+            Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
+            Src_x = creature.Position.X, Src_y = creature.Position.Y, Src_z = creature.Position.Z, Src_angle = creature.Position.Angle,
+        });
+        List<timeline_event> moments = data.Find<action_data>(skill?.Shot_start ?? 0)?.Events ?? [];
+        foreach (timeline_event deed in moments.Where(deed => deed.Summon_spawner_meta_id > 0 || IsForItself(deed)))
+            At(deed, () => Do(creature, enemy, deed));
+        timeline_event[] blows = [.. moments.Where(HitResolver.IsArea).DefaultIfEmpty(PlainBlow(creature)).OrderBy(blow => blow.Event_frame)];
+        bool met = false;
+        foreach (timeline_event blow in blows)
+        {
+            At(blow, () =>
+            {
+                met |= Land(creature, skill?.Meta_id ?? 0, blow);
+                if (blow.Event_frame == blows[^1].Event_frame)
+                    creature.EndBlow(met);
+            });
+        }
+
+        void At(timeline_event moment, Action happens) => zone.After(TimeSpan.FromSeconds(moment.Event_frame / Frames), () =>
+        {
+            if (!creature.IsDead && creature.Blow == number)
+                happens();
+        });
+    }
+
+    /// <summary>What a creature strikes with whose skill says nothing of it.</summary>
+    static timeline_event PlainBlow(Creature creature) => new()
+    {
+        Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1,
+        Attacked_state = BeAttacked_e.ATTACKED,
+    };
+
+    /// <summary>Calls others, or strengthens itself.</summary>
+    void Do(Creature creature, Avatar enemy, timeline_event deed)
+    {
+        if (enemy.IsDead)
+            return;
+        if (deed.Summon_spawner_meta_id > 0)
+            SkillSummons.Answer(zone, creature, enemy, deed.Summon_spawner_meta_id, data);
+        if (IsForItself(deed))
+            zone.AttachBuff?.Invoke(creature, enemy, deed.Active_buff_meta_id);
+    }
+
+    /// <summary>What a skill lays on who uses it.</summary>
+    static bool IsForItself(timeline_event deed) => deed is { Target_type: TargetType_e.Self, Active_buff_meta_id: > 0 } && !HitResolver.IsArea(deed);
+
+    /// <summary>True when it has met somebody.</summary>
+    bool Land(Creature creature, int skill, timeline_event blow)
+    {
+        if (LooksOn)
+            return false;
+        bool listens = MonsterWeakPoints.Listens(creature, skill, data);
+        Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a)
+            && !a.Evades(zone.Now) && !(listens && a.Goal is null) && HitResolver.Meets(creature.Position, blow, a))];
+        if (met.Length == 0)
+            return false;
+        List<HitInfo> hits = [.. met.Select(a => HitResolver.HitOn(a, creature, blow, zone.Ground))];
+        foreach ((Avatar avatar, HitInfo hit) in met.Zip(hits))
+        {
+            if (!avatar.Staggers(hit.HitAnimation, zone.Now))
+                hit.HitAnimation = BeAttacked_e.NONE;
+        }
+        HitResolver.Strike(zone, creature, HitResolver.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0
+            : 1,
+            blow.Hit_attribute_type);
+        foreach (Avatar avatar in met.Where(_ => blow.Active_buff_meta_id > 0))
+            zone.AttachBuff?.Invoke(avatar, creature, blow.Active_buff_meta_id);
+        return true;
+    }
+}

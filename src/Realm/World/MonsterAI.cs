@@ -1,0 +1,176 @@
+using activate_meta;
+using Ardo.Wire;
+using ardo_msg_area;
+using ardo_msg_skill;
+using mobileunit_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>How monsters behave: they roam about their home, notice and chase whom they hate, and turn back when it gets too far.</summary>
+public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
+{
+    const double DefaultSight = 8, DefaultLeash = 26, Shoulder = 5;
+
+    /// <summary>How much of its health returns to a monster in a second, in percent, once nobody fights it any more.</summary>
+    const int DefaultMending = 40;
+
+    static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500);
+
+    /// <summary>A great foe says so this long before it turns back.</summary>
+    static readonly TimeSpan s_warning = TimeSpan.FromSeconds(6);
+
+    public void Think(Creature creature, DateTime now)
+    {
+        if (now < creature.NextThought)
+            return;
+        if (LooksOn)
+        {
+            if (creature.Goal is not null)
+                zone.Stop(creature, creature.Position);
+            creature.NextThought = now + s_pursuit;
+            return;
+        }
+        if (creature.SelfDestructCause is { } undoer)
+        {
+            Burst(creature, undoer, now);
+            return;
+        }
+        creature.Strikes = skill_meta.SkillType_e._BEGIN;
+        mobileunit_data? manner = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id);
+        if (creature.Enemy is { } enemy && !MayFight(creature, enemy, manner))
+        {
+            if (FindNext(creature, manner) is { } next)
+                Turn(creature, next, now);
+            else if (!Waits(creature, enemy, manner, now))
+                GiveUp(creature, now);
+            return;
+        }
+        creature.TurnsBack = null;
+        if (creature.Enemy is null)
+            Mend(creature, now);
+        if (creature.GoesHome)
+        {
+            creature.NextThought = now + s_pursuit;
+            creature.GoesHome = creature.Goal is not null || (!IsGreat(creature) && creature.Hp < creature.MaxHp);
+            return;
+        }
+        if (creature.Enemy is null && manner?.AttackType == UnitAttackType_e.ActiveAttack && FindPrey(creature, manner) is { } prey)
+            Turn(creature, prey, now);
+        if (creature.Enemy is null)
+            Roam(creature, manner, now);
+        else if (now >= creature.NextThought)
+            Fight(creature, creature.Enemy, manner, now);
+    }
+
+    /// <summary>Somebody has struck it, so it and those beside it turn on him.</summary>
+    public void Provoke(Creature creature, Avatar by, DateTime now)
+    {
+        // Small ones see nobody until they are home; a great one turns round for whoever comes after it.
+        bool walksOn = creature.GoesHome && !(IsGreat(creature) && MayFight(creature, by, data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)));
+        if (creature.Enemy is not null || walksOn)
+            return;
+        Turn(creature, by, now);
+        foreach (Creature friend in zone.Creatures
+            .Where(c => c.Spawner == creature.Spawner && c is { Enemy: null, GoesHome: false, IsDead: false }
+            && c.Position.DistanceTo(creature.Position) < Shoulder)
+            .ToArray())
+            Turn(friend, by, now);
+    }
+
+    /// <summary>Behind a result, and while a great one shows itself, nobody bites.</summary>
+    bool LooksOn => zone.Run is { IsPaused: true };
+
+    /// <summary>Great foes keep their wounds for a while, so that whoever stands up again goes on where he fell.</summary>
+    internal static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
+
+    bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>
+        !enemy.IsDead && !enemy.IsListening && enemy.Phase == creature.Phase && creature.IsEnemy(enemy) && zone.Find(enemy.Id) == enemy
+        && enemy.Position.DistanceTo(creature.Spawner.Centre) <= creature.Spawner.Row.Radius
+        + (manner is { SectorDistane: > 0 } ? manner.SectorDistane : DefaultLeash);
+
+    /// <summary>Of those who have hurt it, whoever is nearest.</summary>
+    Avatar? FindNext(Creature creature, mobileunit_data? manner) => zone.Avatars
+        .Where(a => a.IsReady && creature.Wounds.ContainsKey(a.Character.Id) && MayFight(creature, a, manner))
+        .MinBy(a => a.Position.DistanceTo(creature.Position));
+
+    void Turn(Creature creature, Avatar enemy, DateTime now)
+    {
+        creature.Enemy = enemy;
+        creature.GoesHome = false;
+        creature.TurnsBack = null;
+        creature.NextSkill = null;
+        creature.NextThought = now + s_surprise;
+        zone.Stop(creature, creature.Position with { Angle = creature.Position.AngleTo(enemy.Position) });
+        zone.Broadcast(creature, TargetOf(creature));
+    }
+
+    /// <summary>Whom it fights, as the games are told.</summary>
+    internal static sn_skill_target_unit TargetOf(Creature creature) =>
+        new() { UnitInstantId = creature.Id, TargetInstantId = creature.Enemy?.Id ?? 0 };
+
+    /// <summary>A great foe stands where it is until its patience is over, and says when that will be.</summary>
+    bool Waits(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
+    {
+        if (!IsGreat(creature))
+            return false;
+        if (creature.TurnsBack is null)
+        {
+            zone.Stop(creature, creature.Position);
+            creature.TurnsBack = now + (enemy.IsDead ? TimeSpan.FromMilliseconds(manner?.AggroTimer ?? 0) : TimeSpan.Zero) + s_warning;
+            creature.HasWarned = false;
+        }
+        if (!creature.HasWarned && now >= creature.TurnsBack - s_warning)
+        {
+            creature.HasWarned = true;
+            if (manner?.Value_list?.Find(value => value.Behavior_type == BehaviorType_e.BackOutNode) is { } words)
+                zone.Broadcast(creature, new sn_showmessage { Msg_meta_id = words.Value, Type = ActiveType_e.ShowMessage });
+        }
+        creature.NextThought = now + s_pursuit;
+        return now < creature.TurnsBack;
+    }
+
+    void GiveUp(Creature creature, DateTime now)
+    {
+        creature.Enemy = null;
+        creature.TurnsBack = null;
+        creature.GoesHome = true;
+        creature.NextThought = creature.Mended = now + s_pursuit;
+        zone.Broadcast(creature, TargetOf(creature));
+        zone.Walk(creature, creature.Spawner.Near(zone.Ground, random), IsGreat(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
+    }
+
+    /// <summary>Its wounds close while nobody fights it; whole again, it forgets who made them.</summary>
+    void Mend(Creature creature, DateTime now)
+    {
+        double seconds = Math.Max(0, (now - creature.Mended).TotalSeconds);
+        creature.Mended = now;
+        if (creature.Hp == creature.MaxHp)
+            return;
+        double percent = IsGreat(creature) ? creature.Row.Hp_recovery : DefaultMending;
+        zone.SetVariables(creature, (SyncVar.UNIT_HP, (int)Math.Min(creature.MaxHp, creature.Hp + Math.Max(1, creature.MaxHp * percent * seconds / 100))));
+        if (creature.Hp == creature.MaxHp)
+            creature.Wounds.Clear();
+    }
+
+    Avatar? FindPrey(Creature creature, mobileunit_data manner)
+    {
+        double sight = manner.SearchDistance > 0 ? manner.SearchDistance : DefaultSight;
+        return zone.Avatars
+            .Where(a => a.IsReady && a.Position.DistanceTo(creature.Position) < sight && MayFight(creature, a, manner))
+            .MinBy(a => a.Position.DistanceTo(creature.Position));
+    }
+
+    void Roam(Creature creature, mobileunit_data? manner, DateTime now)
+    {
+        creature.NextThought = now + TimeSpan.FromSeconds(4 + (random.NextDouble() * 8));
+        Position goal = creature.Spawner.Near(zone.Ground, random);
+        // Whoever was led off the ground and left there sees no clear way, and goes back as from a fight.
+        bool strays = zone.Run is null && creature.Position.DistanceTo(creature.Spawner.Centre) > Math.Max(1, creature.Spawner.Row.Radius)
+            && zone.Ground?.HeightAt(creature.Position.X, creature.Position.Z, creature.Position.Y) is null;
+        if (creature.Goal is null && (strays || zone.Ground?.IsClear(creature.Position, goal) != false))
+            zone.Walk(creature, goal, creature.Row.Walk_speed);
+        // Whoever looks for prey looks more often than it walks.
+        if (manner?.AttackType == UnitAttackType_e.ActiveAttack)
+            creature.NextThought = now + s_surprise;
+    }
+}

@@ -1,0 +1,56 @@
+using action_meta;
+using ardo_msg_skill;
+using mobileunit_meta;
+using skill_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>What monsters keep to themselves, and what a blow at the right moment does about it. Their rows say who does what.</summary>
+static class MonsterWeakPoints
+{
+    // A missed blow leaves its owner open; a broken one, if it was all he had, sends him flying.
+    const double Open = 1.25, Full = 1.5;
+
+    static readonly TimeSpan s_lies = TimeSpan.FromSeconds(2.2);
+
+    static readonly timeline_event s_flight = new() { Push_distance = 4, Attacked_state = BeAttacked_e.KNOCKDOWN, Knockdown_time = 700 };
+
+    /// <summary>How much of a blow goes through; what is seen of it may change too.</summary>
+    public static double Suffer(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
+    {
+        List<value_info> tricks = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list ?? [];
+        if (HoldsBreath(creature, data))
+        {
+            Fly(zone, creature, attacker, hit);
+            return Full;
+        }
+        if (zone.Now < creature.OpenUntil)
+            return Open;
+        double side = Math.Abs(Math.IEEERemainder(creature.Position.AngleTo(attacker.Position) - creature.Position.Angle, 360));
+        if (tricks.Find(t => t.Behavior_type == BehaviorType_e.AttackedCondition && side <= t.Index) is not { } armour)
+            return 1;
+        if (hit.HitAnimation is BeAttacked_e._BEGIN or BeAttacked_e.NONE)
+            hit.HitAnimation = BeAttacked_e.HIT_GUARD;
+        return armour.Value / 100.0;
+    }
+
+    /// <summary>A blow that meets it now sends it flying.</summary>
+    public static bool HoldsBreath(Creature creature, GameData data) =>
+        creature.Skill != 0 && Has(creature, BehaviorType_e.StopSkillLoopCondition, creature.Skill, data);
+
+    /// <summary>What it is about to do meets only those who move.</summary>
+    public static bool Listens(Creature creature, int skill, GameData data) => Has(creature, BehaviorType_e.MoveStop, skill, data);
+
+    static bool Has(Creature creature, BehaviorType_e kind, int skill, GameData data) =>
+        data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list?.Exists(trick => trick.Behavior_type == kind && trick.Value == skill) == true;
+
+    static void Fly(Zone zone, Creature creature, Unit attacker, HitInfo hit)
+    {
+        HitInfo flight = HitResolver.HitOn(creature, attacker, s_flight, zone.Ground);
+        (hit.HitAnimation, hit.Knockdown_time) = (flight.HitAnimation, flight.Knockdown_time);
+        (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (flight.DestPosition_x, flight.DestPosition_y, flight.DestPosition_z);
+        creature.Position = creature.Position with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
+        creature.Stagger(zone.Now + s_lies);
+        creature.EndBlow(met: true);
+    }
+}

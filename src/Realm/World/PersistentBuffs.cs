@@ -1,0 +1,182 @@
+using Ardo.Realm.Companions;
+using ardo_msg_buff;
+using ardo_msg_inventory;
+using buff_meta;
+using item_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>
+/// Drinks that go on working: they give health back sip by sip, from zone to zone, until their time is over or the character falls. Nobody loses them
+/// with his line, or with the realm.
+/// </summary>
+public sealed class PersistentBuffs(GameServer server) : IFeature
+{
+    static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
+
+    /// <summary>By how much the saved end of a paused blessing may lag behind: each change is written to the disk.</summary>
+    static readonly TimeSpan s_savedEvery = TimeSpan.FromMinutes(1);
+
+    readonly RollbackList<Held> m_held = [];
+
+    public void Register(RequestHandlers handlers)
+    {
+        handlers.On<cq_buff_force_detach>(ShakeOff);
+        server.Arrived += avatar =>
+        {
+            Remember(avatar.Character);
+            m_held.FindAll(held => held.Character == avatar.Character).ForEach(held => Show(avatar, held));
+        };
+        server.Ticked += Tick;
+    }
+
+    /// <summary>Uses an item up for its buff; false when it brings none, or is beyond the character's level.</summary>
+    public bool UseItem(Avatar avatar, Item item, item_data row)
+    {
+        if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
+            || server.Data.Find<buff_data>(row.Extra_value) is not { Level_data_list: [var level, ..] } buff)
+            return false;
+        if (buff.Group != 0 && m_held.Exists(held => held.Character == avatar.Character && IsKin(held, buff) && held.Level.Level >= level.Level))
+        {
+            avatar.Player.Refuse<sa_item_use>(ResultCode_e.ITEM_USE);
+            return true;
+        }
+        avatar.Player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
+        Give(avatar, buff, level);
+        server.Inventory.Take(avatar.Character, item, 1);
+        return true;
+    }
+
+    /// <summary>A blessing that stays with the character through all zones until its time is up.</summary>
+    public void Give(Avatar avatar, int id, int level = 1)
+    {
+        if (server.Data.Find<buff_data>(id) is { Level_data_list: { Count: > 0 } levels } buff)
+            Give(avatar, buff, levels[Math.Min(level, levels.Count) - 1]);
+    }
+
+    /// <summary>How strong a blessing of the same family is that somebody has; 0 for none.</summary>
+    public int LevelOf(Avatar avatar, int id) => server.Data.Find<buff_data>(id) is not { } buff ? 0
+        : m_held.Where(held => held.Character == avatar.Character && (held.Id == id || IsKin(held, buff))).Select(held => (int)held.Level.Level)
+            .DefaultIfEmpty().Max();
+
+    /// <summary>Ends a blessing before its time.</summary>
+    public void Remove(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character && held.Id == id).ForEach(End);
+
+    /// <summary>Moves the ends of a character's blessings of one pause type later by the time that has passed while they stood still.</summary>
+    /// <param name="isLast">The pause is over, so the exact end is saved.</param>
+    public void Pause(Character character, PauseType_e type, TimeSpan passed, bool isLast)
+    {
+        PersistentBuffState saved = character.Get<PersistentBuffState>();
+        foreach (Held held in m_held.Where(held => held.Character == character && server.Data.Find<buff_data>(held.Id)?.Pause_type == type))
+        {
+            held.End += passed;
+            if (isLast || held.End - saved.All.GetValueOrDefault(held.Id).End >= s_savedEvery)
+                saved.All[held.Id] = (held.Level.Level, held.End);
+        }
+    }
+
+    void Give(Avatar avatar, buff_data buff, BuffLevelData level)
+    {
+        // Of one family only the strongest works.
+        m_held.FindAll(held => held.Character == avatar.Character && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(End);
+        m_held.RemoveAll(held => held.Character == avatar.Character && held.Id == buff.Meta_id);
+        Keep(avatar.Character, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time));
+        Show(avatar, m_held[^1]);
+    }
+
+    void Keep(Character character, int id, BuffLevelData level, DateTime end)
+    {
+        m_held.Add(new(character, id, level, end) { NextSip = server.Now + s_sip });
+        character.Get<PersistentBuffState>().All[id] = (level.Level, end);
+    }
+
+    /// <summary>What somebody had when the realm ended goes on, as far as there is time left.</summary>
+    void Remember(Character character)
+    {
+        foreach ((int id, (int rank, DateTime end)) in character.Get<PersistentBuffState>().All
+            .Where(kept => !m_held.Exists(held => held.Character == character && held.Id == kept.Key)).ToArray())
+        {
+            if (end > server.Now && server.Data.Find<buff_data>(id)?.Level_data_list?.Find(level => level.Level == rank) is { } level)
+                Keep(character, id, level, end);
+            else
+                character.Get<PersistentBuffState>().All.Remove(id);
+        }
+    }
+
+    bool IsKin(Held held, buff_data buff) => buff.Group != 0 && server.Data.Find<buff_data>(held.Id)?.Group == buff.Group;
+
+    void Show(Avatar avatar, Held held)
+    {
+        held.Bearer = avatar;
+        buff_info2 info = new()
+        {
+            Buff_meta_id = held.Id, Buff_level = (short)held.Level.Level, Stack_count = 1, Instant_id = avatar.Id, Effects = [],
+            Condition_value = held.Level.Condition_value, Duration_time = Math.Max(1, (int)(held.End - server.Now).TotalMilliseconds),
+        };
+        avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info });
+    }
+
+    void ShakeOff(Player player, cq_buff_force_detach request)
+    {
+        Held? found = m_held.Find(held => held.Bearer == player.Avatar && held.Id == request.Buff_meta_id);
+        Buff? buff = player.Avatar?.Buffs.Find(buff => !buff.IsBad && buff.Row.Meta_id == request.Buff_meta_id);
+        PetBuffs cheers = server.Get<PetBuffs>();
+        bool mood = request.Buff_meta_id != 0 && player.Avatar is { } avatar && cheers.Of(avatar.Character) == request.Buff_meta_id;
+        if (found is null && buff is null && !mood)
+        {
+            player.Refuse<sa_buff_force_detach>(ResultCode_e.INVALID_PARAMETER);
+            return;
+        }
+        player.Send(new sa_buff_force_detach { Buff_meta_id = request.Buff_meta_id });
+        if (mood)
+            cheers.End(player.Avatar!);
+        if (found is not null)
+            End(found);
+        if (buff is not null)
+            server.Get<SkillBuffs>().Detach(buff);
+    }
+
+    void Tick()
+    {
+        for (int i = m_held.Count - 1; i >= 0; i--)
+        {
+            Held held = m_held[i];
+            if (server.Now >= held.End || held.Present is { IsDead: true })
+                End(held);
+            else if (server.Now >= held.NextSip && held.Present is { } avatar && avatar.Hp < avatar.MaxHp)
+            {
+                held.NextSip = server.Now + s_sip;
+                avatar.Zone.ChangeHealth(avatar, held.Level.Condition_value);
+            }
+        }
+    }
+
+    void End(Held held)
+    {
+        m_held.Remove(held);
+        held.Character.Get<PersistentBuffState>().All.Remove(held.Id);
+        if (held.Present is { } avatar)
+            avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = held.Id });
+    }
+
+    sealed record Held(Character Character, int Id, BuffLevelData Level, DateTime End)
+    {
+        /// <summary>Moves later while the blessing's time stands still.</summary>
+        public DateTime End { get; set; } = End;
+
+        public DateTime NextSip { get; set; }
+
+        public Avatar? Bearer { get; set; }
+
+        /// <summary>None while the character is in no zone.</summary>
+        public Avatar? Present =>
+            Bearer is { } avatar && avatar.Player.Avatar == avatar && avatar.Zone.Find(avatar.Id) == avatar ? avatar : null;
+    }
+
+    /// <summary>The blessings of a character: how strong each is, and until when.</summary>
+    [StoredAs("Blessings")]
+    public sealed class PersistentBuffState
+    {
+        public Dictionary<int, (int Level, DateTime End)> All { get; set; } = [];
+    }
+}

@@ -1,0 +1,23 @@
+namespace Ardo.Realm.World;
+
+/// <summary>A position in world units and a facing in degrees about the vertical axis.</summary>
+public readonly record struct Position(double X, double Y, double Z, double Angle = 0)
+{
+    public static Position Of(ardo_define.UnitPosition position) => new(position.X, position.Y, position.Z, position._angle);
+
+    /// <summary>The distance over ground.</summary>
+    public double DistanceTo(Position other) => Math.Sqrt(((X - other.X) * (X - other.X)) + ((Z - other.Z) * (Z - other.Z)));
+
+    public Position Towards(Position goal, double distance)
+    {
+        double whole = DistanceTo(goal);
+        if (whole <= distance || whole == 0)
+            return goal with { Angle = whole == 0 ? Angle : AngleTo(goal) };
+        double share = distance / whole;
+        return new(X + ((goal.X - X) * share), Y + ((goal.Y - Y) * share), Z + ((goal.Z - Z) * share), AngleTo(goal));
+    }
+
+    public double AngleTo(Position goal) => (Math.Atan2(goal.X - X, goal.Z - Z) * 180 / Math.PI + 360) % 360;
+
+    public bool IsFinite => double.IsFinite(X + Y + Z + Angle);
+}

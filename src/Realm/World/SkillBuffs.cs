@@ -1,0 +1,303 @@
+using ability_meta;
+using action_meta;
+using Ardo.Wire;
+using ardo_msg_area;
+using ardo_msg_buff;
+using buff_meta;
+using skill_meta;
+using unit_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>What skills leave on friend and foe: wounds that go on, fetters, shelter, warmth. The table of buffs says what each does.</summary>
+public sealed class SkillBuffs(GameServer server) : IFeature
+{
+    const double Whole = 10_000, FriendsReach = 8, Frames = 30;
+
+    /// <summary>Great foes are halted for this part of the time.</summary>
+    const double GreatFoes = 1 / 3.0;
+
+    static readonly TimeSpan s_beat = TimeSpan.FromSeconds(1);
+
+    /// <summary>The variables by which games know what holds a unit.</summary>
+    static readonly Dictionary<StatType_e, SyncVar> s_states = new()
+    {
+        [StatType_e.State_Stun] = SyncVar.UNIT_STATE_STUN, [StatType_e.State_Freezing] = SyncVar.UNIT_STATE_FREEZING,
+        [StatType_e.State_Shock] = SyncVar.UNIT_STATE_SHOCK, [StatType_e.State_Silence] = SyncVar.UNIT_STATE_SILENCE,
+    };
+
+    readonly RollbackList<Buff> m_all = [];
+    readonly Random m_random = new();
+
+    GameData Data => server.Data;
+
+    public void Register(RequestHandlers handlers)
+    {
+        server.Ticked += Tick;
+        server.Arrived += avatar => avatar.Buffs.FindAll(buff => buff.Row.BuffFunction != BuffFunction_e.SpiritGaugeUp)
+            .ForEach(buff => avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = buff.Info(server.Now) }));
+    }
+
+    /// <summary>A new body bears what still lies on its character.</summary>
+    internal void PassOn(IEnumerable<Buff> buffs, Avatar to)
+    {
+        foreach (Buff buff in buffs.Where(buff => buff.End > server.Now).Select(buff => buff.On(to)))
+        {
+            m_all.Add(buff);
+            to.Buffs.Add(buff);
+            foreach ((SyncVar variable, int value) in StatesOf(buff))
+                to.Variables[variable] = value;
+        }
+        to.SpeedFactor = PaceOf(to);
+    }
+
+    /// <summary>What an event of a skill gives: the same to everybody, and something of its own for each role.</summary>
+    public static IEnumerable<int> GiftsOf(timeline_event row, Avatar by)
+    {
+        int ofRole = (Role_e)by.Variables.GetValueOrDefault(SyncVar.PC_ROLE) switch
+        {
+            Role_e.Dealer => row.Atk_buff_meta_id,
+            Role_e.Tanker => row.Def_buff_meta_id,
+            Role_e.Supporter => row.Support_buff_meta_id,
+            _ => 0,
+        };
+        return new[] { row.Active_buff_meta_id, ofRole }.Where(id => id > 0);
+    }
+
+    /// <summary>Gives what a skill has for whoever uses it and for his friends near him, each at its moment.</summary>
+    public void GiveToFriends(Avatar by, SkillCast skillCast)
+    {
+        foreach (timeline_event row in Data.Find<action_data>(skillCast.Skill.Shot_start)?.Events ?? [])
+        {
+            if (row.Target_type is not (TargetType_e.Self or TargetType_e.Ally or TargetType_e.With or TargetType_e.ALL) || !GiftsOf(row, by).Any())
+                continue;
+            by.Zone.After(TimeSpan.FromSeconds(row.Event_frame / Frames), () =>
+            {
+                if (by.IsDead || by.Player.Avatar != by)
+                    return;
+                double reach = row.Attack_range > 0 ? row.Attack_range : FriendsReach;
+                foreach (Avatar friend in by.Zone.Avatars
+                    .Where(a => a == by || (row.Target_type != TargetType_e.Self && a.IsReady && a.Position.DistanceTo(by.Position) <= reach)).ToArray())
+                {
+                    foreach (int gift in GiftsOf(row, by))
+                        Attach(friend, by, gift, skillCast.Skill);
+                }
+            });
+        }
+    }
+
+    /// <summary>Lays an effect on a unit; the same one begins anew, and only some add up.</summary>
+    /// <param name="to">Who bears it.</param>
+    /// <param name="by">Whose doing it is.</param>
+    /// <param name="id">The row of the buff table.</param>
+    /// <param name="skill">The skill that brings it.</param>
+    /// <param name="damage">What the blow did that left it there.</param>
+    public void Attach(Unit to, Unit by, int id, skill_data? skill = null, int damage = 0)
+    {
+        if (to.IsDead || Data.Find<buff_data>(id) is not { Level_data_list: { Count: > 0 } levels } row)
+            return;
+        int rank = (by as Avatar)?.Character.Skills.Find(s => s.MetaId == skill?.Meta_id)?.Level ?? 1;
+        BuffLevelData level = levels.LastOrDefault(l => l.Level <= rank) ?? levels[0];
+        if (DoAtOnce(to, by, row, level))
+            return;
+        Buff? before = to.Buffs.Find(e => e.Row.Meta_id == id);
+        if (before is not null && row.AttachType == AttachType_e.Deniable)
+            return;
+        (StatType_e, int)[] values = Data.Find<ability_data>(level.Ability_meta_id) is { } ability ? [.. AbilityValues.Of(ability)] : [];
+        Buff buff = new(row, level, values, to, by, skill) { NextTick = server.Now + s_beat };
+        double seconds = level.Duration_time / 1000.0;
+        if (to.Row.UnitType == UnitType_e.Boss && (IsHalted(buff) || buff[StatType_e.MoveSpeedUp_Rate] < 0))
+            seconds *= GreatFoes;
+        if (Resists(to, buff))
+        {
+            ZoneOf(to, by).Broadcast(to, new sn_buff_resist { Buff_meta_id = id, Unit_instant_id = to.Id }, true);
+            return;
+        }
+        buff.End = server.Now.AddSeconds(seconds);
+        buff.HealthPerTick = BeatOf(row.BuffFunction, level.Condition_value, to, damage, Math.Max(1, (int)seconds));
+        if (row.BuffFunction == BuffFunction_e.ProtectShield)
+            buff.ShieldLeft = (int)(to.MaxHp * level.Condition_value / Whole);
+        if (before is not null && row.AttachType == AttachType_e.Stackable)
+        {
+            buff.Stacks = Math.Min(Math.Max((short)1, row.Max_stack_count), before.Stacks + 1);
+            // Each of them has its own strength; the weakest is forgotten when there are too many.
+            buff.HealthPerTick = Math.Max(buff.HealthPerTick, before.HealthPerTick);
+        }
+        if (before is not null)
+            Forget(before);
+        m_all.Add(buff);
+        to.Buffs.Add(buff);
+        ZoneOf(to, by).Broadcast(to, new sn_buff_attach { UnitInstantId = to.Id, Info2 = buff.Info(server.Now) }, true);
+        Follow(buff);
+    }
+
+    /// <summary>Some things are done as soon as they are given.</summary>
+    bool DoAtOnce(Unit to, Unit by, buff_data row, BuffLevelData level)
+    {
+        switch (row.BuffFunction)
+        {
+            case BuffFunction_e.Heal:
+                Heal(to, by, level.Condition_value * HealingOf(by));
+                return true;
+            case BuffFunction_e.HealPercent:
+                Heal(to, by, to.MaxHp * level.Condition_value / Whole * HealingOf(by));
+                return true;
+            case BuffFunction_e.SpiritGaugeUp:
+                // The game fills its own gauge when it hears of the effect.
+                if (to is Avatar avatar)
+                    Combat.AddSpirit(avatar, Data.Config.spirit.Max_Size * level.Condition_value / Whole, Data);
+                return false;
+            case BuffFunction_e.ReleaseDebuff:
+                to.Buffs.FindAll(e => e.IsBad).ForEach(Detach);
+                return true;
+            case BuffFunction_e.ReleaseBuff:
+                to.Buffs.FindAll(e => !e.IsBad).ForEach(Detach);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Below zero it hurts. A share is one of the blow, of the whole health, or a plain number a second.</summary>
+    static double BeatOf(BuffFunction_e kind, int value, Unit bearer, int damage, int beats) => kind switch
+    {
+        BuffFunction_e.DOTAdditional => -damage * value / Whole / beats,
+        BuffFunction_e.DOTPercent => -bearer.MaxHp * value / Whole,
+        BuffFunction_e.DOTDirect => -value,
+        BuffFunction_e.HOTPercent => bearer.MaxHp * value / Whole,
+        BuffFunction_e.HOTDirect => value,
+        _ => 0,
+    };
+
+    static bool IsHalted(Buff buff) => buff[StatType_e.State_Stun] > 0 || buff[StatType_e.State_Freezing] > 0 || buff[StatType_e.State_Shock] > 0;
+
+    /// <summary>Gear and points make some shrug off what would daze or hush them.</summary>
+    bool Resists(Unit to, Buff buff) => (to as Avatar)?.Bonuses is { } gained
+        && m_random.NextDouble() * Whole < (IsHalted(buff) ? gained[StatType_e.Stun_Resist_Base]
+            : buff[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
+
+    /// <summary>One of the two is a player's.</summary>
+    static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
+
+    static double HealingOf(Unit by) => (by as Avatar)?.Bonuses?.FactorOf(StatType_e.HealUP_Rate) ?? 1;
+
+    void Heal(Unit unit, Unit by, double amount)
+    {
+        if (unit is not Avatar avatar || unit.IsDead || unit.Hp >= unit.MaxHp)
+            return;
+        (by as Avatar)?.FoughtAt = server.Now;
+        avatar.Zone.ChangeHealth(unit, (int)Math.Max(1, amount));
+    }
+
+    /// <summary>What a new effect means for how its bearer stands, walks and fights.</summary>
+    void Follow(Buff buff)
+    {
+        (Unit bearer, Zone zone) = (buff.Bearer, ZoneOf(buff.Bearer, buff.By));
+        if (bearer is Creature creature)
+        {
+            if (IsHalted(buff))
+            {
+                creature.StunnedUntil = buff.End;
+                creature.Stagger(buff.End);
+                zone.Stop(creature, creature.Position);
+            }
+            if (buff.Row.BuffFunction == BuffFunction_e.Provoke && buff.By is Avatar caller && creature.Enemy != caller)
+            {
+                creature.Enemy = null;
+                zone.MonsterAI.Provoke(creature, caller, server.Now);
+            }
+        }
+        else if (IsHalted(buff) && bearer is Avatar avatar)
+        {
+            avatar.Interrupt();
+            zone.Stop(avatar, avatar.Position);
+        }
+        Update(buff, zone);
+    }
+
+    /// <summary>Works out anew what games know of somebody's state, and how fast he goes.</summary>
+    static void Update(Buff buff, Zone zone)
+    {
+        foreach ((SyncVar, int) change in StatesOf(buff))
+            zone.SetVariables(buff.Bearer, change);
+        Hurry(buff.Bearer, zone);
+    }
+
+    static IEnumerable<(SyncVar Variable, int Value)> StatesOf(Buff buff)
+    {
+        Unit bearer = buff.Bearer;
+        foreach ((StatType_e state, SyncVar variable) in s_states)
+        {
+            if (buff[state] > 0)
+                yield return (variable, bearer.Sum(state) > 0 ? 1 : 0);
+        }
+        // The last thing that somebody was turned into counts.
+        if (buff.Row.BuffFunction == BuffFunction_e.Transform)
+            yield return (SyncVar.UNIT_META_ID_DISPLAY,
+                bearer.Buffs.FindLast(other => other.Row.BuffFunction == BuffFunction_e.Transform)?.Level.Condition_value ?? 0);
+    }
+
+    /// <summary>What somebody has gained for good, and what lies on him.</summary>
+    internal static double PaceOf(Unit unit) =>
+        Math.Clamp(((unit as Avatar)?.Bonuses?.FactorOf(StatType_e.MoveSpeedUp_Rate) ?? 1)
+            + ((unit.Sum(StatType_e.MoveSpeedUp_Rate) - unit.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
+
+    static void Hurry(Unit bearer, Zone zone)
+    {
+        double before = bearer.SpeedFactor;
+        bearer.SpeedFactor = PaceOf(bearer);
+        TellPace(bearer, zone, before);
+    }
+
+    /// <summary>Says how fast somebody goes now, where that has changed.</summary>
+    internal static void TellPace(Unit bearer, Zone zone, double before)
+    {
+        if (bearer.SpeedFactor == before)
+            return;
+        zone.Broadcast(bearer, new sn_zone_mod_speed { Instant_id = bearer.Id, Max_speed = bearer.Speed * bearer.SpeedFactor }, true);
+        if (bearer.Goal is { } goal)
+            zone.Walk(bearer, goal, bearer.Speed);
+    }
+
+    void Tick()
+    {
+        DateTime now = server.Now;
+        for (int i = m_all.Count - 1; i >= 0; i--)
+        {
+            // A death may have ended others too.
+            if (i >= m_all.Count)
+                continue;
+            Buff buff = m_all[i];
+            bool isGone = buff.Bearer.IsDead || ZoneOf(buff.Bearer, buff.By).Find(buff.Bearer.Id) != buff.Bearer;
+            // The last beat comes with the end.
+            if (!isGone && buff.HealthPerTick != 0 && now >= buff.NextTick && buff.NextTick <= buff.End)
+                Beat(buff);
+            else if (isGone || now >= buff.End || buff is { Row.BuffFunction: BuffFunction_e.ProtectShield, ShieldLeft: <= 0 })
+                Detach(buff);
+        }
+    }
+
+    void Beat(Buff buff)
+    {
+        buff.NextTick += s_beat;
+        double amount = buff.HealthPerTick * buff.Stacks;
+        if (amount > 0)
+            Heal(buff.Bearer, buff.By, amount * HealingOf(buff.By));
+        else if (HitResolver.Damage(ZoneOf(buff.Bearer, buff.By), buff.Bearer, buff.By, Math.Max(1, (int)-amount)) && buff.Bearer is Creature creature)
+            Rewards.GiveForKill(creature, ZoneOf(creature, buff.By), server);
+    }
+
+    internal void Detach(Buff buff)
+    {
+        Forget(buff);
+        Zone zone = ZoneOf(buff.Bearer, buff.By);
+        zone.Broadcast(buff.Bearer, new sn_buff_detach { UnitInstantId = buff.Bearer.Id, BuffMetaId = buff.Row.Meta_id }, true);
+        Update(buff, zone);
+    }
+
+    void Forget(Buff buff)
+    {
+        m_all.Remove(buff);
+        buff.Bearer.Buffs.Remove(buff);
+    }
+}

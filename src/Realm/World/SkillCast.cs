@@ -1,0 +1,71 @@
+using action_meta;
+using Ardo.Wire;
+using hitattribute_meta;
+using skill_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
+
+namespace Ardo.Realm.World;
+
+/// <summary>The skill that a player carries out, and whom the realm has heard its blows meet.</summary>
+public sealed class SkillCast
+{
+    // Long enough for the last arrow to come down.
+    static readonly TimeSpan s_longest = TimeSpan.FromSeconds(12), s_evading = TimeSpan.FromMilliseconds(450);
+
+    static readonly timeline_event s_plain = new()
+    {
+        Event_type = TimeLineEventType_e.EventCrash, Attacked_state = BeAttacked_e.ATTACKED, Hit_attribute_type = HitAttributeType_e.CUT,
+    };
+
+    readonly DateTime m_began;
+    readonly List<timeline_event> m_blows;
+    readonly HashSet<(int Blow, int Unit)> m_met = [];
+    readonly HashSet<int> m_pulled = [], m_inspiring = [];
+
+    public SkillCast(skill_data skill, DateTime began, GameData data)
+    {
+        Skill = skill;
+        m_began = began;
+        m_blows = SkillHits.Of(skill, data.Find<action_data>);
+        if (m_blows.Count == 0)
+            m_blows.Add(s_plain);
+    }
+
+    public skill_data Skill { get; }
+
+    /// <summary>Whom it is meant for; 0 when it is for whoever stands there.</summary>
+    public int Target { get; init; }
+
+    /// <summary>The blow with this number, while it can still have an effect.</summary>
+    public timeline_event? BlowAt(int number, DateTime now) => now - m_began < s_longest ? m_blows.ElementAtOrDefault(number) : null;
+
+    /// <summary>Whether somebody whom this blow meets can react like that.</summary>
+    public static bool CanCause(timeline_event blow, BeAttacked_e reaction) =>
+        reaction is BeAttacked_e.ATTACKED or BeAttacked_e.HIT_GUARD
+        || (reaction != BeAttacked_e._BEGIN && (reaction == blow.Attacked_state || reaction == blow.Post_attack?.Post_attacked_state));
+
+    /// <summary>True once for each blow and unit.</summary>
+    public bool Meets(int blow, int unit) => m_met.Add((blow, unit));
+
+    /// <summary>
+    /// Whether a hit of this blow adds spirit: each blow of a skill does so once, however many projectiles it is made of. Plain blows always do.
+    /// </summary>
+    public bool Inspires(int blow) => Skill.SkillType == SkillType_e.Normal || m_inspiring.Add(blow);
+
+    /// <summary>True once for each unit that the skill draws near.</summary>
+    public bool Pulls(int unit, DateTime now) => now - m_began < s_longest && m_blows.Exists(MayPull) && m_pulled.Add(unit);
+
+    static bool MayPull(timeline_event blow) =>
+        blow.Event_type is TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx
+        || blow.Post_attack?.Type == PostAttackType_e.AroundPullProjectile;
+
+    /// <summary>A blow's part of the skill's strength: together they have all of it.</summary>
+    public double ShareOf(timeline_event blow)
+    {
+        double all = m_blows.Sum(b => b.Damage_rate);
+        return all > 0 ? blow.Damage_rate / all : 1.0 / m_blows.Count;
+    }
+
+    /// <summary>Out of the way: nothing meets the character in the first moment of such a skill.</summary>
+    public bool Evades(DateTime now) => Skill.Dodge && now - m_began < s_evading;
+}

@@ -1,0 +1,101 @@
+using Ardo.Wire;
+using action_meta;
+using ardo_msg_skill;
+using mobileunit_meta;
+using skill_meta;
+using spawner_meta;
+
+namespace Ardo.Realm.World;
+
+/// <summary>
+/// Whom skills call. A foe's helpers fight beside it, nobody earns anything by them, and they go with it. A player's come down where his
+/// skill lands, strike once for him, and go.
+/// </summary>
+static class SkillSummons
+{
+    const int MostAtOnce = 2;
+    const double Around = 3, Frames = 30;
+
+    static readonly TimeSpan s_stay = TimeSpan.FromSeconds(45), s_landing = TimeSpan.FromMilliseconds(300);
+
+    public static bool IsCalled(Creature creature) => creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) != 0;
+
+    public static void Answer(Zone zone, Creature caller, Avatar enemy, int spawner, GameData data)
+    {
+        if (data.Find<spawner_data>(spawner) is not { } row || CalledBy(zone, caller).Count() >= MostAtOnce)
+            return;
+        Creature helper = zone.SpawnNear(row.Unit_meta_id, caller.Position, Around);
+        helper.Variables[SyncVar.CREATURE_SUMMONER_INSTANT_ID] = caller.Id;
+        helper.Phase = caller.Phase;
+        zone.MonsterAI.Provoke(helper, enemy, zone.Now);
+        zone.After(s_stay, () => Leave(zone, helper));
+    }
+
+    public static void Help(Avatar caller, SkillCast skillCast, GameServer server)
+    {
+        foreach (timeline_event call in server.Data.Find<action_data>(skillCast.Skill.Shot_start)?.Events ?? [])
+        {
+            if (server.Data.Find<spawner_data>(call.Summon_spawner_meta_id) is { } row)
+                caller.Zone.After(TimeSpan.FromSeconds(call.Event_frame / Frames), () => Come(caller, call, row, server));
+        }
+    }
+
+    static void Come(Avatar caller, timeline_event call, spawner_data row, GameServer server)
+    {
+        Zone zone = caller.Zone;
+        if (caller.IsDead || caller.Player.Avatar != caller)
+            return;
+        (double sin, double cos) = Math.SinCos(caller.Position.Angle * Math.PI / 180);
+        Position there = caller.Position with { X = caller.Position.X + (sin * call.Offset_z), Z = caller.Position.Z + (cos * call.Offset_z) };
+        Creature helper = zone.SpawnNear(row.Unit_meta_id, zone.Ground?.IsClear(caller.Position, there) == false ? caller.Position : there, 0);
+        helper.Phase = caller.Phase;
+        helper.MaxHp = 1;
+        helper.Hp = 1;
+        helper.Variables[SyncVar.CREATURE_SUMMONER_INSTANT_ID] = caller.Id;
+        zone.After(TimeSpan.FromMilliseconds(row.Duration_time), () => Leave(zone, helper));
+        int kind = server.Data.Find<mobileunit_data>(helper.Row.Mobileunit_meta_id)?.AiSkillGroups?.FirstOrDefault()?.Skill_meta_id01 ?? 0;
+        if (server.Data.Find<skill_data>(kind) is not { } skill)
+            return;
+        zone.After(s_landing, () =>
+        {
+            zone.Broadcast(helper, new sn_skill_shot
+            {
+                Attack_instant_id = helper.Id, Skill_meta_id = skill.Meta_id, Src_x = helper.Position.X, Src_y = helper.Position.Y, Src_z = helper.Position.Z,
+                Src_angle = helper.Position.Angle,
+            });
+            foreach (timeline_event blow in (server.Data.Find<action_data>(skill.Shot_start)?.Events ?? []).Where(HitResolver.IsArea))
+                zone.After(TimeSpan.FromSeconds(blow.Event_frame / Frames), () => Strike(caller, helper, skill, blow, server));
+        });
+    }
+
+    /// <summary>Whoever has called it has struck.</summary>
+    static void Strike(Avatar caller, Creature helper, skill_data skill, timeline_event blow, GameServer server)
+    {
+        Zone zone = caller.Zone;
+        List<HitInfo> hits = [.. zone.Creatures
+            .Where(foe => !foe.IsDead && caller.IsEnemy(foe) && foe.Enemy is not null && HitResolver.Meets(helper.Position, blow, foe))
+            .Select(foe => HitResolver.HitOn(foe, helper, blow, zone.Ground))];
+        if (hits.Count == 0 || caller.Player.Avatar != caller)
+            return;
+        foreach (Creature dead in HitResolver.Strike(zone, caller, caller.CombatStats, skill.Meta_id, hits, server.Data, Random.Shared,
+            blow.Damage_rate / 100.0,
+            blow.Hit_attribute_type).OfType<Creature>())
+            Rewards.GiveForKill(dead, zone, server);
+    }
+
+    /// <summary>Their caller has fallen.</summary>
+    public static void Dismiss(Zone zone, Creature caller)
+    {
+        foreach (Creature helper in CalledBy(zone, caller).ToArray())
+            Leave(zone, helper);
+    }
+
+    static IEnumerable<Creature> CalledBy(Zone zone, Creature caller) =>
+        zone.Creatures.Where(creature => !creature.IsDead && creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) == caller.Id);
+
+    static void Leave(Zone zone, Creature helper)
+    {
+        if (!helper.IsDead && zone.Find(helper.Id) == helper)
+            zone.Remove(helper, RemoveType_e.Fade);
+    }
+}

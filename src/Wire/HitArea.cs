@@ -1,0 +1,45 @@
+using action_meta;
+
+namespace Ardo.Wire;
+
+/// <summary>The piece of ground that a blow covers, seen by whoever strikes: x to the right, z ahead.</summary>
+public static class HitArea
+{
+    /// <summary>Whether somebody of this width stands in it.</summary>
+    public static bool Covers(timeline_event blow, double x, double z, double radius)
+    {
+        (x, z) = (x - blow.Offset_x, z - blow.Offset_z);
+        if (blow.Event_type == TimeLineEventType_e.EventCrashForCube)
+        {
+            (double sin, double cos) = Math.SinCos(-blow.Breath_rotate_angle * Math.PI / 180);
+            (x, z) = ((x * cos) + (z * sin), (z * cos) - (x * sin));
+            return Math.Abs(x) <= (blow.Breath_attack_full_width / 2) + radius && z >= blow.Breath_attack_startDist - radius
+                && z <= blow.Breath_attack_startDist + blow.Breath_attack_end_dist + radius;
+        }
+        return blow.Event_type switch
+        {
+            TimeLineEventType_e.EventCrash => double.Hypot(x, z) <= blow.Attack_range + radius,
+            TimeLineEventType_e.EventCrashForSector =>
+                InSector(x, z, radius, blow.Range_attack_start_dist, blow.Range_attack_end_dist, blow.Range_attack_start_angle, blow.Range_attack_end_angle),
+            _ => false,
+        };
+    }
+
+    /// <summary>Whether somebody of this width reaches between two distances and two angles.</summary>
+    public static bool InSector(double x, double z, double radius, double near, double far, int start, int end)
+    {
+        double distance = double.Hypot(x, z);
+        return distance >= near - radius && distance <= far + radius
+            && (distance <= radius || Between(Math.Atan2(x, z) * 180 / Math.PI, Math.Asin(radius / distance) * 180 / Math.PI, start, end));
+    }
+
+    /// <summary>Clockwise from the front; a wide body is met at its side too.</summary>
+    static bool Between(double bearing, double wide, int start, int end)
+    {
+        if (start > end)
+            start -= 360;
+        return In(bearing) || In(bearing - 360) || In(bearing + 360);
+
+        bool In(double angle) => angle >= start - wide && angle <= end + wide;
+    }
+}

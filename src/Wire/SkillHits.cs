@@ -1,0 +1,31 @@
+using action_meta;
+using skill_meta;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
+
+namespace Ardo.Wire;
+
+/// <summary>The blows of a skill by their numbers, as both sides count them.</summary>
+public static class SkillHits
+{
+    /// <summary>Whether an event strikes, and so has a number.</summary>
+    public static bool IsHit(timeline_event row) =>
+        row.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector
+        or TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx or TimeLineEventType_e.EventThrowingPotion;
+
+    /// <summary>How many numbers a blow takes: its own, and one for each hit that follows.</summary>
+    public static int HitsOf(timeline_event row) => 1 + Math.Max(0, row.Post_attack?.Hit_count ?? 0);
+
+    public static List<timeline_event> Of(skill_data skill, Func<int, action_data?> find)
+    {
+        List<timeline_event> blows = [];
+        foreach (SkillPhase phase in SkillPhase.AllOf(skill))
+        {
+            for (int i = 0; i < phase.Times; i++)
+            {
+                foreach (timeline_event blow in find(phase.Action)?.Events?.Where(IsHit) ?? [])
+                    blows.AddRange(Enumerable.Repeat(blow, HitsOf(blow)));
+            }
+        }
+        return blows;
+    }
+}

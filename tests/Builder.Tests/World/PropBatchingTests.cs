@@ -1,0 +1,37 @@
+using System.Numerics;
+using Ardo.Builder.World;
+using Xunit;
+
+namespace Ardo.Builder.Tests.World;
+
+public sealed class PropBatchingTests
+{
+    [Theory]
+    // too few things, and just few enough corners
+    [InlineData(20000, "0,0,0 9,0,0 20,0,0", "1 1 1")]
+    [InlineData(8000, "0,0,0 1,0,0 9,0,0 10,0,0", "1 1 1 1")]
+    // a long side is cut across; above comes before below
+    [InlineData(10000, "0,0,0 1,0,0 9,0,0 10,0,0", "11 11 21 21")]
+    [InlineData(10000, "0,0,0 0,1,0 0,9,0 0,10,0", "21 21 11 11")]
+    [InlineData(10000, "0,0,0 0,0,1 0,0,9 0,0,10", "11 11 21 21")]
+    // else in four, or in eight from 50 m
+    [InlineData(10000, "0,0,60 60,49.9,60 0,0,0 60,49.9,0", "11 21 31 41")]
+    [InlineData(10000, "0,0,60 60,50,60 0,0,0 60,50,0", "31 21 71 61")]
+    // a digit for each cut
+    [InlineData(20000, "0,0,0 4,0,0 20,0,20 0,0,20 20,0,0", "131 231 21 11 41")]
+    // things at one place stay together
+    [InlineData(20000, "0,0,0 0,0,0 0,0,0 0,0,0", "111111111 111111111 111111111 111111111")]
+    public void Things_get_the_index_of_their_box(int corners, string places, string indexes)
+    {
+        BatchingProp[] props = [.. places.Split(' ').Select(place => Prop(corners, new([.. place.Split(',').Select(float.Parse)])))];
+        BatchingProp huge = Prop(WorldPropCombineVolumes.SPLIT_VERT_COUNT, new(500, 0, 0));
+        var splitter = new BatchingSplitter();
+        foreach (var prop in props.Append(huge))
+            splitter.Add(prop);
+        splitter.Build();
+        Assert.Equal(indexes, string.Join(' ', props.Select(prop => prop.BatchingVolumeIndex)));
+        Assert.Equal(1, huge.BatchingVolumeIndex);
+    }
+
+    static BatchingProp Prop(int corners, Vector3 place) => new("stone", corners, place, place, place);
+}

@@ -1,0 +1,73 @@
+using Ardo.Data;
+using Ardo.World;
+using ardo_define;
+using Ardo.Badges;
+using Ardo.Ui;
+using Ardo.Wire;
+using notice_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The bell on the screen, and the pieces that another body can't use.</summary>
+public class BadgeAlarmTests : PlayerHost
+{
+    readonly InGameInfoUI m_ui;
+    readonly BadgeAlarmUI m_bell;
+
+    public BadgeAlarmTests()
+    {
+        MetaTable.Instance.With(
+            new notice_data { Meta_id = 1, Key = (int)eBadgeType.MenuMail, Display_ui_type = DisplayUIType_e.Mail },
+            new notice_data { Meta_id = 2, Key = (int)eBadgeType.SmithyConfirmTab, Display_ui_type = DisplayUIType_e.Making_complete });
+        m_ui = (InGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.InGameInfo)!;
+        m_bell = m_ui.Node.GetBelow<BadgeAlarmUI>()!;
+        Step();
+    }
+
+    BadgeAlarmItem[] Lines => [.. m_bell.Node.GetAll<BadgeAlarmItem>(below: true).Where(line => line.Data is not null)];
+
+    [Fact]
+    public void ALineStaysAwayUntilThereIsSomethingNewAgain()
+    {
+        Assert.False(m_bell.m_ImgBadge.Active);
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MailMessageItem, 5);
+        BadgeManager.Instance.AddBadgeData(eBadgeType.SmithyConfirmItem, 6);
+        Step();
+        Assert.True(m_bell.m_ImgBadge.Active);
+        m_bell.ChangeState();
+        Assert.Equal([1, 2], Lines.Select(line => line.Data.Meta_id));
+
+        m_bell.OnClickHide(Lines[0].Data);
+        // The same letter, counted anew.
+        BadgeManager.Instance.RemoveBadge(eBadgeType.MailMessageItem, 5);
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MailMessageItem, 5);
+        Step();
+        Assert.Equal([2], Lines.Select(line => line.Data.Meta_id));
+
+        BadgeManager.Instance.UpdateBadgeLock(eBadgeType.MenuSmithy, isLock: true);
+        Step();
+        Assert.Empty(Lines);
+        Assert.False(m_bell.m_ImgBadge.Active);
+
+        BadgeManager.Instance.AddBadgeData(eBadgeType.MailMessageItem, 7);
+        Step();
+        Assert.Equal("2", Assert.Single(Lines).m_lbCount.Text);
+        Assert.True(m_ui.Back() == default && !m_bell.m_AlarmListView.Active, "the key for going back closes the list first");
+    }
+
+    [Fact]
+    public void TransformedPlayerCannotOpenTheMenu()
+    {
+        InGameInfoContentComponent menu = m_ui.m_topInfo.m_Menu.Node.Get<InGameInfoContentComponent>()!;
+        Assert.False(menu.m_pDisableButton.Active);
+        m_ui.m_topInfo.m_Menu.OnChangeToggle();
+        Turn(WARRIOR);
+        Assert.True(menu.m_pDisableButton.Active);
+        Pass(1);
+        Assert.False(m_ui.m_topInfo.m_Menu.IsOpenedMenu());
+        Turn(0);
+        Assert.False(menu.m_pDisableButton.Active);
+    }
+
+    void Turn(int unit) => Pc.p_UnitData.ExcuteChangeStats(new Dictionary<SyncVar, int> { [SyncVar.UNIT_META_ID_DISPLAY] = unit });
+}

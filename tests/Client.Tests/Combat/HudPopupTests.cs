@@ -1,0 +1,132 @@
+using Ardo.Data;
+using Ardo.Ui;
+using Ardo.World;
+using buff_meta;
+using unit_meta;
+
+namespace Ardo.Combat;
+
+/// <summary>The windows that the screen of the game opens: the gauge of a boss, and what buffs do.</summary>
+public class HudPopupTests : PlayerHost
+{
+    const int BOSS = 1, TEA = 5, CHILL = 6;
+
+    readonly InGameInfoUI m_ui;
+
+    public HudPopupTests() => m_ui = (InGameInfoUI)UIManager.Instance!.Open(eUI_TYPE.InGameInfo)!;
+
+    static int? ShownBoss => UIManager.Instance!.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID;
+
+    static InGameBuffUI? Popup => UIManager.Instance!.Get<InGameBuffUI>(eUI_TYPE.BuffInfoPopup);
+
+    [Fact]
+    public void TheNearerBossKeepsTheGaugeUntilItIsGone()
+    {
+        MetaTable.Instance.With(new unit_data { Meta_id = BOSS, UnitType = UnitType_e.Boss });
+        Come(60, BOSS, z: 20);
+        Come(61, BOSS, z: 10);
+        for (int i = 0; i < 4; i++)
+        {
+            Pass(0.6f);
+            Assert.Equal(61, ShownBoss);
+        }
+        Units.RemoveUnit(61);
+        Pass(1.2f);
+        Assert.Equal(60, ShownBoss);
+        Pc.p_Transform.Position = new(0, 0, -30);
+        Pass(0.6f);
+        Assert.Null(ShownBoss);
+    }
+
+    [Fact]
+    public void GainedPowerIsToldBelowTheGaugeOfABossAndElseInItsPlace()
+    {
+        MetaTable.Instance.With(new unit_data { Meta_id = BOSS, UnitType = UnitType_e.Boss });
+        Come(60, BOSS, z: 10);
+        Pass(0.6f);
+        LogicManager.ShowCombatUi(746, 748);
+        CombatPowerBoxUI window = UIManager.Instance!.Get<CombatPowerBoxUI>(eUI_TYPE.CombatPowerPopUp)!;
+        // Nothing runs here that would end its wait for other windows.
+        window.Node.Active = true;
+        Pass(0.1f);
+        (Node screen, Widget notice) = (UIManager.Instance.Node, window.m_box);
+        float line = UIManager.Instance.Get<BossHpUI>(eUI_TYPE.BossHp)!.m_bossHP.m_progressTargetHp.Node.Get<UiRect>()!.In(screen).Min.Y;
+        Assert.True(notice.In(screen).Max.Y < line);
+        Units.RemoveUnit(60);
+        Pass(0.6f);
+        Assert.Null(ShownBoss);
+        Assert.True(notice.In(screen).Max.Y > line);
+    }
+
+    [Fact]
+    public void ThePopupTellsOfTheTappedBuffAndClosesWithTheLast()
+    {
+        MetaTable.Instance.With(
+            new buff_data { Meta_id = TEA, Result_type = BuffResultType.Buff },
+            new buff_data { Meta_id = CHILL, Result_type = BuffResultType.Debuff });
+        BuffInfo buffs = Pc.p_UnitData.p_BuffInfo;
+        foreach (int id in (int[])[CHILL, TEA]) buffs.Add(new() { Buff_meta_id = id, Duration_time = 600_000 });
+        Pass(0.3f);
+        m_ui.m_CharacterState.m_BuffInfo.Node.GetAll<IngameBuffItemInfo>(below: true).Single(slot => slot.MetaId == CHILL)
+            .m_objDetailInfo.Clicked.Invoke();
+        Assert.False(Popup!.m_btnReleaseBuff.Active, "what harms can't be shaken off");
+
+        Popup.SetPosition(Device.ScreenSize);
+        Vector3 place = Popup.m_objBuffUI.LocalPosition;
+        Assert.Equal((Canvas.Width / 2f) - 10, place.X + (Popup.m_sprBack.Width / 2f));
+        Assert.Equal((Canvas.Height / 2f) - 10, place.Y + Popup.m_sprBack.Height);
+
+        buffs.Remove(CHILL);
+        Pass(0.3f);
+        Assert.True(Popup.m_btnReleaseBuff.Active);
+        buffs.Remove(TEA);
+        Pass(0.3f);
+        Assert.Null(Popup);
+    }
+
+    [Fact]
+    public void TheNameOfAPlaceComesAndGoesEachTime()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            MessageSender.Instance.SystemLoadingEndShowPlaceName("Emberfall");
+            Pass(2);
+            Assert.True(m_ui.m_topInfo.m_objPlaceName.Active);
+            Assert.All(m_ui.m_topInfo.m_objPlaceName.GetAll<Widget>(below: true), widget => Assert.Equal(1, widget.Alpha));
+            Pass(2.6f);
+            Assert.False(m_ui.m_topInfo.m_objPlaceName.Active);
+        }
+    }
+
+    [Fact]
+    public void TheNameOfAPlaceGivesWayToTheWarningOfAGreatFoe()
+    {
+        MessageSender.Instance.SystemLoadingEndShowPlaceName("Emberfall");
+        Pass(1);
+        Assert.True(m_ui.m_topInfo.m_objPlaceName.Active);
+        GameManager.SetBossStateText("Leave the ring!");
+        Assert.False(m_ui.m_topInfo.m_objPlaceName.Active);
+
+        MessageSender.Instance.SystemLoadingEndShowPlaceName("Emberfall");
+        Pass(2);
+        Assert.False(m_ui.m_topInfo.m_objPlaceName.Active);
+        Pass(3);
+        Assert.True(m_ui.m_topInfo.m_objPlaceName.Active);
+    }
+
+    [Fact]
+    public void ANewChairGlowsUntilThreeSecondsAfterTheLastNews()
+    {
+        MessageSender.Instance.GameEnableChair(true);
+        Assert.False(m_ui.m_bottomInfo.m_btnChair.Active, "this zone has no room for chairs");
+        World.ZoneMetaData!.Chair = true;
+        for (int i = 0; i < 2; i++)
+        {
+            MessageSender.Instance.GameEnableChair(true);
+            Pass(2);
+        }
+        Assert.True(m_ui.m_bottomInfo.m_objFirstChairEnable.ActiveInTree);
+        Pass(1.1f);
+        Assert.Equal((true, false), (m_ui.m_bottomInfo.m_btnChair.Active, m_ui.m_bottomInfo.m_objFirstChairEnable.Active));
+    }
+}

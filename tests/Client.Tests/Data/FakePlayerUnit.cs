@@ -1,0 +1,16 @@
+using Ardo.Wire;
+using unit_meta;
+
+namespace Ardo.Data;
+
+/// <summary>A unit with just the values that a test gives it.</summary>
+sealed class FakePlayerUnit : Dictionary<SyncVar, int>, IPlayerUnit
+{
+    public unit_data UnitMetaData { get; } = new() { Unit_ex_meta_id = 1 };
+
+    public string UnitName { get; init; } = "Me";
+
+    public int Title { get; init; }
+
+    int IPlayerUnit.this[SyncVar variable] => this.GetValueOrDefault(variable);
+}

@@ -1,0 +1,44 @@
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg_quest;
+using guide_meta;
+using quest_meta;
+
+namespace Ardo.Dialogue;
+
+/// <summary>Guides that begin when a window opens.</summary>
+public sealed class TutorialTests : GameHost
+{
+    const int QUEST = 987;
+
+    public TutorialTests()
+        : base(patched: true) => new Node("Main").Add<Main>().Enabled = false;
+
+    [Fact]
+    public void ALessonWaitsForThePartThatItIsAbout()
+    {
+        DataManager.Instance.Player = new Data.FakePlayerUnit { [SyncVar.UNIT_LEVEL] = 10 };
+        MetaTable.Instance.With(
+            new quest_data { Meta_id = QUEST, Type = QuestType_e.Guide },
+            new guide_data { Meta_id = 1, Condition = DisplayUIType_e.Inventory, Quest_meta_id = QUEST, Infos = [new() { Target_ui_object = "late" }] });
+        TutorialManager.Instance.Destroy();
+        QuestManager.Instance.GetQuestHandler.SetQuestList([new QuestInfo { QuestId = QUEST, Type = QuestType_e.Guide, Objectives = [] }], [], [], []);
+        UIManager.Instance!.Open(eUI_TYPE.Inventory);
+        Pass(0.1f);
+        UIManager.Instance.Close(eUI_TYPE.Inventory);
+        UIManager.Instance.Open(eUI_TYPE.Inventory);
+        Pass(10);
+        Assert.Equal(0, TutorialManager.Instance.p_progressQuestId);
+        new Node("late", UIManager.Instance.Get<UIBase2D>(eUI_TYPE.Inventory)!.Node).Add<Sprite>();
+        for (int i = 0; i < 60 && TutorialManager.Instance.p_progressQuestId == 0; i++) Step();
+        Assert.Equal(QUEST, TutorialManager.Instance.p_progressQuestId);
+
+        // The window was opened twice, but the lesson is asked for once.
+        TutorialManager.Instance.p_progressQuestId = 0;
+        Pass(0.5f);
+        Assert.Equal(0, TutorialManager.Instance.p_progressQuestId);
+    }
+}

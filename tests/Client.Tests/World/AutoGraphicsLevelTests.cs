@@ -1,0 +1,118 @@
+using Ardo.Data;
+using Ardo.Options;
+
+namespace Ardo.World;
+
+/// <summary>The level of pictures follows the machine, whose speed is the tests' own.</summary>
+public class AutoGraphicsLevelTests : PlayerHost
+{
+    const int MINUTE = 60, HOUR = 60 * MINUTE, BEST = 4;
+
+    int m_changes;
+    Node m_keeper = null!;
+
+    public AutoGraphicsLevelTests() => Start();
+
+    static int Level => GraphicsQualityOption.LevelOf(GraphicsQualityOption.Instance.Option) - 1;
+
+    /// <summary>A virus scanner, or a friend's second game.</summary>
+    [Theory]
+    [InlineData(30, BEST - 1)]
+    [InlineData(10 * MINUTE, 0)]
+    public void WhatABusyTimeTakesAwayComesBack(int seconds, int least)
+    {
+        Play(5 * MINUTE, _ => false);
+        Play(seconds, _ => true);
+        Assert.InRange(Level, least, BEST);
+        Play(70 * (BEST - least), _ => false);
+        Assert.Equal(BEST, Level);
+        Play(seconds, _ => true);
+        Start();
+        Assert.Equal(BEST, Level);
+    }
+
+    /// <summary>It soon has what it can draw, seldom tries more, and begins with it the next time.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void ASlowMachineFindsItsLevel(int able)
+    {
+        int slow = 0;
+        Play(HOUR, _ => Level > able && ++slow > 0);
+        Assert.Equal(able, Level);
+        Assert.InRange(slow, 1, 150);
+        Assert.InRange(m_changes, BEST - able, 12);
+        Start();
+        Assert.Equal(able, Level);
+    }
+
+    /// <summary>Where some frames are slow at every level it has no room at any, and still begins with the one on which it stays.</summary>
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(2, 3)]
+    public void AMachineWithoutRoomBeginsWhereItStayed(int able, int slowOfTen)
+    {
+        Play(6 * MINUTE, second => Level > able || second % 10 < slowOfTen);
+        Start();
+        Assert.Equal(able, Level);
+    }
+
+    /// <summary>The town is too much for it, the field isn't; and every other second is slow.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3 * MINUTE)]
+    [InlineData(10 * MINUTE)]
+    public void PicturesDontSwingWithTheMachine(int period)
+    {
+        Play(2 * HOUR, second => Level == BEST && second % period < period / 2);
+        Assert.InRange(m_changes, 0, 8);
+    }
+
+    /// <summary>Where nothing of the world is drawn every machine has room.</summary>
+    [Fact]
+    public void AMenuTellsNothingOfTheMachine()
+    {
+        Play(100, _ => Level > 1);
+        Eye.SetEnableCamera(false);
+        Play(HOUR, _ => false);
+        Assert.Equal(1, Level);
+        Eye.SetEnableCamera(true);
+        Play(70, _ => false);
+        Assert.Equal(2, Level);
+    }
+
+    [Fact]
+    public void WhoeverHasChosenALevelKeepsIt()
+    {
+        SystemOption options = DataManager.Instance.Access<SystemOption>();
+        options.SetGraphicOption(options.GraphicOptionState with { GraphicsOptionData = GraphicsQualityOption.QualityOptions[2] });
+        AutoGraphicsLevel.End();
+        Play(10 * MINUTE, _ => true);
+        Assert.Equal(2, Level);
+        Start();
+        Play(10 * MINUTE, _ => false);
+        Assert.Equal(2, Level);
+    }
+
+    /// <summary>The program starts, and the player enters the world.</summary>
+    void Start()
+    {
+        m_keeper?.Destroy(now: true);
+        AutoGraphicsLevel.Initialize(hasGraphicsCard: true);
+        DataManager.Instance.Access<SystemOption>().Initialize();
+        m_keeper = new("keeper");
+        m_keeper.Add<AdaptiveGraphics>();
+    }
+
+    void Play(int seconds, Func<int, bool> isSlow)
+    {
+        for (int second = 0; second < seconds; second++)
+        {
+            int before = Level;
+            Busy = isSlow(second) ? .05 : .005;
+            Step(1);
+            if (Level != before) m_changes++;
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using Ardo.Commerce;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Commerce.Auction;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Ui;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg_auction;
+using money_meta;
+using quest_meta;
+using Inventory = Ardo.Realm.Rules.Inventory;
+
+namespace Ardo;
+
+/// <summary>A player's way through the auction house: trade diamonds, a thing for them, and a thing of his own for others.</summary>
+public sealed class AuctionFlowTests : GamePlayer
+{
+    const int OPENS = 1015, MATERIALS = 6;
+
+    static AuctionUI House => Shown<AuctionUI>(eUI_TYPE.Auction)!;
+
+    Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
+
+    long Diamonds => Wallet.AmountOf(Brenna, money_type_e.auction_diamond);
+
+    [Fact]
+    public void Whoever_is_too_new_for_the_house_is_told_by_its_buttons()
+    {
+        Visit(level: AuctionPrices.LeastLevel - 1);
+        Press("buy", () => House.m_goods.m_btnBuy);
+        AwaitText("from level 10 on");
+        Press("money", () => House.m_tgTab.GetToggle(1));
+        Await("offers of money", () => House.m_money.m_sales.Rows.FirstOrDefault() is AuctionMoneyRow { m_btnBuy.DisabledReason.Length: > 0 });
+        Press("sell", () => House.m_tgTab.GetToggle(2));
+        Press("gold", () => House.m_sell.m_tgKind.GetToggle(1));
+        Await("a grey button", () => House.m_sell.m_btnSell.DisabledReason == House.m_goods.m_btnBuy.DisabledReason);
+    }
+
+    [Fact]
+    public void Things_are_bought_and_sold()
+    {
+        Visit(level: 20);
+        GameServer game = Realm.Game!;
+
+        // Whoever has no trade diamonds buys some for gold.
+        Press("money", () => House.m_tgTab.GetToggle(1));
+        Press("the first offer", () => House.m_money.m_sales.Rows.FirstOrDefault()?.Node.GetAll<Button>(below: true).FirstOrDefault());
+        Look("diamonds");
+        Press("all of it", () => Shown<AuctionMsgBoxUI_BuyMoney>(eUI_TYPE.AuctionPopupBuyMoney)?.m_btnConfirm);
+        Press("my trades", () => House.m_tgTab.GetToggle(3));
+        Press("bought", () => House.m_history.m_tgKind.GetToggle(2));
+        Press("take them", () => Deed("Trade diamonds"));
+        Press("thanks", () => Yes(Shown<AuctionMsgBoxUI_History>(eUI_TYPE.AuctionPopupHistoryMoney)));
+        Await("diamonds", () => Diamonds > 0 && House.m_history.m_trades.Data.Count == 0);
+        Ui.Open<AuctionMsgBoxUI_BuyMoney, AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>(eUI_TYPE.AuctionPopupBuyMoney,
+            new(new() { Auction_db_id = 1, Money = 1000, Price = 20 }));
+        Press("how much gold", () => Shown<AuctionMsgBoxUI_BuyMoney>(eUI_TYPE.AuctionPopupBuyMoney)?.Node.GetAll<Button>(below: true)
+            .Find(button => button.Node.Name == "pad"));
+        Type("150");
+        Await("why not", () => Shown<AuctionMsgBoxUI_BuyMoney>(eUI_TYPE.AuctionPopupBuyMoney)?.m_btnConfirm.DisabledReason == "Money is offered in hundreds.");
+        Leave(eUI_TYPE.AuctionPopupBuyMoney);
+
+        Press("goods", () => House.m_tgTab.GetToggle(0));
+        Press("materials", () => House.m_goods.m_kinds.Rows.FirstOrDefault(row => row.Data.Category == MATERIALS)?.Node.Get<Toggle>());
+        Await("something to buy",
+            () => House.m_goods.m_offers.ChosenData is { } offer
+                && MetaTable.Instance.Get<item_meta.item_data>(offer.Item_info.Item_meta_id)!.Auction_category == MATERIALS);
+        AwaitText("usually ");
+        AuctionSelling wish = House.m_goods.m_offers.ChosenData!;
+        Press("all about it", () => House.m_goods.m_page.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
+        Await("its price",
+            () => Shown<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.m_view.m_auction is { Node.ActiveInTree: true } price
+                && price.m_lbAuctionPrice.Text == wish.Price.ToString("n0"));
+        Look("detail");
+        Ui.Back(eUI_TYPE.ItemDetail_Renewal);
+        long before = Diamonds, held = Inventory.CountOf(Brenna, wish.Item_info.Item_meta_id);
+        Press("buy", () => House.m_goods.m_btnBuy);
+        Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
+        Await("it is paid", () => Diamonds == before - wish.Price);
+        Press("my trades", () => House.m_tgTab.GetToggle(3));
+        Await("a purchase", () => House.m_history.m_trades.Data.Count == 1);
+        Look("trades");
+        Press("take it", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault()?.m_btnDo);
+        Await("it is in the bag", () => Inventory.CountOf(Brenna, wish.Item_info.Item_meta_id) == held + wish.Item_info.Item_count);
+
+        // And from the bag it goes on offer again.
+        Ui.Back(eUI_TYPE.Auction);
+        long id = Brenna.Items.Find(item => item.MetaId == wish.Item_info.Item_meta_id)!.Id;
+        Await("it has come", () => !Ui.IsOpenUI(eUI_TYPE.Auction) && ItemManager.GetElement(id, out _));
+        ItemDetail.Show(id);
+        Press("sell at the auction",
+            () => Shown<ItemDetailInfoUI_Renewal>(eUI_TYPE.ItemDetail_Renewal)?.Node.GetAll<ItemActionRow>(below: true)
+                .Find(row => row.Node.ActiveInTree && row.Data.Sign == "sign_hammer")?.m_button);
+        Await("a price", () => Ui.IsOpenUI(eUI_TYPE.Auction) && House.m_sell.m_btnSell.isEnabled);
+        Look("sell");
+        Press("offer it", () => House.m_sell.m_btnSell);
+        Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
+        Await("it is on offer", () => Brenna.Get<AuctionState>().Sales.Count == 1);
+
+        // Somebody buys it while she looks.
+        game.Do(() =>
+        {
+            AuctionOffer auctionOffer = Brenna.Get<AuctionState>().Sales[0];
+            game.Get<AuctionHouse>().Keep(Brenna, auctionOffer.Id, auctionOffer with { State = SellingState_e.Sold, Earned = 100, Price = 100 });
+        });
+        before = Diamonds;
+        Press("my trades", () => House.m_tgTab.GetToggle(3));
+        Press("things", () => House.m_history.m_tgKind.GetToggle(0));
+        Press("take it",
+            () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>()
+                .FirstOrDefault(row => row.Data.Sale.State == SellingState_e.Sold && row.Data.Sale.Auction_db_id > 0)?.m_btnDo);
+        Look("income");
+        Press("thanks", () => Yes(Shown<AuctionMsgBoxUI_History>(eUI_TYPE.AuctionPopupHistoryMoney)));
+        Await("ninety diamonds", () => Diamonds == before + 90);
+    }
+
+    void Visit(int level)
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Brenna.Level = level;
+            foreach (quest_data quest in game.Data.Rows<quest_data>().Values.Where(quest => quest.Meta_id is >= 1000 and <= OPENS))
+                Brenna.DoneQuests.Add(quest.Meta_id);
+            game.Wallet.Earn(Brenna, money_type_e.gold, 50_000);
+        });
+        Start();
+        PressMenu("the auction house", DisplayUIType_e.Exchange);
+        Await("weapons on offer", () => Ui.IsOpenUI(eUI_TYPE.Auction) && House.m_goods.m_offers.Data.Count > 0);
+        Look("auction");
+    }
+
+    static Button? Yes(IWindow? window) => (window as Component)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "confirm");
+
+    static Button? Deed(string name) => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault(row => row.m_lbName.Text.Contains(name))?.m_btnDo;
+}

@@ -1,0 +1,197 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Menus;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using quest_meta;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>The character does by itself what its player wants, as long as he wants it, and nothing else.</summary>
+public sealed class AutoPlayPlanTests : WarriorPlayer
+{
+    const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
+
+    /// <summary>Errands: one where somebody is guarded, one with company, one that is done on the way, and one that leads to town.</summary>
+    const int GLASS = 1112, SPOT = 1106, WARDROBE = 1111, SPOTS = 40106, REPORT = 1105;
+
+    Character m_brenna = null!;
+    int m_frames;
+    bool m_isWeak;
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    Avatar Avatar => Realm.Game!.PlayerOf(m_brenna)!.Avatar!;
+
+    /// <summary>In a great part of the story a way out asks what he gives up for it.</summary>
+    [Fact]
+    public void Who_says_no_to_leaving_stays_and_is_not_asked_again()
+    {
+        Begin(LIGHT, 15, FEN, character => Take(character, LIGHT));
+        Assert.False(QuestHandler.MainQuestInfo?.Fail);
+        ByHand(() => Auto.PlayAuto(new MoveControllerData(StartOf(TOWN), TOWN)));
+        Await("the question", () => Ui.IsOpenUI(eUI_TYPE.MsgBox));
+        Press("no", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.Last().btnObject);
+        AwaitText(LocalizeText.Translation(STAYS));
+        Pass(5);
+        Assert.Equal((false, false, eAUTO_WAIT.None), (Ui.IsOpenUI(eUI_TYPE.MsgBox), Auto.IsAuto, Auto.WaitReason));
+    }
+
+    [Fact]
+    public void Who_is_carried_to_safety_does_not_go_back_for_revenge()
+    {
+        Begin(SMOKE, 8, MEADOW);
+        Realm.World.Position raiders = default;
+        Realm.Game!.Do(() => raiders = Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER).Spawner.Centre);
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Realm.Game.Do(() => Avatar.Warp(raiders));
+            Await("the raiders", () => !Ui.IsOpenUI(eUI_TYPE.FadeScreen) && Pc.IsBattle);
+            if (fall == 0) Auto.PlayAuto(new BattleControllerData());
+            m_isWeak = true;
+            Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
+            m_isWeak = false;
+            Await("he stands", () => !Pc.p_UnitState.IsDead());
+            Await("he is there", () => !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
+        }
+        Vector3 safe = Pc.p_Transform.Position;
+        Pass(6);
+        Assert.True(Vector3.Distance(safe, Pc.p_Transform.Position) < 3, $"{safe} {Pc.p_Transform.Position}");
+    }
+
+    /// <summary>
+    /// In a great part of the story he is alone with its foe, and nobody could make him stronger there. He leaves it, also for an errand elsewhere.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(REPORT)]
+    public void Who_falls_too_often_in_a_great_part_leaves_it(int errand)
+    {
+        Begin(LIGHT, 15, FEN, character => Take(character, errand == 0 ? [LIGHT] : [LIGHT, errand]));
+        Assert.True(Auto.PlayQuest());
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Await("he is on his way", () => Auto.IsAuto && Auto.IsAutoQuest(LIGHT) && Pc.p_UnitState.IsMoveAble());
+            Realm.Game!.Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar, 1_000_000));
+            Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
+        }
+        Await("he does something else", () => (errand == 0 ? Pc.IsBattle : DataManager.Instance.Access<Data.World>().ZoneMetaID == TOWN)
+            && QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: true });
+    }
+
+    [Fact]
+    public void Who_is_felled_too_often_hunts_weaker_foes_until_his_player_wants_it_all_the_same()
+    {
+        Begin(SMOKE, 5, MEADOW);
+        Assert.True(Auto.PlayQuest());
+        for (int fall = 0; fall < 3; fall++)
+        {
+            Await("the raiders", () => Auto.IsAutoQuest(SMOKE) && Pc.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData.Meta_id == RAIDER && Pc.IsBattle);
+            m_isWeak = true;
+            Press("back to safety", () => Shown<MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnCancel);
+            m_isWeak = false;
+        }
+        Await("he hunts", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
+        Assert.NotEqual(RAIDER, Auto.GetSpawner(eAUTO_TYPE.RepeatBattle)!.Unit_meta_id);
+        InGameInfoAutoButton arrow = Ui.Node.GetBelow<InGameInfoAutoButton>()!;
+        ByHand(arrow.OnClickAuto);
+        Assert.False(Auto.IsAutoQuest());
+        ByHand(arrow.OnClickAuto);
+        Assert.True(Auto.IsAutoQuest(SMOKE));
+    }
+
+    /// <summary>After five minutes a window gives him back, and so does what he was writing: it is still there when he returns.</summary>
+    [Fact]
+    public void Unsent_chat_text_pauses_auto_play_for_five_minutes()
+    {
+        const int LOOKS = 290;
+        const float LONG_FRAME = 0.2f;
+        Begin(SMOKE, 20, MEADOW);
+        Assert.True(Auto.PlayQuest());
+        Pass(1);
+        Press("Enter");
+        Await("he writes", () => Input.Writing);
+        Type("Has anybody seen");
+        Await("he is waited for", () => Auto.IsHeld);
+        for (float away = 0; away < LOOKS; away += LONG_FRAME) Step(LONG_FRAME);
+        Assert.True(Auto.IsHeld);
+        Await("he goes on", () => Auto is { WaitReason: eAUTO_WAIT.None, IsAuto: true });
+        Assert.True(Says("Has anybody seen"));
+    }
+
+    [Fact]
+    public void Whom_he_guards_he_guards_to_the_end()
+    {
+        Begin(1008, 20, MEADOW, character =>
+        {
+            Realm.Game!.Data.Find<quest_data>(GLASS)!.Clear_time_end = 40;
+            Take(character, GLASS, SPOT);
+            if (Realm.Game.Data.Find<questextension_meta.questextension_data>(GLASS)?.Position is { } post)
+                character.MoveTo(MEADOW, new(post.X, post.Y, post.Z, 0));
+        });
+        Assert.True(Auto.PlayAuto(new QuestControllerData(GLASS)));
+        Await("he guards her", () => QuestManager.IsDefending(0));
+        Realm.Game!.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Active, SPOTS, 3));
+        Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Assert.True(DataManager.Instance.Access<Quest>().IsReward(GLASS));
+    }
+
+    /// <summary>He has looked into his bag just before somebody thanks him for something else, and touches nothing more.</summary>
+    [Fact]
+    public void What_he_has_chosen_goes_on_after_somebody_thanks_him()
+    {
+        Begin(SMOKE, 20, MEADOW, character => Take(character, WARDROBE, SPOT));
+        Assert.True(Auto.PlayAuto(new QuestControllerData(WARDROBE)));
+        Pass(1);
+        ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
+        Realm.Game!.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Active, SPOTS, 3));
+        Pass(1);
+        Assert.True(Auto.IsHeld);
+        Leave(eUI_TYPE.Inventory);
+        Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        Await("he has heard them", () => QuestManager.IsComplete(SPOT));
+        Await("his own errand goes on", () => Auto.IsAuto && Auto.IsAutoQuest(WARDROBE));
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        // Nobody falls before he shall.
+        if (m_brenna is null || ++m_frames % 8 != 0) return;
+        Realm.Game!.Do(() =>
+        {
+            if (Realm.Game.PlayerOf(m_brenna)?.Avatar is { IsDead: false } avatar) avatar.Hp = m_isWeak ? 1 : avatar.MaxHp;
+        });
+    }
+
+    void Begin(int story, int level, int zone, Action<Character>? prepare = null) => m_brenna = Begin(character =>
+    {
+        int order = Realm.Game!.Data.Find<quest_data>(story)!.Order;
+        character.Level = level;
+        character.DoneQuests.Clear();
+        character.DoneQuests.AddRange(Realm.Game.Data.Rows<quest_data>().Values
+            .Where(quest => quest.Type == QuestType_e.Main && quest.Order < order).Select(quest => quest.Meta_id));
+        character.MoveTo(zone, Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<zone_data>(zone)!.StartPosition));
+        prepare?.Invoke(character);
+    });
+
+    void Take(Character character, params int[] quests)
+    {
+        foreach (int quest in quests) character.Get<QuestLog>().Running.Add(new() { Id = quest, Began = Realm.Game!.Now, Counts = [0] });
+    }
+
+    Vector3 StartOf(int zone)
+    {
+        Realm.World.Position position = Ardo.Realm.World.Position.Of(Realm.Game!.Data.Find<zone_data>(zone)!.StartPosition);
+        return new((float)position.X, (float)position.Y, (float)position.Z);
+    }
+}

@@ -1,0 +1,311 @@
+using Ardo.Auto;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Bots;
+using Ardo.Realm.Quests;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using unit_meta;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>
+/// Something comes in between while the character fights, walks or follows a quest by itself: it defends itself meanwhile, and then goes on.
+/// </summary>
+public sealed class AutoPlayResumeTests : WarriorPlayer
+{
+    const int MEADOW = 21102001, FEN = 21102002, LIGHT = 1014, NO_ROOM = 84970, SMOKE = 1005, RAIDER = 30104, STAG = 30000101, STONE = 30000009;
+
+    /// <summary>Frames.</summary>
+    const int QUIET = 80;
+
+    /// <summary>Two errands, and whom or what they are about.</summary>
+    const int SPOT = 1106, SPOTS = 40106, REPORT = 1105, LISBET = 20106;
+
+    Character m_brenna = null!;
+    Realm.World.Position m_here;
+    int m_frames, m_asks;
+
+    static AutoPlayManager Auto => AutoPlayManager.Instance;
+
+    Avatar Avatar => Realm.Game!.PlayerOf(m_brenna)!.Avatar!;
+
+    [Theory]
+    [InlineData(eAUTO_TYPE.Battle)]
+    [InlineData(eAUTO_TYPE.Move)]
+    [InlineData(eAUTO_TYPE.Quest)]
+    public void Whoever_waits_defends_himself_and_goes_on(eAUTO_TYPE type)
+    {
+        m_brenna = Begin(character =>
+        {
+            character.Level = 8;
+            character.DoneQuests.Clear();
+            character.DoneQuests.AddRange([1000, 1001, 1002, 1003]);
+            foreach (int errand in (int[])[SPOT, REPORT])
+                character.Get<QuestLog>().Running.Add(new() { Id = errand, Began = Realm.Game!.Now, Counts = [0] });
+            if (type != eAUTO_TYPE.Move) Realm.Game!.Inventory.Give(character, STAG, 1);
+            character.MoveTo(MEADOW, Ardo.Realm.World.Position.Of(Realm.Game!.Data.Find<zone_data>(MEADOW)!.StartPosition));
+        });
+        IAutoControllerData run = LookAround(type, SMOKE);
+
+        // Each row: why he waits, what begins that, and what ends it.
+        (string What, eAUTO_WAIT Why, Action Begin, Action End)[] reasons =
+        [
+            ("he looks into his bag", eAUTO_WAIT.Hands, LookIntoBag, () => Leave(eUI_TYPE.Inventory)),
+            ("he sits down", eAUTO_WAIT.Hands, Sit, static () => { }),
+            ("he writes", eAUTO_WAIT.Hands, Write, () => Press("Escape")),
+        ];
+        // On a long walk he would ride by himself.
+        if (type != eAUTO_TYPE.Move) reasons = [.. reasons, ("he rides", eAUTO_WAIT.Hands, () => Ride(on: true), () => Ride(on: false))];
+        foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
+        {
+            SetOut(run);
+            begin();
+            Await($"{what}: he waits", () => Auto.WaitReason == why);
+            Creature foe = Bite();
+            Await($"{what}: he strikes back", () =>
+            {
+                // Whoever has lost interest is made angry again.
+                if (foe is { IsDead: false, Enemy: null }) foe = Bite();
+                return foe.IsDead || foe.Hp < foe.MaxHp - 1;
+            });
+            end();
+            Await($"{what}: he goes on", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
+        }
+
+        // He closes his bag in the middle of a fight, and somebody waits for its end to thank him.
+        SetOut(run);
+        LookIntoBag();
+        Achieve(QuestCategory_e.Active, SPOTS, 3);
+        Creature last = Bite();
+        Realm.Game!.Do(() => last.Hp = 1_000_000);
+        Await("the fight", () => last.Hp < 1_000_000 && UnitManager.Instance!.PC!.IsBattle);
+        Leave(eUI_TYPE.Inventory);
+        Pass(1);
+        Assert.Equal((eAUTO_WAIT.Hands, false), (Auto.WaitReason, Ui.IsOpenUI(eUI_TYPE.Dialog)));
+        Realm.Game.Do(() => last.Hp = last.MaxHp);
+        Listen();
+        Await("he goes on after that", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
+
+        // Nobody strikes him between two places.
+        SetOut(run);
+        Realm.Game.Do(() => Avatar.Warp(m_here));
+        Await("he is put elsewhere", () => Auto.WaitReason == eAUTO_WAIT.Gate);
+        Await("he goes on from there", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
+
+        // Nor while he lies there, and he gets up by himself.
+        SetOut(run);
+        Realm.Game.Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER), 1_000_000));
+        Await("he lies there", () => Auto.WaitReason == eAUTO_WAIT.Fall);
+        Await("he goes on after his fall", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
+
+        // Nor while he listens.
+        SetOut(run);
+        Achieve(QuestCategory_e.Meeting, LISBET, 1);
+        Listen();
+        // Behind the reward's window he has walked on, and may be there already.
+        Await("he goes on after the thanks", () => Auto.WaitReason == eAUTO_WAIT.None && (Auto.IsAutoType(type)
+            || (run is IWalkData walk && Vector3.Distance(walk.GoalPosition, UnitManager.Instance!.PC!.p_Transform.Position) < 3)));
+
+        // Through a gate only what leads on from there goes along.
+        Realm.World.Position there = Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<zone_data>(FEN)!.StartPosition);
+        SetOut(run);
+        Realm.Game.Do(() => Travel.Send(Avatar, FEN, there));
+        Await("the fen", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == FEN && IsPlaying());
+        Await("what he is up to there", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type) == (type == eAUTO_TYPE.Quest));
+    }
+
+    /// <summary>In a duel he fights himself, and after it he goes on.</summary>
+    [Theory]
+    [InlineData(eAUTO_TYPE.Battle)]
+    [InlineData(eAUTO_TYPE.Move)]
+    [InlineData(eAUTO_TYPE.Quest)]
+    public void After_a_duel_the_same_plan_goes_on(eAUTO_TYPE type)
+    {
+        m_brenna = Begin(character =>
+        {
+            character.Get<QuestLog>().Running.Add(new() { Id = SPOT, Began = Realm.Game!.Now, Counts = [0] });
+            character.MoveTo(MEADOW, Ardo.Realm.World.Position.Of(Realm.Game!.Data.Find<zone_data>(MEADOW)!.StartPosition));
+        });
+        IAutoControllerData run = LookAround(type, SPOT);
+        SetOut(run);
+        Avatar rival = Challenge();
+        Await("the duel", () => Auto.WaitReason == eAUTO_WAIT.Hands && PvpManager.IsPvpPC() && Avatar.IsEnemy(rival));
+        Realm.Game!.Do(() => HitResolver.Damage(Avatar.Zone, rival, Avatar, 1_000_000));
+        Await("he goes on after the duel", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
+    }
+
+    /// <summary>The great parts of the story ask first, and nobody says yes to them who has no room for what they bring.</summary>
+    [Fact]
+    public void With_a_full_bag_he_hunts_on_until_there_is_room()
+    {
+        m_brenna = Begin(character =>
+        {
+            character.Level = 15;
+            character.MoveTo(FEN, Ardo.Realm.World.Position.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
+        });
+        InventoryManager bag = InventoryManager.Instance;
+        int room = bag.InvenCapacity.Value;
+        // Whatever he finds, wears or uses up, there is no room.
+        IDisposable full = bag.InvenCapacity.Subscribe(_ => bag.InvenCapacity.Value = bag.InvenCount.Value),
+            stillFull = bag.InvenCount.Subscribe(count => bag.InvenCapacity.Value = count);
+        Assert.True(Auto.PlayQuest());
+        AwaitText(LocalizeText.Translation(NO_ROOM));
+        Await("he hunts on", () => Auto.IsAutoType(eAUTO_TYPE.RepeatBattle) && !Ui.IsOpenUI(eUI_TYPE.QuestMainAsk));
+        full.Dispose();
+        stillFull.Dispose();
+        bag.InvenCapacity.Value = room;
+        Await("the story goes on", () => QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: false });
+    }
+
+    /// <summary>A great foe that was led off the ground, and has lost sight of him there, is where he looks for it when he comes back.</summary>
+    [Fact]
+    public void After_his_falls_he_finds_the_great_foe_again()
+    {
+        m_brenna = Begin(character =>
+        {
+            character.Level = 15;
+            character.MoveTo(FEN, Ardo.Realm.World.Position.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
+            // Whoever gets up elsewhere has lost this part, and meets her anew.
+            Realm.Game.Inventory.Give(character, STONE, 2);
+        });
+        Assert.True(Auto.PlayQuest());
+        Creature? foe = null;
+        Await("she is there for him alone", () => (foe = Avatar.Zone.Creatures.FirstOrDefault(one => one.Phase != 0)) is not null);
+        for (int fall = 0; fall < 2; fall++)
+        {
+            Await("he fights her", () => foe!.Hp < foe.MaxHp);
+            Realm.Game!.Do(() =>
+            {
+                HitResolver.Damage(Avatar.Zone, Avatar, foe!, 1_000_000);
+                Realm.World.Position home = foe!.Spawner.Centre;
+                Realm.World.Position beside = Enumerable.Range(0, 360)
+                    .Select(i => home with { X = home.X + (12 * Math.Sin(i)), Z = home.Z + (12 * Math.Cos(i)) })
+                    .Where(position => Avatar.Zone.Ground!.HeightAt(position.X, position.Z, position.Y) is null)
+                    .MaxBy(position => position.DistanceTo(Avatar.Position));
+                Avatar.Zone.Stop(foe, beside);
+                (foe.Enemy, foe.Hp) = (null, foe.MaxHp);
+            });
+            Await("he lies there", () => Auto.WaitReason == eAUTO_WAIT.Fall);
+            Press("the stone", () => Shown<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnResurrection);
+            Await("he goes on after his fall", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(eAUTO_TYPE.Quest));
+        }
+        Await("he fights her again", () => foe!.Hp < foe.MaxHp);
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        if (m_brenna is null || ++m_frames % 8 != 0) return;
+        // He falls only when he shall, and his quest isn't done before that.
+        Realm.Game!.Do(() =>
+        {
+            if (Realm.Game.PlayerOf(m_brenna)?.Avatar is not { IsDead: false } avatar) return;
+            avatar.Hp = avatar.MaxHp;
+            if (m_brenna.Get<QuestLog>().Find(SMOKE) is { } quest) quest.Counts[0] = 0;
+        });
+    }
+
+    /// <summary>From the raiders' place, as soon as nobody has anything to say.</summary>
+    void SetOut(IAutoControllerData run)
+    {
+        Auto.StopQuest();
+        Realm.Game!.Do(() => Avatar.Warp(m_here));
+        int quiet = 0;
+        Await("he is there", () =>
+        {
+            if (Ui.IsOpenUI(eUI_TYPE.Dialog)) HearOut();
+            quiet = Ui.IsOpenMenu() || Ui.IsOpenPopup() || !IsPlaying() ? 0 : quiet + 1;
+            return quiet > QUIET;
+        });
+        Assert.True(Auto.PlayAuto(run));
+        Pass(0.3f);
+    }
+
+    /// <summary>Where the raiders live, and what he sets out for from there.</summary>
+    IAutoControllerData LookAround(eAUTO_TYPE type, int quest)
+    {
+        Vector3 far = default;
+        Realm.Game!.Do(() =>
+        {
+            m_here = Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER).Spawner.Centre;
+            Realm.World.Position goal = Avatar.Zone.Creatures.Where(one => one.Row.UnitType == UnitType_e.Monster).Select(one => one.Spawner.Centre)
+                .MaxBy(position => position.DistanceTo(m_here));
+            far = new((float)goal.X, (float)goal.Y, (float)goal.Z);
+        });
+        return type switch
+        {
+            eAUTO_TYPE.Battle => new BattleControllerData(),
+            eAUTO_TYPE.Move => new MoveControllerData(far, MEADOW),
+            _ => new QuestControllerData(quest),
+        };
+    }
+
+    void LookIntoBag() => ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
+
+    void Sit() => Await("he sits", () =>
+    {
+        if (!UnitManager.Instance!.PC!.p_UnitState.IsSit()) ByHand(() => InputManager.Instance!.InputSit(true));
+        return UnitManager.Instance.PC.p_UnitState.IsSit();
+    });
+
+    void Write()
+    {
+        Press("Enter");
+        Await("he writes", () => Input.Writing);
+        Type("Has anybody seen");
+    }
+
+    /// <summary>Asked again and again: in the middle of a blow, and just after a ride, nobody gets on.</summary>
+    void Ride(bool on) => Await(on ? "he rides" : "he is off", () =>
+    {
+        PCController pc = UnitManager.Instance!.PC!;
+        if (pc.p_UnitData.IsVehicle() != on && ++m_asks % 20 == 0) ByHand(() => InputManager.Instance!.InputVehicle());
+        return pc.p_UnitData.IsVehicle() == on;
+    });
+
+    /// <summary>A neighbour comes by and says yes to a duel.</summary>
+    Avatar Challenge()
+    {
+        Avatar rival = null!;
+        Realm.Game!.Do(() =>
+        {
+            BotSpawner botSpawner = Realm.Game.Get<BotSpawner>();
+            rival = botSpawner.Spawn(botSpawner.AvailableFor(m_brenna.Level, []).First(), Avatar.Zone, Avatar.Position with { X = Avatar.Position.X + 2 })
+                .Avatar;
+        });
+        Await("somebody comes by", () => UnitManager.Instance?.GetUnit(rival.Id) is { p_UnitParts: not null });
+        ByHand(() => PvpManager.SetRequest(rival.Id));
+        return rival;
+    }
+
+    /// <summary>A foe beside him is angry with him.</summary>
+    Creature Bite()
+    {
+        Creature foe = null!;
+        Realm.Game!.Do(() =>
+        {
+            foe = Avatar.Zone.Creatures.Where(one => one is { IsDead: false, GoesHome: false, Row.UnitType: UnitType_e.Monster })
+                .MinBy(one => one.Position.DistanceTo(Avatar.Position))!;
+            if (foe.Hp == foe.MaxHp) HitResolver.Damage(Avatar.Zone, foe, Avatar, 1);
+        });
+        return foe;
+    }
+
+    void Achieve(QuestCategory_e what, int whom, int count) => Realm.Game!.Do(() => Realm.Game.ReportDeed(Avatar, what, whom, count));
+
+    void Listen()
+    {
+        HearOut();
+        Await("his reward", () => Ui.IsOpenUI(eUI_TYPE.QuestReward));
+        Press("Enter");
+        Await("he has it", () => !Ui.IsOpenUI(eUI_TYPE.QuestReward));
+    }
+}

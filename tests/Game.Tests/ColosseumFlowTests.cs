@@ -1,0 +1,241 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Realm;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Pvp;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Tests;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_auth;
+using ardo_msg_matching;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>Into the Round and out again: from the menu to a match, its winner, its result and home.</summary>
+public sealed class ColosseumFlowTests : FighterPlayer
+{
+    const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101, WENT_ON = 20038;
+    const double EDGE = 11.5;
+
+    TestClient? m_other;
+    int m_frames, m_minute = 2;
+
+    [Fact]
+    public void One_match_is_won_and_one_is_lost()
+    {
+        Begin();
+        Enter(GuildWarType_e.Bot_Dualmatch);
+        Look("duel");
+        Realm.Game!.Do(() => HitResolver.Damage(Ring, Other, Own, 1_000_000));
+        Await("the winner", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
+        Look("winner");
+        GoHome();
+
+        // Whoever has lost isn't asked to get up.
+        Enter(GuildWarType_e.Bot_Dualmatch);
+        Realm.Game.Do(() => HitResolver.Damage(Ring, Own, Other, 1_000_000));
+        Await("the other one has won", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBoxRevival) || Ui.IsOpenUI(eUI_TYPE.ColosseumDie));
+        GoHome("lost");
+    }
+
+    [Fact]
+    public void Teams_meet()
+    {
+        Begin();
+        Enter(GuildWarType_e.TeamDeathmatch);
+        Assert.Equal(8, Count(avatar => true));
+        Look("teams");
+        // Pushed to the stands behind her she still looks at the others, and not at her feet.
+        Realm.Game!.Do(() => Own.Warp(Own.Position with { X = Math.Sign(Own.Position.X) * EDGE }));
+        int frames = 0;
+        Await("the edge", () => Math.Abs(UnitManager.Instance!.PC!.p_Transform.Position.X) > EDGE - 1 && frames++ > 60);
+        Assert.InRange(CameraHandler.Instance!.MainCamera!.Node.Forward.Y, -0.6f, 0.2f);
+        Look("stands");
+
+        // She falls, sees who it was, and is up again without being asked.
+        Realm.Game.Do(() => HitResolver.Damage(Ring, Own, Other, 1_000_000));
+        Await("who it was", () => Shown<ColosseumUI_Die>(eUI_TYPE.ColosseumDie)?.m_reuseGrid.Data.Count > 0);
+        Look("fallen");
+        Await("she goes on", () => !Ui.IsOpenUI(eUI_TYPE.ColosseumDie) && UnitManager.Instance!.PC!.p_UnitState.IsDead() == false);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox));
+
+        for (int i = 0; i < FALLS; i++)
+        {
+            Realm.Game!.Do(() =>
+            {
+                HitResolver.Damage(Ring, Other, Own, 1_000_000);
+                if (i < FALLS - 1) Revival.Raise(Ring.Avatars.First(avatar => avatar.IsDead), Own.Position);
+            });
+        }
+        Await("the winners", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerTeam));
+        Look("winners");
+        GoHome("teams");
+    }
+
+    /// <summary>She fells most, also across a broken line, and is the best of eight.</summary>
+    [Fact]
+    public void Eight_fight_for_themselves()
+    {
+        m_minute = 32;
+        Character fighter = Begin();
+        Enter(GuildWarType_e.ColosseumFreeForAll);
+        Assert.Equal(7, Count(avatar => avatar.IsEnemy(Own)));
+        Fell(4);
+        Look("eight");
+        BreakTheLine();
+        Fell(3);
+        Realm.Game!.Do(() => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().End());
+        Await("the best", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerFreeForAll) && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
+        Look("best of eight");
+        GoHome("eight");
+        Assert.Equal(80, Wallet.AmountOf(fighter, money_type_e.colosseum_point));
+    }
+
+    /// <summary>She is about to lose and closes her game; with it the realm ends. It is lost all the same, and she reads so.</summary>
+    [Fact]
+    public void Closing_the_game_is_no_way_out_of_a_defeat()
+    {
+        Character fighter = Begin();
+        Enter(GuildWarType_e.Dualmatch);
+        Realm.Game!.Do(() => HitResolver.Damage(Ring, Own, Other, Own.Hp - 1));
+        CloseAndStart(isLast: true);
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Selection.Node.ActiveInTree);
+        Press("the start", () => Selection.m_BtnStart);
+        Await("she reads it", () => Says(LocalizeText.Translation(WENT_ON)));
+        Look("went on");
+        Await("the town", () => IsIn(AreaType_e.Town));
+        ColosseumRecord record = null!;
+        Realm.Game!.Do(() => record = Realm.Game.Get<Colosseum>().RecordOf(Realm.Game.Accounts.FindCharacter(fighter.Id)!, GuildWarType_e.Dualmatch));
+        Assert.Equal((0, 1), (record.Wins, record.Matches));
+    }
+
+    void Fell(int count)
+    {
+        for (int i = 0; i < count; i++) Realm.Game!.Do(() => HitResolver.Damage(Ring, Other, Own, 1_000_000));
+    }
+
+    /// <summary>Against another player, with a line that breaks: she is still herself when she wins, and once more finds the result.</summary>
+    [Fact]
+    public void A_broken_line_changes_nothing()
+    {
+        Begin();
+        using TestClient bert = m_other = new(Realm);
+        bert.Login("bert");
+        long id = bert.MakeWarrior("Bert", 101);
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
+        Come(bert, id);
+        Meet(bert);
+        Await("the count", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.CountDown, PATIENCE);
+        BreakTheLine();
+        Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
+        BreakTheLine();
+        Look("back in the fight");
+        Realm.Game
+            .Do(() => HitResolver.Damage(Ring, Ring.Avatars.First(avatar => avatar.Name == "Bert"), Ring.Avatars.First(avatar => avatar.Name == "Fighter"),
+            1_000_000));
+        Await("she has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objWin.ActiveInTree == true);
+        BreakTheLine();
+        Await("the result", () => Ui.IsOpenUI(eUI_TYPE.ColosseumResult));
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.InGameInfo));
+        BreakTheLine();
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.InGameInfo));
+        GoHome("after a break");
+
+        // Nobody strikes the other until time is over.
+        bert.Tell(new cq_zone_leave());
+        Come(bert, 0);
+        Meet(bert);
+        Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
+        Realm.Game.Do(() => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().End());
+        Await("nobody has won", () => Shown<ColosseumWinnerLabelUI>(eUI_TYPE.ColosseumWinnerLabel)?.m_objLose.ActiveInTree == true);
+        Await("both", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
+        Look("draw");
+        GoHome("draw");
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        // Whoever answers no clock is thought to be gone.
+        if (++m_frames % 100 == 0) m_other?.Send(new ca_server_time_sync());
+    }
+
+    /// <summary>Both sign up, and find each other.</summary>
+    void Meet(TestClient other)
+    {
+        PressMenu("the Round", DisplayUIType_e.Colosseum);
+        Press("a duel", () => SlotOf(GuildWarType_e.Dualmatch)?.m_btnStart);
+        Await("she waits", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
+        other.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = DUEL, Usercount = 1 });
+        other.Tell(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
+        Await("both are ready", () =>
+        {
+            bool ready = false;
+            Realm.Game!.Do(() => ready = Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().Of(Realm.Game.Accounts.FindCharacter("Bert")!) is not null);
+            return ready;
+        });
+        Come(other, 0);
+        Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);
+    }
+
+    static void Come(TestClient client, long character)
+    {
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+    }
+
+    static ColosseumUI_Slot? SlotOf(GuildWarType_e kind) =>
+        Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.m_Slots.Rows.Cast<ColosseumUI_Slot>().FirstOrDefault(slot => slot.Data.Guild_war_type == kind);
+
+    /// <summary>Teams meet in the first half of an hour, eight for themselves in the second.</summary>
+    protected override RealmSettings Set(RealmSettings settings)
+    {
+        RealmClock.Is(new(2026, 12, 28, 13, m_minute, 0, DateTimeKind.Utc));
+        return settings;
+    }
+
+    Zone Ring => Realm.Game!.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().Zone;
+
+    Avatar Own => Ring.Avatars.First(avatar => !avatar.Player.IsBot);
+
+    Avatar Other => Ring.Avatars.First(avatar => avatar.IsEnemy(Own) && !avatar.IsDead);
+
+    int Count(Func<Avatar, bool> which)
+    {
+        int count = 0;
+        Realm.Game!.Do(() => count = Ring.Avatars.Count(which));
+        return count;
+    }
+
+    void Enter(GuildWarType_e kind)
+    {
+        PressMenu("the Round", DisplayUIType_e.Colosseum);
+        Press("a match", () => SlotOf(kind)?.m_btnStart);
+        if (kind == GuildWarType_e.Bot_Dualmatch) Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
+        // Whoever rests meanwhile is woken up, and doesn't sleep through the fight.
+        Ui.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
+        // People are waited for by the realm's clock, which is slower than the game's.
+        Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.SleepMode));
+        Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);
+    }
+
+    void GoHome(string name = "won")
+    {
+        Await("the result", () => Ui.IsOpenUI(eUI_TYPE.ColosseumResult));
+        Look($"result {name}");
+        Press("the way out", () => Shown<ColosseumResultUI>(eUI_TYPE.ColosseumResult)?.m_btnConfirm);
+        Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+}

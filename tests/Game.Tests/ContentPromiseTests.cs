@@ -1,0 +1,151 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using character_meta;
+using item_meta;
+using mobileunit_meta;
+using quest_meta;
+using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+using spawner_meta;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>What players find is what they were told, and lies where they can get it.</summary>
+public sealed class ContentPromiseTests
+{
+    const int BOXES = 100_000, KEEPER = 30105;
+
+    /// <summary>The parts of the story that lead to the first great foe.</summary>
+    static readonly int[] s_firstHour = [1001, 1002, 1003, 1005, 1006];
+
+    static readonly EquipType_e[] s_worn = [EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Necklace,
+        EquipType_e.Earring, EquipType_e.Ring, EquipType_e.Bracelet];
+
+    /// <summary>Metres from the middle of a place in which its errand goes on.</summary>
+    const double NEAR = 14;
+
+    [Fact]
+    public void Boxes_hold_what_they_promise_as_often_as_they_promise()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        Show<item_data>(data);
+        Show<reward_data>(data);
+        Show<rewardgroup_data>(data);
+        Show<rewarditem_data>(data);
+        character_data kind = data.Rows<character_data>().Values.First();
+        Character nobody = new() { MetaId = kind.Meta_id, Level = 1 };
+        DataManager.Instance.Player = new NewcomerUnit(kind);
+        Random random = new(13);
+        item_data[] boxes = [.. data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.RandomBox)];
+        Assert.NotEmpty(boxes);
+        foreach (item_data box in boxes)
+        {
+            Dictionary<int, int> found = [];
+            for (int i = 0; i < BOXES; i++)
+            {
+                foreach (reward_type_value prize in RewardRolls.Roll(box.Extra_value, nobody, data, random)
+                    .Where(prize => prize.Type == RewardType_e.item_meta_id))
+                    found[prize.Value] = found.GetValueOrDefault(prize.Value) + Math.Max(1, prize.Count);
+            }
+            Dictionary<int, double> promised = BoxContents.Draws(box.Extra_value).GroupBy(draw => draw.Item)
+                .ToDictionary(draws => draws.Key, draws => draws.Sum(draw => draw.Chance * draw.Count));
+            Assert.Equal(promised.Keys.Order(), found.Keys.Order());
+            Assert.All(found, thing => Assert.InRange(thing.Value / (double)BOXES / promised[thing.Key], .9, 1.1));
+        }
+    }
+
+    [Fact]
+    public void The_first_hour_dresses_everybody_from_head_to_foot()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        foreach (character_data kind in data.Rows<character_data>().Values)
+        {
+            Character who = new() { MetaId = kind.Meta_id, Level = 7 };
+            item_data[] Finds(int reward, bool sure) => [.. RewardRolls.Possible(reward, who, data).Where(thing => thing.IsSure || !sure)
+                .Select(thing => data.Find<item_data>(thing.Item)!).Where(item => s_worn.Contains(item.Equip_type))];
+            item_data[] story = [.. s_firstHour.SelectMany(quest => Finds(data.Find<quest_data>(quest)!.Reward_meta_id_basic, sure: true))];
+            Assert.Equal([EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Bracelet],
+                story.Select(item => item.Equip_type).Order());
+            item_data[] keeper = Finds(data.Find<unit_meta.unit_data>(KEEPER)!.Reward_meta_id, sure: false);
+            Assert.True(keeper.Length > 5 && keeper.All(item => item.Grade == ItemGrade_e.Rare),
+                $"{kind.Meta_id} finds {keeper.Length} things with the Keeper");
+            foreach (item_data item in story.Concat(keeper))
+                Assert.True(item.JobType == JobType_e.All || item.JobType == kind.JobType, $"{item.ItemName} is for another class");
+        }
+    }
+
+    [Fact]
+    public void Every_map_leads_to_a_place_where_one_can_stand()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        item_data[] maps = [.. data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.Find)];
+        Assert.NotEmpty(maps);
+        foreach (item_data map in maps)
+        {
+            spawner_data place = data.Find<spawner_data>(map.Extra_value)!;
+            zone_data zone = data.Find<zone_data>(map.Extra_value2)!;
+            Ground ground = data.FindGround(zone.Navmesh_name)!;
+            Assert.True(ground.HeightAt(place.X, place.Z, zone.StartPosition.Y) is not null, $"{map.ItemName} leads to {place.X}, {place.Z}");
+        }
+    }
+
+    /// <summary>An errand of a place ends for whoever leaves it.</summary>
+    [Fact]
+    public void Nobody_has_to_leave_a_place_for_what_it_asks()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        quest_data[] errands = [.. data.Rows<quest_data>().Values.Where(row => row.Type == QuestType_e.Local)];
+        Assert.NotEmpty(errands);
+        foreach (quest_data errand in errands)
+        {
+            int there = data.Rows<spawner_data>().Values
+                .Where(row => row.Unit_meta_id == errand.Objective_meta_id1
+                    && Math.Sqrt(Math.Pow(row.X - errand.StartPos_X, 2) + Math.Pow(row.Z - errand.StartPos_Z, 2)) < NEAR)
+                .Sum(row => row.Unit_count);
+            Assert.True(there >= errand.Objective_count1, $"{errand.Meta_name}: {there} of {errand.Objective_count1}");
+        }
+    }
+
+    /// <summary>From one thing to the next, too, as whoever follows the arrow goes.</summary>
+    [Fact]
+    public void No_errand_leads_past_a_great_foe_that_strikes_first()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        int seen = 0;
+        foreach (quest_data errand in data.Rows<quest_data>().Values
+            .Where(row => row is { Type: QuestType_e.Npc, Objective_type1: QuestCategory_e.Active }))
+        {
+            zone_data zone = data.Find<zone_data>(errand.Zone_meta_id)!;
+            spawner_data[] there = [.. data.Find<spawnerList_meta.spawnerList_data>(zone.SpawnerList_meta_id)!.Spawners!
+                .Select(one => data.Find<spawner_data>(one.Spawner_meta_id)!)];
+            Position[] goals = [.. there.Where(row => row.Unit_meta_id == errand.Objective_meta_id1).Select(PlaceOf)];
+            foreach (spawner_data great in there)
+            {
+                if (data.Find<unit_meta.unit_data>(great.Unit_meta_id) is not { UnitType: unit_meta.UnitType_e.Boss } unit
+                    || data.Find<mobileunit_data>(unit.Mobileunit_meta_id) is not { AttackType: UnitAttackType_e.ActiveAttack } manner) continue;
+                Ground ground = data.FindGround(zone.Navmesh_name)!;
+                foreach ((Position from, Position to) in goals.SelectMany(from => goals.Where(to => to != from).Select(to => (from, to))))
+                {
+                    Position[] way = ground.PathTo(from, to);
+                    double near = way.Zip(way.Skip(1), Steps).SelectMany(steps => steps).Min(PlaceOf(great).DistanceTo);
+                    Assert.True(near > manner.SearchDistance, $"errand {errand.Meta_id} leads past {great.Unit_meta_id} at {near:0.0} m");
+                    seen++;
+                }
+            }
+        }
+        Assert.NotEqual(0, seen);
+
+        static Position PlaceOf(spawner_data row) => new(row.X, row.Y, row.Z);
+
+        static IEnumerable<Position> Steps(Position from, Position to) =>
+            Enumerable.Range(0, (int)from.DistanceTo(to) + 2).Select(metres => from.Towards(to, metres));
+    }
+
+    static void Show<T>(GameData data) where T : Schema.Record => MetaTable.Instance.Visit(data.Rows<T>().ToDictionary());
+}

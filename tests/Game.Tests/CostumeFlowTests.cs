@@ -1,0 +1,184 @@
+using Ardo.Costumes;
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Costumes;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Tests;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_inventory;
+using costumeCollection_meta;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>The wardrobe from the button on the screen: something is worn, something is bought, a trunk is opened, and somebody else sees it.</summary>
+public sealed class CostumeFlowTests : GamePlayer
+{
+    const int WARRIOR = 101, WARDROBE_OPENS = 1017, TEAPOT = 22000101, NIGHTCAP = 22000102, WAISTCOAT = 22000203, COAT = 22000201, TICKET = 30000642;
+
+    static CostumeUI Window => Shown<CostumeUI>(eUI_TYPE.Costume)!;
+
+    [Fact]
+    public void Clothes_are_tried_on_bought_drawn_and_seen_by_others()
+    {
+        WalkToTheLobby();
+        Character brenna = Realm.Game!.Accounts.FindCharacter("Brenna")!;
+        Realm.Game.Do(() =>
+        {
+            brenna.Level = 24;
+            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= WARDROBE_OPENS))
+                brenna.DoneQuests.Add(quest);
+            Realm.Game.Wallet.Earn(brenna, money_type_e.diamond, 200);
+            Realm.Game.Wallet.Earn(brenna, money_type_e.golden_ticket, 1);
+            Realm.Game.Get<CostumeInventory>().Give(brenna, NIGHTCAP, TEAPOT);
+        });
+        Start();
+        using TestClient bert = Join("Bert");
+
+        PressMenu("the wardrobe", DisplayUIType_e.Costume);
+        Await("one's own clothes", () => Ui.IsOpenUI(eUI_TYPE.Costume) && Window.m_closet.Node.Active);
+        Press("a hat", () => Window.m_closet.m_itemList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == TEAPOT)?.Node.Get<Button>());
+        Press("wear it", () => Window.m_closet.m_btnEquip);
+        Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(TEAPOT));
+        while (bert.Expect<sn_items_equip>().Equip_helmet != TEAPOT) { }
+        Look("closet");
+
+        Turn(2);
+        Press("coats", () => Window.m_singles.m_costumeShopList.m_parts.Rows.ElementAtOrDefault(1)?.Node.Get<Toggle>());
+        int diamonds = brenna.Diamond;
+        Press("a waistcoat",
+            () => Window.m_singles.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == WAISTCOAT)?.Node.Get<Button>());
+        Look("shop");
+        // Whatever is tried on is added up. Another coat can be tried from its details, which name what it replaces.
+        CostumeStatsPanel gives = Window.m_stage.m_gives;
+        Assert.Equal((true, "2"), (gives.Node.ActiveInTree, gives.m_labelPower.Text));
+        Press("what the nine-pocket coat is", () => Window.m_singles.m_costumeShopList.m_Grid.Rows.OfType<CostumeUI_ItemSlot>()
+            .FirstOrDefault(row => row.Data.First.Meta_id == COAT)?.m_btnDetail);
+        AwaitText("Instead of: Sunday waistcoat");
+        Press("try it on", () => (Ui.GetUI(eUI_TYPE.ItemDetail_Renewal) as Component)?.Node.GetBelow<CostumeDetailInfo>()?.m_btnWay);
+        Await("the coat's values", () => gives.m_labelPower.Text == "4");
+        Press("the waistcoat again",
+            () => Window.m_singles.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == WAISTCOAT)?.Node.Get<Button>());
+        Press("buy it", () => Window.m_singles.m_btnBuy);
+        Agree();
+        Await("it is bought", () => InventoryManager.Instance.GetCostumeCount(WAISTCOAT) == 1);
+        Assert.True(brenna.Diamond < diamonds);
+        Press("put it on",
+            () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true).Find(button => button.Node.GetBelow<Label>()?.Text == "OK"));
+        Await("it is worn", () => DataManager.Instance.Access<Equip>().ContainCotume(WAISTCOAT));
+
+        Turn(0);
+        int owned = brenna.Get<CostumeState>().Owned.Values.Sum();
+        Press("one", () => Window.m_summon.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "one"));
+        Agree();
+        Press("the card", () => Shown<CostumeUI_Gacha_Result>(eUI_TYPE.CostumeGachaReult)?.OneCardItem.Node.GetBelow<Button>());
+        Press("the way back", () => Shown<CostumeUI_Gacha_Result>(eUI_TYPE.CostumeGachaReult)?.m_btnClose);
+        Assert.Equal((owned + 1, 0), (brenna.Get<CostumeState>().Owned.Values.Sum(), Wallet.AmountOf(brenna, money_type_e.golden_ticket)));
+
+        Turn(4);
+        Turn(5);
+        Look("collections");
+        // What is missing there leads to where it can be got.
+        Press("a garment", () => Window.m_collect.m_itemIcons.Rows.FirstOrDefault()?.Node.Get<Button>());
+        Press("where it comes from", () => (Ui.GetUI(eUI_TYPE.ItemDetail_Renewal) as Component)?.Node.GetBelow<CostumeDetailInfo>()?.m_btnWay);
+        Await("the trunks", () => Window.GetPhase() == CostumeUI.ePHASE.Summon);
+        Turn(5);
+        Press("the special ones", () => Window.m_collect.m_toggleGroup.GetToggle(1));
+        // What came out of the trunk may have put another one first.
+        Press("one with a pet", () => Window.m_collect.m_itemList.Rows
+            .FirstOrDefault(row => row.Data.Collections?.Exists(entry => entry.Collection_type == collectionType_e.pet) == true));
+        Press("a pet", () => Window.m_collect.m_itemIcons.Rows.Cast<CollectionEntryRow>()
+            .FirstOrDefault(row => row.Data.Entry.Collection_type == collectionType_e.pet)?.Node.Get<Button>());
+        Press("where it comes from",
+            () => Shown<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)?.m_listSource.Rows.Cast<ItemSourceRow>().FirstOrDefault()?.m_btnGo);
+        Await("those who look for somebody", () => Shown<Companions.PetUI>(eUI_TYPE.Pet)?.m_MainTabs.SelectedIndex == (int)Companions.PetUI.eMainTab.Shop);
+        Ui.Back(eUI_TYPE.Pet);
+        Await("the wardrobe again", () => !Ui.IsOpenUI(eUI_TYPE.Pet) && !Window.IsHide);
+        Ui.Back(eUI_TYPE.Costume);
+        Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Costume));
+
+        // What a ticket does to a name is for others to see.
+        Combat.UnitStatusBarItem? Name() => Ui.Node.GetAll<Combat.UnitStatusBarItem>(below: true).Find(bar => bar.m_lbName.Text == "Bert");
+        Await("Bert's name", () => Name()?.m_lbName.Color == ConfigData.UIColor.UNIT_NAME_OTHER_MEMBER);
+        Character owner = Realm.Game.Accounts.FindCharacter("Bert")!;
+        Realm.Game.Do(() => Realm.Game.Inventory.Give(owner, TICKET, 1));
+        bert.Ask<sa_item_use>(new cq_item_use { Itemdbid = owner.Items.Find(item => item.MetaId == TICKET)!.Id });
+        Await("Bert's name glows", () => Name()?.m_lbName.Color == new Color(1, 0xB7 / 255f, 0x4F / 255f));
+    }
+
+    /// <summary>Whoever presses twice in haste has paid, and nothing else: what came out still waits for his choice.</summary>
+    [Fact]
+    public void What_came_out_of_a_garment_waits_for_a_choice()
+    {
+        WalkToTheLobby();
+        Character brenna = Realm.Game!.Accounts.FindCharacter("Brenna")!;
+        CostumeState clothes = brenna.Get<CostumeState>();
+        ExtractedAbility before = new(1, 0, 5214);
+        Realm.Game.Do(() =>
+        {
+            brenna.Level = 24;
+            foreach (int quest in Realm.Game.Data.Rows<quest_meta.quest_data>().Keys.Where(quest => quest is >= 1000 and <= WARDROBE_OPENS))
+                brenna.DoneQuests.Add(quest);
+            Realm.Game.Wallet.Earn(brenna, money_type_e.powder, 10_000);
+            Realm.Game.Get<CostumeInventory>().Give(brenna, NIGHTCAP);
+            clothes.Strengths[(int)costume_equip_index_e.COSTUME_HELMET_INDEX] = before;
+        });
+        Start();
+        PressMenu("the wardrobe", DisplayUIType_e.Costume);
+        Press("what is in clothes", () => Window.m_closet.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "extract"));
+        Press("the nightcap", () => Taking?.m_list.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == NIGHTCAP)?.Node.Get<Button>());
+        Press("take it out", () => Taking?.m_btnConfirm);
+        Await("its price", () => Ui.IsOpenUI(eUI_TYPE.MoneyMsgBox));
+        Pass(1);
+        long dust = Wallet.AmountOf(brenna, money_type_e.powder);
+        // A hand that goes on pressing.
+        Await("three values", () =>
+        {
+            Press("Enter");
+            return Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Result);
+        });
+        for (int i = 0; i < 60; i++) Press("Enter");
+        Assert.Equal((true, 1, before), (Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Result), clothes.Owned.GetValueOrDefault(NIGHTCAP),
+            clothes.Strengths[(int)costume_equip_index_e.COSTUME_HELMET_INDEX]));
+        long paid = dust - Wallet.AmountOf(brenna, money_type_e.powder);
+
+        Press("the second", () => Taken?.m_grid.Rows.ElementAtOrDefault(1)?.Node.Get<Button>());
+        Press("keep it", () => Taken?.m_btnConfirm);
+        Await("it is kept", () => !Ui.IsOpenUI(eUI_TYPE.CostumeExtraction_Result));
+        Assert.Equal((1, 0), (clothes.Strengths[(int)costume_equip_index_e.COSTUME_HELMET_INDEX].List, clothes.Owned.GetValueOrDefault(NIGHTCAP)));
+        Assert.Equal(dust - paid, Wallet.AmountOf(brenna, money_type_e.powder));
+    }
+
+    static CostumeUI_Popup_Extraction? Taking => Shown<CostumeUI_Popup_Extraction>(eUI_TYPE.CostumeExtraction);
+
+    static CostumeUI_Popup_Extraction_Result? Taken => Shown<CostumeUI_Popup_Extraction_Result>(eUI_TYPE.CostumeExtraction_Result);
+
+    void Agree() => Press("yes", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox) is { } box ? box.m_btnOk.Active ? box.m_btnOk : box.m_btnPurchase : null);
+
+    void Turn(int tab) => Press($"tab {tab}", () => Window.m_tabGroup.GetToggle(tab));
+
+    /// <summary>Another player beside the first one.</summary>
+    TestClient Join(string name)
+    {
+        TestClient client = new(Realm);
+        client.Login(name);
+        long id = client.MakeWarrior(name, WARRIOR);
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        client.Ask<sa_zone_character_info2>(new cq_zone_character_info());
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Avatar brenna = game.Players.Single(player => player.Avatar?.Name == "Brenna").Avatar!;
+            game.PlayerOf(game.Accounts.FindCharacter(id)!)!.Avatar!.Warp(brenna.Position);
+        });
+        RealmClock.Pass(1);
+        client.Expect<sn_zone_fade_in>();
+        return client;
+    }
+}

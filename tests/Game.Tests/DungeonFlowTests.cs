@@ -1,0 +1,399 @@
+using System.Globalization;
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Guilds;
+using Ardo.Guilds.Pages;
+using Ardo.Net;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Bots;
+using Ardo.Realm.Dungeons;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
+using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
+using Ardo.Realm.World;
+using Ardo.Tests;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_chatting;
+using ardo_msg_dungeon;
+using ardo_msg_matching;
+using ardo_msg_party;
+using ardo_msg_timespace;
+using dungeon_meta;
+using dungeon_step_meta;
+using money_meta;
+using unit_meta;
+using Guild = Ardo.Realm.Guilds.Guild;
+
+namespace Ardo;
+
+/// <summary>Down the stairs and up again: from the menu through the hall into a dungeon, to its result and home.</summary>
+public sealed class DungeonFlowTests : FighterPlayer
+{
+    const int MINT = 321, SACK = 30000652, IN_THE_DARK = 3104, LAMPS_OUT = 21303203, MINT_STEP = 21303002, TAP = 40701;
+
+    static DungeonUI Hall => Shown<DungeonUI>(eUI_TYPE.DungeonUI)!;
+
+    [Fact]
+    public void The_abyss_is_found_won_and_left()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() => Assert.Null(Realm.Game.Get<Friends>().Join(fighter, Realm.Game.Get<BotCharacters>().All[0])));
+        Open(DungeonType_e.Abyss);
+        AwaitText("A stair round a well");
+        Look("card");
+        Press("the way in", () => Hall.m_uiList.m_dungeonInfo.m_btnAbyssEnter);
+        Await("the abyss", () => IsIn(AreaType_e.Dungeon));
+        AwaitText("Abyss");
+        Look("board");
+        Run run = Realm.Game!.Get<Ardo.Realm.Runs.RunRegistry>().All.Single();
+        StartAnew();
+        AwaitText("Abyss");
+        Look("board_again");
+        CloseAndStart();
+        ComeBack();
+        Await("her friends", () => DataManager.Instance.Access<Friend>()[ardo_msg_define.social_relationship._friend].Count > 0);
+        Assert.Same(run, Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single());
+        // The run doesn't wait for a game that hangs.
+        double left = TimeLeft();
+        Hang(36);
+        Step();
+        Assert.InRange(left - TimeLeft(), 36, 37);
+        Win();
+        Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
+        Look("result");
+        // A result is for the player's eyes, however long he is away.
+        DataManager.Instance.Access<SystemOption>().SetGameOption(new() { SleepMode = true, SleepModeTime = 2 });
+        InputManager.Instance!.SetSleepModeOption();
+        Pass(5);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.SleepMode));
+        BreakLine();
+        Assert.True(Ui.IsOpenUI(eUI_TYPE.DungeonResult) && !Ui.IsOpenUI(eUI_TYPE.InGameInfo) && DataManager.Instance.Access<Data.World>().IsDungeon);
+        Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    static double TimeLeft() => double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[0], CultureInfo.InvariantCulture) * 60
+        + double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[1], CultureInfo.InvariantCulture);
+
+    /// <summary>A refill changes how often she may go in, and nothing that she has chosen.</summary>
+    [Fact]
+    public void The_chosen_step_and_the_sack_stay_through_a_refill()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            Realm.Game.Inventory.Give(fighter, SACK, 2);
+            Realm.Game.Wallet.Earn(fighter, money_type_e.diamond, 50);
+            DungeonLog log = fighter.Get<DungeonLog>();
+            (log.Day, log.Entries[MINT]) = (Realm.Game.Now, 1);
+        });
+        Open(DungeonType_e.SpecialDungeon);
+        DungeonUI_Info card = Hall.m_uiList.m_dungeonInfo;
+        AwaitText("0/1");
+        Press("an easier step", () => card.m_btnStepDown);
+        Press("the sack", () => card.m_objTicket.GetAll<Button>(below: true).Find(button => button.Node.Name == "use"));
+        string step = card.m_lbDungeonStep.Text;
+        Press("a refill", () => card.m_btnReset);
+        Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
+        AwaitText("1/1");
+        Assert.Equal((step, true), (card.m_lbDungeonStep.Text, card.m_objCheckTicket.Active));
+        // Neither does a new day.
+        Realm.Game.Do(() => fighter.Get<DungeonLog>().Entries[MINT] = 1);
+        MessageSender.Instance.SystemNewDay();
+        AwaitText("0/1");
+        Assert.Equal((step, true), (card.m_lbDungeonStep.Text, card.m_objCheckTicket.Active));
+    }
+
+    /// <summary>Whoever goes up the stairs of the mint before the time is over takes along what the purse shows.</summary>
+    [Fact]
+    public void The_mint_pays_whoever_leaves_early_and_ends_when_the_purse_is_full()
+    {
+        Character fighter = Begin();
+        Enter();
+        Fell();
+        Press("Escape");
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.Node.GetAll<Button>(below: true)
+            .Find(button => button.Node.ActiveInTree && button.SpriteName.StartsWith("yes", StringComparison.Ordinal)));
+        Await("the result", () => Ui.IsOpenUI(eUI_TYPE.DungeonResult));
+        Await("the money", () => fighter.Gold > 0);
+        Look("mint_left");
+        Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+        long gold = fighter.Gold;
+        Realm.Game!.Do(() => fighter.Get<DungeonLog>().Entries.Clear());
+        Enter();
+        Win();
+        Await("a full purse", () => fighter.Gold > gold);
+        Look("mint_full");
+
+        void Enter()
+        {
+            Realm.Game!.Do(() =>
+            {
+                fighter.Level = 20;
+                fighter.Gold = 0;
+                Run run = Realm.Game.Get<Dungeons>().Open(MINT_STEP, [fighter]);
+                Realm.Game.PlayerOf(fighter)!.Send(new sn_matching_gamestart { Zone_meta_id = MINT_STEP, Zonechannel_id = run.Zone.Channel });
+            });
+            Await("the mint", () => IsIn(AreaType_e.Dungeon));
+            Await("the first foes",
+                () => Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Any(run => run.Step == Event_Zone_Step_e.Started && run.Zone.Creatures.Any()));
+        }
+
+        void Fell() => Realm.Game!.Do(() =>
+        {
+            Zone hall = Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single().Zone;
+            foreach (Creature foe in hall.Creatures.Where(foe => !foe.IsDead).ToArray()) HitResolver.Damage(hall, foe, hall.Avatars.First(), 1_000_000);
+        });
+    }
+
+    [Fact]
+    public void Four_lamps_stand_in_the_reading_room()
+    {
+        StartRealm();
+        using TestClient reader = new(Realm);
+        reader.Login("anna");
+        long id = reader.MakeWarrior("Reader", 101);
+        Enter(reader, id);
+        Zone room = null!;
+        Realm.Game!.Do(() => room = Realm.Game.Get<Dungeons>().Open(LAMPS_OUT, [Realm.Game.Accounts.FindCharacter("Reader")!]).Zone);
+        Enter(reader, 0);
+        for (int i = 0; i < 9; i++) RealmClock.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(4, room.Creatures.Where(thing => thing.Row.UnitType == UnitType_e.Gimmick).DistinctBy(lamp => (lamp.Position.X, lamp.Position.Z)).Count());
+    }
+
+    /// <summary>Whoever is slow stands in rising water, and still shuts the taps.</summary>
+    [Fact]
+    public void Taps_are_shut_in_rising_water()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() =>
+        {
+            fighter.Level = 30;
+            Realm.Game.Data.Find<dungeon_step_data>(IN_THE_DARK)!.Mission_data.Wave_data[0].Delay = 1000;
+            Run run = Realm.Game.Get<Dungeons>().Open(21303301, [fighter]);
+            Realm.Game.PlayerOf(fighter)!.Send(new sn_matching_gamestart { Zone_meta_id = 21303301, Zonechannel_id = run.Zone.Channel });
+        });
+        Await("the dark", () => IsIn(AreaType_e.Dungeon));
+        AwaitText("The water is up to your knees!");
+        int frames = 0;
+        Await("all taps are shut, and the great one comes", () =>
+        {
+            if (IsGuided()) return false;
+            bool comes = false;
+            Realm.Game.Do(() =>
+            {
+                Avatar own = Realm.Game.PlayerOf(fighter)!.Avatar!;
+                comes = own.Zone.Creatures.Any(foe => foe.Row.UnitType == UnitType_e.Boss);
+                foreach (Creature foe in own.Zone.Creatures.Where(foe => !foe.IsDead && foe.Row.UnitType == UnitType_e.Monster).ToArray())
+                    HitResolver.Damage(own.Zone, foe, own, 1_000_000);
+                // She has draughts enough, and runs from one to the next.
+                if (own.Hp < own.MaxHp / 2) own.Hp = own.MaxHp;
+                static bool IsClosed(Creature tap) => tap.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open;
+                if (frames % 200 == 0 && own.Zone.Creatures.FirstOrDefault(thing => thing.Row.Meta_id == TAP && IsClosed(thing)) is { } tap)
+                    own.Warp(tap.Position.Towards(own.Position, 1));
+            });
+            if (frames++ % 200 == 140) Press("Space");
+            return comes;
+        }, atMost: 200);
+    }
+
+    [Fact]
+    public void The_guilds_cellar_is_opened_swept_and_left()
+    {
+        Character fighter = Begin();
+        Found(fighter);
+        GuildRaidUI_Info cellar = GoToCellar();
+        Await("the first step",
+            () => cellar.m_btnEnterSummon.Node.ActiveInTree && cellar.m_lbEnterSummonCount.Text == "5/2" && cellar.m_reuseGrid.Data[1].IsLocked);
+        Look("cellar");
+        Press("open it", () => cellar.m_btnEnterSummon);
+        Press("yes", () => Shown<GuildRaidUI_EnterPopup>(eUI_TYPE.GuildRaidEnterPopup)?.m_btnOK);
+        Await("the cellar", () => IsIn(AreaType_e.Dungeon));
+        Assert.Equal(3, Realm.Game!.Get<GuildRegistry>().Of(fighter)!.Keys);
+        AwaitText("The guild’s cellar");
+        Look("cellar_board");
+        Win();
+        Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
+        Look("cellar_result");
+        Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+        cellar = GoToCellar();
+        Await("the second step", () => cellar.m_reuseGrid.Data is [{ IsCleared: true, IsOpen: false }, { IsLocked: false }, { IsLocked: true }, ..]);
+        Look("cellar_swept");
+    }
+
+    /// <summary>He has pressed the same a moment before, so that she is asked while she presses it.</summary>
+    [Fact]
+    public void Two_who_choose_the_same_nest_at_once_go_together()
+    {
+        const int KEY = 30000050, TOGETHER = 21303104;
+        Character fighter = Begin();
+        using TestClient bert = new(Realm);
+        bert.Login("bert");
+        long id = bert.MakeWarrior("Bert", 101);
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter(id)!));
+        Enter(bert, id);
+        Realm.Game.Do(() =>
+        {
+            Character other = Realm.Game.Accounts.FindCharacter(id)!;
+            foreach (Character one in (Character[])[fighter, other]) Realm.Game.Inventory.Give(one, KEY, 1);
+            Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Open(other), fighter));
+        });
+        Open(DungeonType_e.Nest);
+        Await("the way in", () => Hall.m_uiList.m_dungeonInfo.m_btnNestMatching is { Node.ActiveInTree: true });
+        bert.Ask<sa_dungeon_select>(new cq_dungeon_select
+        {
+            Zone_meta_id = TOGETHER, Dungeon_step_meta_id = Realm.Game.Data.Find<zone_meta.zone_data>(TOGETHER)!.Step_meta_id,
+        });
+        Await("he asks her along", () => Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
+        Look("asked along");
+        Press("together", () => Hall.m_uiList.m_dungeonInfo.m_btnNestMatching);
+        Assert.Equal([id, fighter.Id], bert.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        Await("both wait for others",
+            () => !Ui.IsOpenUI(eUI_TYPE.RequestMsgBox) && !Ui.IsOpenUI(eUI_TYPE.DungeonUI) && Ui.IsOpenUI(eUI_TYPE.DungeonMatching)
+                && DataManager.Instance.Access<Matching>().GetMatchingMemberCount() == 2);
+        Look("together");
+
+        // One of them wasn't ready, and the search comes up again while she reads something.
+        TeamMember[] team = [.. Enumerable.Range(0, 2).Select(i => DataManager.Instance.Access<Matching>().GetMatchingMember(i)!)];
+        Ui.Close(eUI_TYPE.DungeonMatching);
+        MsgBoxUI.Show("", "The mill is shut.");
+        MatchingManager.SetMathingState(MatchingTeamState_e.MatchWait, [.. team]);
+        Press("she has read it", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
+        Await("the search", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching) && !Ui.IsHide(eUI_TYPE.DungeonMatching));
+    }
+
+    [Fact]
+    public void Two_meet_in_the_garden_and_go_in_together()
+    {
+        Begin();
+        using TestClient bert = new(Realm);
+        bert.Login("bert");
+        long id = bert.MakeWarrior("Bert", 101);
+        Realm.Game!.Do(() => Grow(Realm.Game.Accounts.FindCharacter("Bert")!));
+        Enter(bert, id);
+
+        PressMenu("the garden", DisplayUIType_e.TimeSpaceGarden);
+        TimeSpaceGardenUI Garden() => Shown<TimeSpaceGardenUI>(eUI_TYPE.TimeSpaceGarden)!;
+        Press("the dark nests", () => Garden()?.m_uiSelect.m_tgMenu.m_listToggle[1]);
+        Press("a door",
+            () => Garden().m_uiSelect.m_darkNest.m_grid.Rows.Cast<TimeSpaceGardenUI_DungeonItem>().FirstOrDefault(door => door.Data.Meta_id == 6)?.m_btnSelect);
+        AwaitText("The dark, with the door open.");
+        Press("a room", () => Garden().m_uiStep.m_btnCreate);
+        Await("the room", () => RoomManager.Instance.bexistRoom);
+        long room = RoomManager.Instance.roomInfo!.Room_id;
+        bert.Ask<sa_room_info>(new cq_join_room { Room_id = room });
+        bert.Tell(new cq_chatting { ChattingType = ChattingType_e.LobbyRoom, Contents = "Soup first?" });
+        AwaitText("Soup first?");
+        Write("her own words", () => Garden().m_uiRoom.m_gridMemebers.Rows.Cast<TimeSpaceGardenUI_RoomMemberItem>().Select(place => place.m_inputChat)
+            .FirstOrDefault(field => field.Node.ActiveInTree)!, "Soup later.");
+        Press("Enter");
+        AwaitText("Soup later.");
+        Look("room");
+        bert.Tell(new cq_ready_room { Is_ready = true });
+        Press("ready",
+            () => Garden().m_uiRoom.m_gridMemebers.Rows.Cast<TimeSpaceGardenUI_RoomMemberItem>().Select(place => place.m_btnReady)
+                .FirstOrDefault(button => button.Node.ActiveInTree));
+        bert.Expect<sn_timespace_start>();
+        Enter(bert, 0);
+        Await("the dark", () => IsIn(AreaType_e.Dungeon));
+        Await("four people", () => UnitManager.Instance!.Units.Count(unit => unit.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Pc) >= 4);
+        Look("garden_board");
+        // He gives up, and she knows why he stands there no more.
+        Await("the fight", () => DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
+        bert.Ask<sa_zone_leave>(new cq_zone_leave());
+        Enter(bert, 0);
+        AwaitText("Bert has gone home.");
+        Win();
+        Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
+        Look("garden_result");
+        Press("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    static void Enter(TestClient client, long character)
+    {
+        client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character });
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+    }
+
+    /// <summary>A guild that is old enough for a cellar, and has some keys.</summary>
+    void Found(Character master)
+    {
+        Realm.Game!.Do(() =>
+        {
+            Guild guild = Realm.Game.Get<GuildRegistry>().Add("Latelamps");
+            (guild.Level, guild.Keys) = (2, 5);
+            Realm.Game.Get<GuildMembers>().Join(guild, master);
+            guild.Members[0].Grade = GuildMemberGrade_e.Master;
+        });
+        Await("she has heard of it", () => GuildManager.Instance.GuildInfo?.Name == "Latelamps");
+    }
+
+    GuildRaidUI_Info GoToCellar()
+    {
+        PressMenu("the guild", DisplayUIType_e.Guild);
+        GuildUI House() => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
+        Press("the stairs", () => House().m_listMenuBtns.Find(entry => entry.m_ePage == GuildUI.ePAGE.RaidMain)?.Node.Get<Toggle>());
+        Await("the page", () => House().m_menus[GuildUI.ePAGE.RaidMain].Node.ActiveInTree);
+        return (GuildRaidUI_Info)House().m_menus[GuildUI.ePAGE.RaidMain];
+    }
+
+    void Open(DungeonType_e kind)
+    {
+        PressMenu("the dungeons", DisplayUIType_e.Dungeon);
+        Press("a door", () => Hall.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().FirstOrDefault(door => door.Data.Group.Type == kind)?.m_btnSelect);
+    }
+
+    /// <summary>Everybody falls as soon as he comes.</summary>
+    void Win() => Await("the end", () =>
+    {
+        Realm.Game!.Do(() =>
+        {
+            foreach (Run run in Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All)
+                foreach (Creature foe in run.Zone.Creatures.Where(foe => !foe.IsDead).ToArray()) HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.First(),
+                    1_000_000);
+        });
+        return Ui.IsOpenUI(eUI_TYPE.DungeonResult);
+    });
+
+    /// <summary>The game dies without a word, and a new one finds the character where it was.</summary>
+    void StartAnew()
+    {
+        NetworkManager.Instance!.Disconnect(needReConnect: false);
+        SceneManager.Instance!.ChangeScene(eSCENE_TYPE.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        ComeBack();
+    }
+
+    void ComeBack()
+    {
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Selection.Node.ActiveInTree);
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the abyss again", () => IsIn(AreaType_e.Dungeon) && IsPlaying());
+    }
+
+    /// <summary>The line breaks, and the game finds the way back by itself.</summary>
+    void BreakLine()
+    {
+        Player? before = null;
+        Realm.Game!.Do(() => (before = Realm.Game.Players.Single(player => player.Avatar is { Player.IsBot: false })).Close());
+        Await("the line", () =>
+        {
+            bool isBack = false;
+            Realm.Game.Do(() => isBack = Realm.Game.Players.Any(player => player != before && player.Avatar is { IsReady: true }));
+            return isBack && NetworkManager.Instance is { p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
+        });
+    }
+
+    static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE
+        && InputManager.Instance is { bInputBlock: false };
+}

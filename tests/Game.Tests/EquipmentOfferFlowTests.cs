@@ -1,0 +1,105 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Items;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using item_meta;
+using money_meta;
+using Thing = Ardo.Realm.Accounts.Item;
+
+namespace Ardo;
+
+/// <summary>Gear that somebody has just found: put on where he stands, with the steps of the old piece.</summary>
+public sealed class EquipmentOfferFlowTests : GamePlayer
+{
+    const int BETTER = 21010402, BEST = 21010403, SIGN = 30001003;
+
+    Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
+
+    Thing Sword => Brenna.Items.Find(Brenna.Equips[(int)EquipSlot_e.Weapon1])!;
+
+    [Fact]
+    public void What_is_better_is_offered_where_it_is_found()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            (Brenna.Level, Sword.ReinforceLevel) = (20, 3);
+            game.Wallet.Earn(Brenna, money_type_e.gold, 50_000);
+        });
+        Start();
+        HearOut();
+        long gold = Brenna.Gold;
+
+        game.Do(() => game.Inventory.Give(Brenna, BETTER, 1));
+        Press("the find", () => Offer(BETTER));
+        Await("a question", () => Ui.IsOpenUI(eUI_TYPE.EquipAuto_Hud));
+        Press("yes", () => Shown<EquipAutoUI_Hud>(eUI_TYPE.EquipAuto_Hud)?.m_btnConfirm);
+        Await("it is worn, and as good as the old one", () => Sword is { MetaId: BETTER, ReinforceLevel: 3 });
+        Assert.True(Brenna.Gold < gold);
+        Await("the question is gone", () => !Ui.IsOpenUI(eUI_TYPE.EquipAuto_Hud));
+
+        game.Do(() => game.Inventory.Give(Brenna, SIGN, 1));
+        Press("the sign", () => Offer(SIGN));
+        Await("it hangs", () => Brenna.Equips.ContainsValue(Brenna.Items.Find(item => item.MetaId == SIGN)!.Id));
+
+        game.Do(() => game.Inventory.Give(Brenna, BEST, 1));
+        Await("one more is offered", () => Offer(BEST) is not null);
+        Assert.True(ItemManager.GetElement(Brenna.Items.Find(item => item.MetaId == BEST)!.Id, out Ardo.Data.Item.Element best));
+        ItemManager.Instance.EquipItem(ItemManager.PlaceOf(best), best.DbId, bChangeSocket: true, bRelocate: false);
+        Await("put on in the bag, it is offered no longer", () => Sword.MetaId == BEST && Offer(BEST) is null);
+    }
+
+    /// <summary>While he follows his quests, better finds are put on by themselves, but none in the place of what he has chosen.</summary>
+    [Fact]
+    public void What_he_has_chosen_stays_on()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() => Brenna.Level = 20);
+        Start();
+        HearOut();
+        game.Do(() => game.Inventory.Give(Brenna, BETTER, 1));
+        Await("a find", () => Offer(BETTER) is not null);
+        Assert.True(ItemManager.GetElement(Brenna.Items.Find(item => item.MetaId == BETTER)!.Id, out Ardo.Data.Item.Element better));
+        ItemActions.Of(better).Find(action => action.IsMain)!.Run();
+        Await("it is worn", () => Sword.MetaId == BETTER);
+
+        Press("the round arrow", () => Ui.Node.GetBelow<Auto.InGameInfoAutoButton>()?.m_btnAuto);
+        Await("he follows", () => Auto.AutoPlayManager.Instance.IsAutoQuest());
+        game.Do(() => game.Inventory.Give(Brenna, BEST, 1));
+        game.Do(() => game.Inventory.Give(Brenna, SIGN, 1));
+        Await("the sign hangs", () => Brenna.Equips.ContainsValue(Brenna.Items.Find(item => item.MetaId == SIGN)!.Id));
+        Assert.True(Sword.MetaId == BETTER && Offer(BEST) is not null);
+        Press("the find", () => Offer(BEST));
+        Await("now he wants it", () => Sword.MetaId == BEST);
+    }
+
+    /// <summary>But for salts, which lie ready at the pool, and what is thrown in races.</summary>
+    [Fact]
+    public void Whatever_the_realm_lets_one_use_has_its_button()
+    {
+        WalkToTheLobby();
+        Start();
+        Type use = typeof(IItemUse);
+        ItemType_e[] kinds = [.. use.Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(use))
+            .Select(type => ((IItemUse)Activator.CreateInstance(type, Realm.Game)!).Kind).Except([ItemType_e.UseBath])];
+        Assert.NotEmpty(kinds);
+        Assert.Empty(MetaTable.Instance.All<item_data>()
+            .Where(row => row.Milestone.IsReached() && (kinds.Contains(row.Item_type) || row.Healing_value > 0)
+                && (row.Item_type != ItemType_e.UseEtc || row.Extra_type == Extra_Type_e.Zone_meta_id))
+            .Where(row => !ItemActions.Of(Made(row)).Exists(action => action.IsMain)).Select(row => $"{row.Item_type} {row.ItemName}"));
+
+        static Ardo.Data.Item.Element Made(item_data row)
+        {
+            Ardo.Data.Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Ardo.Data.Item.Element thing);
+            return thing;
+        }
+    }
+
+    static Button? Offer(int thing) => Ui.Node.GetAll<ItemAcquireNotifyElement>(below: true)
+        .Find(notice => notice.IsOpened && notice.m_itemNameLabel.Text == MetaTable.Instance.Get<item_data>(thing)!.ItemName)?.m_equip.GetAll<Button>(
+            below: true).FirstOrDefault();
+}

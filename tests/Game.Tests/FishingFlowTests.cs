@@ -1,0 +1,152 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using fishing_meta;
+using gimmick_meta;
+using item_meta;
+using reward_meta;
+using rewardgroup_meta;
+using rewarditem_meta;
+using unit_meta;
+
+namespace Ardo;
+
+/// <summary>Somebody comes to the fen, is asked for five fish, and learns by the water how they are caught.</summary>
+public sealed class FishingFlowTests : FighterPlayer
+{
+    const int WORM = 30000500, FEN = 21102002, CORIN = 20203, ERRAND = 1129, TENCH = 1108, NEXT = 1013;
+
+    protected override DisplayUIType_e Opened => DisplayUIType_e.Fishing;
+
+    int m_bites;
+    bool m_bBites;
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    static InGameInfoFishing Panel => InGameInfoUI.Current!.m_bottomInfo.m_FishingInfo;
+
+    static UI_FishingProgress? Line => InGameInfoUI.Current?.Node.GetBelow<UI_FishingProgress>();
+
+    static NpcQuestBoardItem? Row(int errand) =>
+        Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<NpcQuestBoardItem>(below: true).Find(row => row.Data?.Meta_id == errand);
+
+    [Fact]
+    public void Five_fish_are_caught_for_somebody_who_smokes_them()
+    {
+        Character angler = Begin();
+        Realm.Game!.Do(() => Realm.Game.Inventory.Give(angler, WORM, 40));
+        Take(ERRAND);
+
+        // The quest leads to the water, and there somebody tells how it is done.
+        Press("the quest",
+            () => Ui.Node.GetAll<GameBoardQuestItem>(below: true)
+                .Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
+        Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
+        AwaitText("There are fish here");
+        // There is nothing to choose.
+        Press("G");
+        Await("a worm on the hook", () => Panel.m_objSlotOn.Active && Pc.p_UnitState.IsFishing());
+        for (int fish = 1; fish <= 5; fish++)
+        {
+            Await("the bite", () => Line is { IsOpen: true, m_SucceedProgressBar.Value: > 0.3f });
+            if (fish == 2) Look("fishing");
+            Press("G");
+            Await($"fish {fish}", () => Fish(angler) == fish);
+            if (fish != 4) continue;
+            Press("a pause", () => Panel.m_btnEndFishing);
+            Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+            AwaitRodAway();
+            Press("G");
+        }
+        // On a slow line a pull may come late: that fish is gone, and its worm, too.
+        Assert.InRange(Inventory.CountOf(angler, WORM), 40 - m_bites, 35);
+        Await("no lesson any more", () => !IsGuided());
+        // She is thanked when she has put the rod away, or still by the water: whatever lies over it takes the key first.
+        bool thanked = false;
+        int frames = 0;
+        Await("she is thanked, and has had enough", () =>
+        {
+            bool talks = Ui.IsOpenUI(eUI_TYPE.Dialog), fishes = Panel.m_btnEndFishing.Node.ActiveInTree;
+            thanked |= talks;
+            if (frames++ % 30 == 0 && (talks || Ui.IsOpenUI(eUI_TYPE.QuestReward))) Press("Enter");
+            else if (frames % 60 == 1 && fishes) Press("Escape");
+            return thanked && !fishes && !QuestManager.IsProgress(ERRAND);
+        });
+        AwaitRodAway();
+    }
+
+    /// <summary>Two waters have it, and each of them is nearer for a while.</summary>
+    [Fact]
+    public void To_a_certain_fish_the_game_only_leads()
+    {
+        Begin();
+        Take(TENCH);
+        AutoPlayManager.Instance.PlayAuto(new QuestControllerData(TENCH));
+        Await("the water, and the player's own hands", () => FishingManager.Instance!.p_IsEnterFishing && !AutoPlayManager.Instance.IsAuto);
+    }
+
+    [Fact]
+    public void Every_bait_has_a_taker_in_every_water()
+    {
+        GameData data = GameData.Load(App.ContentFolder);
+        List<unit_data> waters = [.. data.Rows<unit_data>().Values
+            .Where(unit => unit.UnitType == UnitType_e.Gimmick && data.Find<gimmick_data>(unit.Unit_ex_meta_id)?.Type == GimmickType_e.Fishing)];
+        List<item_data> baits = [.. data.Rows<item_data>().Values.Where(item => item.Item_type == ItemType_e.Decoy)];
+        Assert.Equal((3, 4), (waters.Count, baits.Count));
+        foreach (item_data bait in baits)
+        {
+            fishing_data row = data.Find<fishing_data>(bait.Extra_value)!;
+            foreach (int reward in (int[])[row.Default_reward_meta_id, row.Activate_reward_meta_id])
+                Assert.All(waters, water => Assert.NotEmpty(Things(reward).Intersect(Things(water.Reward_meta_id))));
+        }
+
+        IEnumerable<int> Things(int reward) => data.Find<reward_data>(reward)!.Reward_type_value_list
+            .SelectMany(entry => data.Find<rewardgroup_data>(entry.Value)!.Rewardgroup_list)
+            .SelectMany(match => data.Find<rewarditem_data>(match.Rewarditem_meta_id)!.Reward_items).Select(thing => thing.Item_meta_id);
+    }
+
+    protected override void RunFrame(float seconds)
+    {
+        base.RunFrame(seconds);
+        bool bites = Line is { IsOpen: true };
+        if (bites && !m_bBites) m_bites++;
+        m_bBites = bites;
+    }
+
+    /// <summary>Old enough for the fen, and at Corin's smokehouse.</summary>
+    protected override void Grow(Character character)
+    {
+        Grow(character, 12, 115_000, NEXT);
+        character.MoveTo(FEN, new(-8.8, 0.2, -13.4, 300));
+    }
+
+    void Take(int errand)
+    {
+        Await("Corin", () => UnitManager.Instance!.GetUnitByUnitMetaID(CORIN) is not null);
+        // The story goes on with him.
+        HearOut();
+        AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(CORIN)!), bForceStart: false);
+        Press("the errand", () => Row(errand)?.m_btnConfirm.Get<Button>());
+        Await("it is taken", () => QuestManager.IsProgress(errand));
+        Listen();
+    }
+
+    void AwaitRodAway() =>
+        Await("the rod is put away", () => !Pc.p_UnitState.IsFishing() && !Pc.p_UnitParts!.IsAttachedPart(EquipType_e.Tool) && !Ui.IsOpenPopup());
+
+    static int Fish(Character angler) =>
+        angler.Items.Where(item => MetaTable.Instance.Get<item_data>(item.MetaId)?.Item_type == ItemType_e.Fish).Sum(item => item.Count);
+
+    void Listen()
+    {
+        Await("a talk", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        for (int page = 0; Ui.IsOpenUI(eUI_TYPE.Dialog) && page < 50; page++) Press("Enter");
+    }
+}

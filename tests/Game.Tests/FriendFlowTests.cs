@@ -1,0 +1,223 @@
+using Ardo.Badges;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.People;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Social;
+using Ardo.Social;
+using Ardo.Tests;
+using Ardo.Ui;
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_auth;
+using ardo_msg_chatting;
+using ardo_msg_social;
+using FriendList = Ardo.Realm.Social.FriendList;
+
+namespace Ardo;
+
+/// <summary>Two players become friends and whisper, and somebody of the coast says yes to whoever plays alone.</summary>
+public sealed class FriendFlowTests : WarriorPlayer
+{
+    static FriendUI Window => Shown<FriendUI>(eUI_TYPE.FriendMain)!;
+
+    static ChatUI Chatting => Shown<ChatUI>(eUI_TYPE.ChatUI)!;
+
+    [Fact]
+    public void Two_players_become_friends_and_whisper()
+    {
+        Character brenna = Begin();
+        using TestClient bert = new(Realm);
+        bert.Login("Bert");
+        long id = Make(bert, "Bert");
+        bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+        bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+
+        // He asks; a lamp in the menu says so.
+        bert.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = brenna.Id });
+        Await("the lamp", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) > 0);
+        PressMenu("friends", DisplayUIType_e.Friend);
+        // The window opens where he waits.
+        Await("Bert", () => Window.m_FriendInfo.m_plate.Node.ActiveInTree && Says("Bert"));
+        Look("asked");
+        Press("yes", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
+        Await("the lamp is out", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) == 0);
+        Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
+        AwaitText("1/50");
+        Look("friends");
+
+        // A slow machine is no reason to lose him.
+        bert.Send(new ca_server_time_sync());
+        // Whispering leads into the chat, and what he answers comes there at once.
+        Press("whisper", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
+        Await("the conversation", () => Ui.IsOpenUI(eUI_TYPE.ChatUI) && !Ui.IsOpenUI(eUI_TYPE.FriendMain) && Says("Bert"));
+        // In a conversation he hears everything, whoever is named.
+        Write("the line", () => Chatting.m_inputText, "/Ann Is there soup?");
+        Press("Enter");
+        sn_chatting heard = bert.Expect<sn_chatting>();
+        Assert.Equal(("Brenna", "Bert", "Is there soup?", ChattingType_e.Whisper), (heard.Author, heard.Target, heard.Contents, heard.ChattingType));
+        bert.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Always." });
+        AwaitText("Always.");
+        Assert.Equal("Bert", bert.Expect<sn_chatting>().Author);
+        Breathe();
+        Press("a picture", () => Chatting.m_btnEmoticon);
+        Press("a smile", () => Chatting.m_emojiContainer.m_list.Rows.FirstOrDefault()?.Node.Get<Button>());
+        Assert.NotNull(Ardo.Social.Emoticons.Read(bert.Expect<sn_chatting>().Contents));
+        Look("whisper");
+
+        // Elsewhere words for somebody reach nobody but him.
+        Breathe();
+        Press("here", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Normal));
+        Write("the line", () => Chatting.m_inputText, "/Nobody He never has soup.");
+        Press("Enter");
+        AwaitText("Nobody of that name is here.");
+
+        // With the window closed a lamp on the screen tells of the next word.
+        Leave(eUI_TYPE.ChatUI);
+        Assert.False(DataManager.Instance.Access<Data.Chat>().isWhisperNewMessage());
+        bert.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Two spoons." });
+        Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperBadge>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
+    }
+
+    /// <summary>Bert reads his code aloud from his options, and she types it where one looks for friends.</summary>
+    [Fact]
+    public void A_friend_code_finds_its_owner()
+    {
+        Begin();
+        using TestClient bert = Visit("Bert", out Character owner);
+        PressMenu("friends", DisplayUIType_e.Friend);
+        Press("people", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.RecommendFriend));
+        Await("the people", () => Window.m_FriendInfo is { eFriendType: FriendUI.eFRIEND_TYPE.RecommendFriend, m_FriendList.Data.Count: > 1 });
+        Write("the code", () => Window.m_FriendInfo.m_inputNickName, $"{owner.Id}");
+        Press("the search", () => Window.m_FriendInfo.m_btnSearch);
+        Await("Bert alone", () => Window.m_FriendInfo.m_FriendList.Data is [{ Name: "Bert" }]);
+    }
+
+    /// <summary>Enter, the words, Enter: whoever stands there hears them. With Escape nobody does.</summary>
+    [Fact]
+    public void What_one_writes_on_the_screen_is_heard()
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out _);
+        InputField field = Ui.Node.GetAll<ChatMainHudUI>(below: true).Single(chat => chat.Node.ActiveInTree).m_inputChat;
+
+        foreach ((string words, string last) in ((string, string)[])[("never mind", "Escape"), ("hello there", "Enter")])
+        {
+            Await("the keys are free", () => !Input.Writing);
+            Press("Enter");
+            Await("the line", () => field.Selected);
+            Assert.Equal("", field.Value);
+            Type(words);
+            Press(last);
+            Await("the line is closed", () => !field.Active);
+        }
+        Assert.Equal("hello there", bert.Expect<sn_chatting>().Contents);
+        AwaitText("hello there");
+
+        // In the big window one writes on at once, and each line goes out when its moment has come.
+        Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
+            .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
+        Press("here", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Normal));
+        Press("the line", () => Chatting.m_inputText);
+        string[] lines = ["Soup?", "With bread.", "At eight."];
+        foreach (string line in lines)
+        {
+            Await("one writes on", () => Chatting.m_inputText is { Selected: true, Value: "" });
+            Type(line);
+            Press("Enter");
+            Await("the next one waits", () => !Chatting.m_btnSendInput.isEnabled);
+        }
+        AwaitText(lines[^1]);
+        foreach (string line in lines) Assert.Equal(line, bert.Expect<sn_chatting>().Contents);
+        Await("one may speak again", () => Chatting.m_btnSendInput.isEnabled);
+
+        // Under a new name, too, only what nobody has heard comes back.
+        Realm.Game!.Do(() => Realm.Game.Wallet.Earn(brenna, money_meta.money_type_e.diamond, 5000));
+        NetworkManager.Instance!.cq_change_name(ChangeNameType.PC, ChangeNameStepType.proc, "Brennagh", 0);
+        Await("her new name", () => DataManager.Instance.Player!.UnitName == "Brennagh");
+        foreach (string line in (string[])["It is me.", "/Nobody Are you there?"])
+        {
+            Write("the line", () => Chatting.m_inputText, line);
+            Press("Enter");
+            AwaitText(line.StartsWith('/') ? "Nobody of that name is here." : line);
+        }
+        Await("her words", () => Chatting.m_inputText.Value == "/Nobody Are you there?");
+
+        // With nothing begun, one Escape means the window.
+        Press("the line", () => Chatting.m_inputText);
+        Press("LeftControl", "A");
+        Press("Backspace");
+        Press("Escape");
+        Await("it closes", () => !Ui.IsOpenUI(eUI_TYPE.ChatUI), atMost: 5);
+    }
+
+    /// <summary>The second line waits for its second when the connection breaks, or when she goes elsewhere, where others would hear it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_waits_for_its_moment_is_not_lost_with_the_line(bool breaks)
+    {
+        Character brenna = Begin();
+        using TestClient bert = Visit("Bert", out _);
+        InputField Field() => Ui.Node.GetAll<ChatMainHudUI>(below: true).Single(chat => chat.Node.ActiveInTree).m_inputChat;
+        foreach (string line in (string[])["Wait for me.", "At the gate."])
+        {
+            Await("the keys are free", () => !Input.Writing);
+            Press("Enter");
+            Await("the line", () => Field().Selected);
+            Type(line);
+            Press("Enter");
+        }
+        AwaitText("Wait for me.");
+        Assert.False(Says("At the gate."));
+        MsgBoxUI.Show("", "The mill is shut.");
+        if (breaks) Realm.Game!.Do(() => Realm.Game.PlayerOf(brenna)!.Close());
+        else NetworkManager.Instance!.cq_local_channel_enter(2);
+        Await("she is away", () => !IsPlaying());
+        Await("she is back", IsPlaying);
+        // Nobody can have read it before.
+        AwaitText("The mill is shut.");
+        Press("Escape");
+        if (breaks) AwaitText("At the gate.");
+        for (int i = 0; i < 120; i++) Step();
+        Assert.Equal(breaks, Says("At the gate."));
+
+        // Whatever she reads as said, he has heard, and no line twice.
+        bert.Ask<sa_platform_info>(new cq_platform_info());
+        List<string> heard = [];
+        while (bert.Has(ardo_msg.Id_e.sn_chatting)) heard.Add(bert.Expect<sn_chatting>().Contents);
+        Assert.Equal(breaks ? ["Wait for me.", "At the gate."] : ["Wait for me."], heard);
+        // The shop may have something to say.
+        Leave(eUI_TYPE.StorePackagePopup);
+        Await("the keys are free", () => !Input.Writing);
+        Press("Enter");
+        Await("the line", () => Field().Selected);
+        Assert.Equal(breaks ? "" : "At the gate.", Field().Value);
+    }
+
+    /// <summary>The realm passes over what is said at once, and here the game is faster than its clock.</summary>
+    static void Breathe() => Thread.Sleep(600);
+
+    [Fact]
+    public void Whoever_plays_alone_finds_company()
+    {
+        Character brenna = Begin();
+        PressMenu("friends", DisplayUIType_e.Friend);
+        Press("meet somebody", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.RecommendFriend));
+        Await("people", () => Window.m_FriendInfo.m_FriendList.Data.Count > 5);
+        Look("people");
+        Person neighbour = Window.m_FriendInfo.m_FriendList.ChosenData!;
+        Press("look closer", () => Window.m_FriendInfo.m_plate.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "look"));
+        Await("who it is", () => Ui.IsOpenUI(eUI_TYPE.ShowInforMation) && Says(neighbour.Name));
+        Look("neighbour");
+        Press("Escape");
+        Press("ask", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
+        AwaitText($"You have asked {neighbour.Name}.");
+        Assert.Contains(neighbour.DbId, brenna.Get<FriendList>().Waiting);
+        // Thinking it over takes a while; he says yes now.
+        Realm.Game!.Do(() => Realm.Game.Get<Friends>().Join(Realm.Game.Accounts.FindCharacter(neighbour.DbId)!, brenna));
+        Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
+        AwaitText("1/50");
+        Assert.Equal(neighbour.Name, Window.m_FriendInfo.m_FriendList.ChosenData!.Name);
+    }
+}

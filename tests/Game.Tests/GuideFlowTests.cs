@@ -1,0 +1,90 @@
+using Ardo.Companions;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Companions;
+using Ardo.Realm.Quests;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.Wire;
+using Ardo.World;
+using skill_meta;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>What one learns by doing it with somebody who has time.</summary>
+public sealed class GuideFlowTests : WarriorPlayer
+{
+    const int FOX = 30000102, TOWN = 21401001, WILDS = 21102001, STABLEMAN = 20114, RISE = 77175;
+
+    static UITutorialGuide_PetPlaying? Guide => Shown<UITutorialGuide_PetPlaying>(eUI_TYPE.TutorialGuide_PetPlaying);
+
+    static UnitController? Partner => UnitManager.Instance?.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == "Wren");
+
+    [Fact]
+    public void By_the_stable_a_pet_finds_somebody_to_play_with()
+    {
+        Character character = Begin();
+        Give(character, FOX);
+        Await("the fox in the world", () => PetHandler.Instance.GetPetAgent(UnitManager.Instance!.PC!.p_UnitData.InstantID) is not null);
+        Realm.Game!.Do(() =>
+        {
+            Avatar avatar = Realm.Game.PlayerOf(character)!.Avatar!;
+            // Whoever is hurt is told about draughts first.
+            avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.MaxHp));
+            Position stable = avatar.Zone.Creatures.First(one => one.Row.Meta_id == STABLEMAN).Position;
+            Travel.Send(avatar, TOWN, stable with { Z = stable.Z + 3 });
+        });
+        // Everything at its time: riding was being taught.
+        Await("the ride", () => character.Get<GuideState>().Now == "ride" && Says(Input.KeyOf(8)!));
+        Press(Input.KeyOf(8)!);
+        // She has nothing to ride yet, and is told so.
+        Confirm();
+        Await("somebody with a pet",
+            () => Guide is not null && Partner is { } partner && PetHandler.Instance.GetPetAgent(partner.p_UnitData.InstantID) is not null);
+        Press("hello", () => Guide?.m_btnOpenUserChoice);
+        Look("partner");
+        Press("playing", () => Guide?.m_btnPetPlaying);
+        Press("the toy", () => Guide?.m_btnPRSelect);
+        Press("this one", () => Guide?.m_btnPRSelectToy);
+        Press("the question", () => Guide?.m_btnPRRequest);
+        Await("they play", () => PetManager.Instance.IsCommuneAnimationPlay());
+        Await("the good mood", () => Ui.IsOpenUI(eUI_TYPE.PlayPetSuccess));
+        Await("he has gone", () => Guide is null && Partner is null);
+        Assert.NotEqual(0, character.Get<PetBuffState>().Buff);
+        Assert.Contains("pet_playing", character.Get<GuideState>().Steps);
+    }
+    /// <summary>One lies until one has read how to get up, though not for ever, and strikes while rising.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_falls_has_time_to_learn_how_to_rise(bool strikes)
+    {
+        Character character = Begin();
+        Avatar Avatar() => Realm.Game!.PlayerOf(character)!.Avatar!;
+        Realm.Game!.Do(() =>
+        {
+            Avatar().Zone.SetVariables(Avatar(), (SyncVar.UNIT_HP, Avatar().MaxHp));
+            Travel.Send(Avatar(), WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!));
+        });
+        Await("the wilds", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
+        // A shop's offer would have the keys for itself.
+        int quiet = 0;
+        Await("free hands", () =>
+        {
+            if (!Ui.IsOpenUI(eUI_TYPE.StorePackagePopup)) return ++quiet > 240;
+            Press("Escape");
+            quiet = 0;
+            return false;
+        });
+        PCController pc = UnitManager.Instance!.PC!;
+        Realm.Game.Do(() => Avatar().LastHitReaction = BeAttacked_e.KNOCKDOWN);
+        pc.p_UnitState.ChangeState(UnitState.eSTATE.Knockdown, new UnitState.HitKnockdownLoopParam(0.3f), bForce: true);
+        AwaitText(LocalizeText.Translation(RISE).Split('{')[0]);
+        Assert.True(pc.p_UnitState.IsHitKnockdownLoop());
+        if (strikes) Press(Input.KeyOf(0)!);
+        Await("back on one's feet", () => !pc.p_UnitState.IsHitedState(bGuard: true), atMost: 9);
+        if (strikes) Await("it is known", () => character.Get<GuideState>().Steps.Contains("wakeup_guide01"));
+        else Assert.DoesNotContain("wakeup_guide01", character.Get<GuideState>().Steps);
+    }
+}

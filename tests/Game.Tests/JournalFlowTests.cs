@@ -1,0 +1,102 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo;
+
+/// <summary>Somebody takes the day's jobs from the journal, leaves one, may do another once more, and is thanked for what she did by the way.</summary>
+public sealed class JournalFlowTests : FighterPlayer
+{
+    const int ENOUGH = 1018, END = 1099, WICKS = 1201, APPLES = 1202, LAMP = 40001, PLACES = 1, TODAY = 3;
+
+    /// <summary>By the ways of the meadow, and one of today's.</summary>
+    static readonly int[] s_done = [1451, 1452, APPLES];
+
+    int m_next = ENOUGH;
+
+    static QuestJournalUI Journal => Shown<QuestJournalUI>(eUI_TYPE.QuestJournal)!;
+
+    static QuestJournalInfo Chosen => Journal.m_questInfo;
+
+    static bool HasNews => Ui.Node.GetAll<QuickMenuItem>(below: true, inactive: true).Exists(way => way.m_Type == DisplayUIType_e.QuestJournal && way.HasNews);
+
+    static readonly DateTime s_night = new(2026, 12, 28, 4, 40, 0, DateTimeKind.Utc);
+
+    /// <summary>The last word of the story leads nowhere: neither an arrow nor the character's own play.</summary>
+    [Fact]
+    public void Whoever_has_heard_all_of_the_story_is_sent_nowhere()
+    {
+        m_next = END;
+        Begin();
+        Press("the way of the quests", () => Ui.Node.GetBelow<InGameInfoAutoButton>()?.m_btnAuto);
+        for (int i = 0; i < 400; i++)
+        {
+            Step();
+            Assert.False(Says("From here on it needs you"));
+        }
+        GameBoardQuestItem last = Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.Node.GetAll<GameBoardQuestItem>(below: true)[0];
+        Assert.Equal(("The beacon burns", false), (last.m_lbTitle.Text, last.m_objAuto.Node.Active));
+        PressMenu("the journal", DisplayUIType_e.QuestJournal);
+        Await("both chapters are complete", () => Says("9 of 9") && !Says("8 of 9"));
+    }
+
+    [Fact]
+    public void The_journal_gives_and_takes()
+    {
+        RealmClock.Is(s_night);
+        Character character = Begin();
+        Await("its dot", () => HasNews);
+        PressMenu("the journal", DisplayUIType_e.QuestJournal);
+        Await("the story", () => Ui.IsOpenUI(eUI_TYPE.QuestJournal) && Says("Enough"));
+        Look("journal");
+
+        Press("today", () => Journal.m_tabGroup.GetToggle(TODAY));
+        Await("the first job", () => Chosen.QuestMetaId == WICKS && Says("I’ll do it"));
+        Press("take it", () => Chosen.m_btnAccept);
+        Await("it goes on", () => Says("Under way") && Says("1 of 3") && Says("Go there"));
+        Look("taken");
+        Press("leave it", () => Chosen.m_btnGiveUp);
+        Agree();
+        Await("it is free again", () => !Says("Under way") && Says("I’ll do it") && character.Get<QuestLog>().Find(WICKS) is null);
+        Press("take it again", () => Chosen.m_btnAccept);
+        Await("it goes on again", () => Says("1 of 3") && character.Get<QuestLog>().Find(WICKS) is not null);
+
+        Press("the same jobs once more", () => Journal.m_resetPanel.m_btnResetQuest);
+        Press("pay for them", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
+        // What goes on isn't lost by it.
+        Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && Says("0 of 7") && Says("Under way"));
+
+        QuestLog log = character.Get<QuestLog>();
+        // At five in the morning the day's jobs are new, and hers goes on where it was.
+        Realm.Game!.Do(() => Realm.Game.ReportDeed(Realm.Game.PlayerOf(character)!.Avatar!, QuestCategory_e.Active, LAMP, 5));
+        RealmClock.Advance(TimeSpan.FromMinutes(30));
+        Await("the new day", () => log.Find(1751)?.Began > s_night.AddMinutes(25));
+        Assert.Equal(5, log.Find(WICKS)?.Counts[0]);
+        Await("it is still hers", () => Says("Under way"));
+
+        Press("places", () => Journal.m_tabGroup.GetToggle(PLACES));
+        Await("thanks on the way", () => Says("2 of 3") && Chosen.m_localReward.Node.ActiveInTree);
+        Look("places");
+        Press("take them",
+            () => Chosen.m_localReward.m_questLocalReward.m_rewardItems[1].Node.GetAll<Sprite>(below: true).Find(part => part.Node.Name == "ground"));
+        Await("they came", () => Says("You received") && character.Get<ConductRewardState>().Steps.Exists(taken => taken.Step == 2));
+        Press("Escape");
+        Await("and are marked", () => Chosen.m_localReward.m_questLocalReward.m_rewardItems[1].IsTakeReward);
+        Look("thanked");
+        Press("Escape");
+        Await("nothing is new", () => !Ui.IsOpenUI(eUI_TYPE.QuestJournal) && !HasNews);
+    }
+
+    protected override void Grow(Character character)
+    {
+        Grow(character, 24, 850_000, m_next);
+        foreach (int quest in s_done) character.Get<QuestLog>().Done[quest] = new(1, DateTime.UtcNow);
+        character.Diamond = 100;
+    }
+
+    void Agree() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+}

@@ -1,0 +1,106 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Dialogue;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using ardo_define;
+using zone_meta;
+
+namespace Ardo;
+
+/// <summary>The keys of the first hour, for somebody who has passed the tale over: each is taught when it is first of use, and none twice.</summary>
+public sealed class KeyGuideTests : GamePlayer
+{
+    const int WILDS = 21102001, MEADOW = 1001, LAMPS = 1002, KEEPER = 1004, BAG_GUIDE = 1501, LEVEL_GUIDE = 1506;
+    const int RUN = 77161, STRIKE = 77162, RUN_BY_STICK = 77901, VIEW = 77902, MAP = 77903, BAG = 77904;
+
+    Character m_brenna = null!;
+
+    Avatar Avatar => Realm.Game!.PlayerOf(m_brenna)!.Avatar!;
+
+    HashSet<string> Learned => m_brenna.Get<GuideState>().Steps;
+
+    [Fact]
+    public void Whoever_has_not_heard_the_tale_learns_his_keys_outside()
+    {
+        WalkToTheLobby();
+        Start();
+        HearOut();
+        Realm.Game!.Do(() => m_brenna = Realm.Game.Accounts.FindCharacter("Brenna")!);
+
+        Await("how to run", () => Says(Words(RUN, "W A S D")));
+        Devices.Controller(0, "Pad", [0, 1, 0, 0], 0);
+        Await("how to run with a stick", () => Says(Words(RUN_BY_STICK)));
+        Devices.Controller(0, "", [], 0);
+        Devices.Key("S", down: true);
+        Await("running", () => Learned.Contains("tutorial01"));
+        Devices.Key("S", down: false);
+        // Whoever finds a key himself is told nothing about it.
+        Press("M");
+        Await("the map", () => Ui.IsOpenMenu() || Ui.IsOpenPopup() || Ui.IsOpenUI(eUI_TYPE.WorldMap));
+        Press("Escape");
+        Assert.Equal(["tutorial01"], Learned);
+
+        Realm.Game.Do(() => Travel.Send(Avatar, WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!)));
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
+        Realm.Game.Do(() => Avatar.Position = Avatar.Zone.Creatures.First(creature => creature.Roams).Position);
+        Await("how to strike", () => Says(Words(STRIKE, "Space")));
+        // A window over it has the keys for itself.
+        Ui.Open(eUI_TYPE.OptionMain);
+        Await("silence", () => !Says(Words(STRIKE, "Space")));
+        Press("Space");
+        Ui.UICloseAllMenu();
+        Await("how to strike, still", () => Says(Words(STRIKE, "Space")));
+        Press("Space");
+        Await("striking", () => Learned.Contains("tutorial03"));
+        Press("One");
+
+        Realm.Game.Do(() =>
+        {
+            QuestLog log = m_brenna.Get<QuestLog>();
+            log.Running.Clear();
+            log.Done[MEADOW] = new(1, Realm.Game.Now);
+            foreach (int quest in (int[])[LAMPS, BAG_GUIDE, LEVEL_GUIDE]) log.Running.Add(new() { Id = quest, Began = Realm.Game.Now, Counts = [0] });
+            Realm.Game.Get<QuestTracker>().SendAll(Avatar);
+            Travel.Send(Avatar, WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!));
+        });
+        Await("the bag", () =>
+        {
+            Assert.False(Says(Words(MAP, "M")));
+            if (Says(Words(VIEW, "C"))) Press("C");
+            if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
+            return Says(Words(BAG, "B"));
+        });
+        // Whom the game leads is led on when he has closed what he opened.
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(LAMPS)));
+        Press("B");
+        Await("the guide through it", () => TutorialManager.Instance.IsGuide && Says(Words(77211)));
+        // The first press only brings the words at once.
+        Press("Enter");
+        Press("Enter");
+        Await("its next words", () => Says(Words(77212)));
+        Assert.False(AutoPlayManager.Instance.IsAuto);
+        Await("its end", () => !IsGuided() && !TutorialManager.Instance.IsGuide);
+        Pass(2);
+        Assert.Equal((true, true), (Ui.IsOpenUI(eUI_TYPE.Inventory), AutoPlayManager.Instance.IsHeld));
+        Press("Escape");
+        Await("free hands", () => !Ui.IsOpenMenu() && Learned.IsSupersetOf(["bag", "map"]) && AutoPlayManager.Instance.IsAutoQuest());
+
+        // The first time that the story waits for a level the player sees why; later he knows.
+        AutoPlayManager.Instance.StopQuest();
+        Wait();
+        Await("what brings a level", () => Ui.IsOpenUI(eUI_TYPE.GuideLevelUp));
+        Await("that it is known", () => QuestManager.IsComplete(LEVEL_GUIDE));
+        Press("Escape");
+        Wait();
+        Pass(5);
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.GuideLevelUp));
+    }
+
+    static void Wait() => QuestManager.Instance.GetQuestHandler.SetNew(new() { QuestId = KEEPER, Type = QuestType_e.Main }, 0, bWaitLevelUp: true);
+
+    static string Words(int text, string key = "") => LocalizeText.Translation(text, key);
+}

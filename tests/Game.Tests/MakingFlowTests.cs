@@ -1,0 +1,97 @@
+using Ardo.Crafts;
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Crafts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Quests;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>From a recipe over what is missing for it to a piece with one's own name on it.</summary>
+public sealed class MakingFlowTests : GamePlayer
+{
+    const int OPENS = 1008, SWORD = 21010402, COPPER = 30000033, ORE = 30000036, BRISTLE = 30000031;
+    const int SCROLL = 30000621, WHETSTONES = 70001, TEA_FOR_GRANDMOTHER = 1305, TEA = 40006;
+
+    static MakingUI Workshop => Shown<MakingUI>(eUI_TYPE.Making)!;
+
+    static List<int> Listed => [.. Workshop.m_PossibleItemInfo.m_Possible.Data.Select(recipe => recipe.Meta_id)];
+
+    [Fact]
+    public void A_sword_is_made_by_whoever_knows_where_its_copper_comes_from()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        Character brenna = game.Accounts.FindCharacter("Brenna")!;
+        game.Do(() =>
+        {
+            brenna.Level = 12;
+            game.Wallet.Earn(brenna, money_type_e.gold, 5000);
+            foreach ((int thing, int count) in (ReadOnlySpan<(int, int)>)[(ORE, 4), (BRISTLE, 6)]) game.Inventory.Give(brenna, thing, count);
+        });
+        Start();
+        HearOut();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
+        PressMenu("the hammer", DisplayUIType_e.Making);
+        Await("the workshop", () => Ui.IsOpenUI(eUI_TYPE.Making) && Workshop.m_PossibleItemInfo.m_item.Data.Complete_item_meta_id == SWORD);
+
+        Press("the copper that is missing", () =>
+            Workshop.m_PossibleItemInfo.m_item.m_listMaterial.Rows.First(row => row.Data.Item_meta_id == COPPER).Node.GetAll<Button>(below: true).First());
+        Press("the way to it",
+            () => Shown<ItemDetailInfoUI_Making>(eUI_TYPE.ItemDetail_Making)?.m_listSource.Rows.Select(row => ((ItemSourceRow)row).m_btnGo).FirstOrDefault());
+        Await("the map", () => Ui.IsOpenUI(eUI_TYPE.WorldMap) && Says("Masked raider"));
+        Press("Escape");
+        Await("the thing again", () => !Ui.IsOpenUI(eUI_TYPE.WorldMap));
+        Press("Escape");
+        Await("the workshop again", () => !Ui.IsOpenUI(eUI_TYPE.ItemDetail_Making));
+
+        int energy = brenna.Energy;
+        game.Do(() => game.Inventory.Give(brenna, COPPER, 8));
+        Press("the fire", () => ItemManager.GetItemTotalCount(COPPER) == 8 ? Workshop.m_PossibleItemInfo.m_item.m_btnMake : null);
+        Await("it is in the fire", () => brenna.Get<MakingState>().Orders.Count == 1);
+        Assert.Equal(energy - 5, brenna.Energy);
+
+        game.Do(() => game.Wallet.Earn(brenna, money_type_e.diamond, 50));
+        Press("the benches", () => Workshop.m_tgGroup.GetToggle((int)MakingParam.eMakingType.eMakingCheck));
+        Press("the bellows",
+            () => Workshop.m_MakingAdmin.Node.GetAll<MakingInTheMakeItem>(below: true).Select(bench => bench.m_btnImmCommit)
+                .FirstOrDefault(button => button.Node.ActiveInTree));
+        Press("whoever pays", () => Workshop.m_MakingAdmin.m_MakingPopUp.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "have"));
+        Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MakingResult));
+        Assert.Equal(brenna.Id, brenna.Items.Find(item => item.MetaId == SWORD)!.MakerId);
+    }
+
+    /// <summary>The workshop opens with the filters "My class" and "For quests" on.</summary>
+    [Fact]
+    public void What_scrolls_teach_and_errands_ask_for_lies_in_the_workshop()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        Character brenna = game.Accounts.FindCharacter("Brenna")!;
+        game.Do(() =>
+        {
+            brenna.Level = 12;
+            brenna.Get<QuestLog>().Running.Add(new() { Id = TEA_FOR_GRANDMOTHER, Counts = [0], Began = game.Now });
+            game.Inventory.Give(brenna, SCROLL, 1);
+        });
+        Start();
+        HearOut();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
+        Await("the scroll", () => ItemManager.GetItemTotalCount(SCROLL) == 1);
+        Assert.True(ItemManager.GetElement(brenna.Items.Find(item => item.MetaId == SCROLL)!.Id, out Data.Item.Element scroll));
+        ItemActions.Of(scroll).Find(action => action.IsMain)!.Run();
+        Await("she has read it", () => ItemManager.GetItemTotalCount(SCROLL) == 0);
+
+        PressMenu("the hammer", DisplayUIType_e.Making);
+        Await("whetstones among the swords", () => Ui.IsOpenUI(eUI_TYPE.Making) && Listed.Contains(WHETSTONES) && Listed.Count > 1);
+        Press("the draughts", () => Workshop.m_PossibleItemInfo.m_tgPage.GetToggle((int)MakingParam.eTabPage.eAlchemy));
+        Await("only tea", () => Listed is [TEA]
+            && Workshop.m_PossibleItemInfo.m_Possible.Rows.Single() is MakingRecipeRow { m_ItemIcon.m_Questitem.Active: true });
+        Press("all others too", () => Workshop.m_PossibleItemInfo.m_checkQuestRecipe);
+        Await("the other draughts", () => Listed.Contains(TEA) && Listed.Count > 1);
+    }
+}

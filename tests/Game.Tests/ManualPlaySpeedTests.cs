@@ -1,0 +1,189 @@
+using Ardo.Auto;
+using Ardo.Combat;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+
+using skill_meta;
+using unit_meta;
+
+namespace Ardo;
+
+/// <summary>Whoever fights with his own hands, and uses what his skills are for, is at least as quick as the game that plays for him.</summary>
+public sealed class ManualPlaySpeedTests : FighterPlayer
+{
+    const int PART = 1011, LEVEL = 3, MEADOW = 21102001, FRIGHT = 10, TUSKER = 30102;
+    const int FEWEST = 3, MOST = 12;
+    const float PRESS = 0.18f, LONGEST = 120, LUCK = 1.1f, CLOSE = 0.1f, STUCK = 0.1f;
+
+    static readonly string[][] s_ways = [["W"], ["W", "D"], ["D"], ["D", "S"], ["S"], ["S", "A"], ["A"], ["A", "W"]];
+
+    /// <summary>Open ground, with no rock to run against.</summary>
+    static readonly Position s_middle = new(22, 0, -18, 0);
+
+    static readonly (double X, double Z)[] s_around = [(-4, 3), (-5, 1), (-3, -1), (4, -3), (6, -2), (5, 1)];
+
+    readonly Queue<(Vector3 Foe, float Radius)?> m_eyes = [];
+    string[] m_held = [];
+    Vector3 m_from;
+    float m_busy;
+    int m_ticks;
+
+    protected override DisplayUIType_e Opened => DisplayUIType_e.Inventory;
+
+    static PCController Pc => UnitManager.Instance!.PC!;
+
+    static IEnumerable<UnitController> Foes => UnitManager.Instance!.Units
+        .Where(unit => unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Monster && !unit.p_UnitState.IsDead());
+
+    [Fact]
+    public void Hands_are_as_quick_as_the_round_arrow()
+    {
+        Character fighter = Come();
+        List<float> hands = [], arrow = [];
+        // Both have luck and bad luck: as long as it is close, more hunts tell.
+        while (hands.Count < FEWEST || (hands.Count < MOST && MathF.Abs((hands.Sum() / arrow.Sum()) - LUCK) < CLOSE))
+        {
+            arrow.Add(Hunt(fighter, () => { if (!AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.PlayAuto(new BattleControllerData()); }));
+            AutoPlayManager.Instance.StopAuto(bSave: false);
+            hands.Add(Hunt(fighter, Act));
+            Hold([]);
+        }
+        Assert.True(hands.Sum() <= arrow.Sum() * LUCK, $"By hand {string.Join(", ", hands)} s, by the arrow {string.Join(", ", arrow)} s");
+    }
+
+    /// <summary>Compared in the frame in which they land: what the hand, the eye and the foe feel of it.</summary>
+    [Fact]
+    public void A_heavy_blow_is_felt_more_than_a_light_one()
+    {
+        Character fighter = Come();
+        Gather(fighter, [(0, 1.6)]);
+        (float Jolt, float Thrown, float Held) Feel(int pause)
+        {
+            UnitController foe = Foes.Single();
+            Pc.p_UnitState.ChangeState(UnitState.eSTATE.Skill,
+                new UnitState.SkillParam(SkillManager.Instance.GetNormalSkill(0)!, UnitSkill.E_PROCESS.ShotToFinish, Vector3.UnitZ), bForce: true);
+            for (int begins = 0; begins < 3; begins++) Step();
+            Pc.p_UnitCollider.OnNormalHit(new()
+            {
+                Event_type = action_meta.TimeLineEventType_e.EventCrash, Attack_range = 4, Attacked_state = BeAttacked_e.ATTACKED,
+                Target_type = TargetType_e.Enemy,
+                Hit_pause_time = pause,
+            }, 0);
+            Quaternion view = CameraHandler.Instance!.CamObj!.LocalRotation;
+            (float jolt, float thrown, float held) =
+                (new Vector2(view.X, view.Y).Length(), foe.p_UnitParts!.Node.LocalPosition.Length(), 0);
+            for (; Pc.p_UnitAnimation.IsAttackerPaused && foe.p_UnitAnimation.IsAttackerPaused; held += Frame) Step();
+            for (int rest = 0; rest < 80; rest++) Step();
+            return (jolt, thrown, held);
+        }
+
+        (float Jolt, float Thrown, float Held) light = Feel(40), heavy = Feel(110);
+        Assert.True(light is { Jolt: > 0, Thrown: > 0, Held: > 0 } && heavy.Jolt > 2 * light.Jolt && heavy.Thrown > 2 * light.Thrown
+            && heavy.Held > 2 * light.Held, $"light {light}, heavy {heavy}");
+    }
+
+    protected override void Grow(Character character) => Grow(character, LEVEL, 0, PART);
+
+    Character Come()
+    {
+        Character fighter = Begin();
+        Go(fighter, avatar => Travel.Send(avatar, MEADOW, StartPosition.Of(Realm.Game!.Data.Find<zone_meta.zone_data>(MEADOW)!)));
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
+        // Somebody may have something to say.
+        for (int quiet = 0; quiet < 60; quiet++)
+        {
+            Step();
+            if (!Ui.IsOpenUI(eUI_TYPE.Dialog)) continue;
+            HearOut();
+            quiet = 0;
+        }
+        return fighter;
+    }
+
+    void Go(Character fighter, Action<Avatar> how) => Realm.Game!.Do(() => how(Realm.Game.PlayerOf(fighter)!.Avatar!));
+
+    /// <summary>Leaves nobody in the meadow but these.</summary>
+    void Gather(Character fighter, (double X, double Z)[] foes)
+    {
+        Go(fighter, avatar =>
+        {
+            Zone zone = avatar.Zone;
+            foreach (Creature foe in zone.Creatures.Where(foe => foe is { Roams: true, IsDead: false }).ToArray())
+            {
+                zone.Kill(foe);
+                foe.Spawner.Returns.Clear();
+            }
+            avatar.Warp(s_middle);
+            foreach ((double x, double z) in foes) zone.SpawnNear(TUSKER, s_middle with { X = s_middle.X + x, Z = s_middle.Z + z }, 0);
+        });
+        Await("they are there", () => Foes.Count() == foes.Length && IsPlaying() && Foes.All(foe => foe.p_UnitParts is not null));
+    }
+
+    /// <summary>Seconds until all have gone home who stand around, as they do in the meadow.</summary>
+    float Hunt(Character fighter, Action act)
+    {
+        Gather(fighter, s_around);
+        float time = 0;
+        for (; time < LONGEST && Foes.Any(); time += Frame)
+        {
+            act();
+            Tick(fighter);
+        }
+        return time;
+    }
+
+    void Tick(Character fighter)
+    {
+        Step();
+        // Nobody falls here, and the last hunt is as hard as the first.
+        if (++m_ticks % 20 == 0) Go(fighter, avatar => (avatar.Hp, fighter.Exp) = (avatar.MaxHp, 0));
+    }
+
+    void Act()
+    {
+        UnitController? near = Foes.MinBy(foe => Vector3.Distance(foe.p_Transform.Position, Pc.p_Transform.Position));
+        m_eyes.Enqueue(near is null ? null : (near.p_Transform.Position, (float)near.p_UnitData.UnitMetaData.Radius));
+        if (m_eyes.Count <= FRIGHT) return;
+        (Vector3 Foe, float Radius)? seen = m_eyes.Dequeue();
+        if ((m_busy -= Frame) > 0 || seen is not { } foe) return;
+        m_busy = PRESS;
+        Vector3 here = Pc.p_Transform.Position;
+        if (Vector3.Distance(here, foe.Foe) > 1.9f + foe.Radius)
+        {
+            // A step towards somebody ends in a lunge.
+            if (Pc.p_UnitState.IsDodgeSkill()) Press("Space");
+            else
+            {
+                // Nobody goes on running against a rock.
+                bool stands = m_held.Length > 0 && Vector3.Distance(here, m_from) < STUCK;
+                m_from = here;
+                Hold(Keys(stands ? Vector3.Cross(Vector3.UnitY, foe.Foe - here) : foe.Foe - here));
+                if (Vector3.Distance(here, foe.Foe) > 4.5f) Press("LeftShift");
+            }
+            return;
+        }
+        Hold([]);
+        // Whoever is thrown about answers with the same key as ever.
+        Press(Pc.p_UnitState.IsHitedState(bGuard: true) ? "Space" : Ready(2) ? "Three" : Ready(1) ? "Two" : Ready(0) ? "One" : "Space");
+    }
+
+    static bool Ready(int slot) => SkillManager.Instance.GetActiveSkill(Pc.getRelateActiveSkillOnSpirit(slot) ? 1 : 0, slot) is { } skill
+        && skill.LevelLimit <= LEVEL && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
+
+    static string[] Keys(Vector3 way)
+    {
+        Vector3 stick = CameraHandler.Instance!.TurnToCamera(way);
+        return s_ways[((int)MathF.Round(MathF.Atan2(stick.X, stick.Z) / (MathF.PI / 4)) + s_ways.Length) % s_ways.Length];
+    }
+
+    void Hold(string[] keys)
+    {
+        foreach (string key in m_held.Except(keys)) Devices.Key(key, down: false);
+        foreach (string key in keys.Except(m_held)) Devices.Key(key, down: true);
+        m_held = keys;
+    }
+}

@@ -1,0 +1,96 @@
+using Ardo.Auto;
+using Ardo.Data;
+using Ardo.Net;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Ui;
+using quest_meta;
+
+namespace Ardo;
+
+/// <summary>The evenings with Maribel: their rewards wait in her window.</summary>
+public sealed class MaribelQuestFlowTests : WarriorPlayer
+{
+    const int TOWN = 21401001, MEADOW = 21102001, MOON = 1301, WOLF = 1303;
+
+    /// <summary>The character brings the evening to its end by itself, wherever that was, and then stands before the person who pays for it.</summary>
+    [Theory]
+    [InlineData(MOON, TOWN)]
+    [InlineData(WOLF, MEADOW)]
+    public void The_character_that_follows_an_evening_goes_for_its_reward(int evening, int zone)
+    {
+        Character brenna = Begin(character =>
+        {
+            quest_data row = Realm.Game!.Data.Find<quest_data>(evening)!;
+            character.Get<QuestLog>().Running.Add(new() { Id = evening, Began = Realm.Game.Now, Counts = [row.Objective_count1 - 1] });
+            character.MoveTo(zone, Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<zone_meta.zone_data>(zone)!.StartPosition));
+        });
+        Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(evening)));
+        Realm.Game!.Do(() =>
+        {
+            quest_data row = Realm.Game.Data.Find<quest_data>(evening)!;
+            Realm.Game.ReportDeed(Realm.Game.PlayerOf(brenna)!.Avatar!, row.Objective_type1, row.Objective_meta_id1, 1);
+        });
+        Await("the evening is done", () => QuestManager.IsReward(evening));
+        Await("Maribel's window", () => Ui.IsOpenUI(eUI_TYPE.QuestEvent));
+        Await("the character waits", () => !AutoPlayManager.Instance.IsAuto);
+        Press("the reward", () => Shown<EventQuestUI>(eUI_TYPE.QuestEvent)?.m_evenings.m_list.Rows.OfType<QuestJournalMaribelInfo>()
+            .First(row => row.Data.questData.Meta_id == evening).m_btnAction);
+        HearOut();
+        Await("she is paid", () => QuestManager.IsComplete(evening));
+        Await("the next quest is followed", () => AutoPlayManager.Instance.IsAuto);
+    }
+
+    /// <summary>
+    /// A finished evening stays on the quest board after a new login, in the next zone and after the list has come anew. Automatic play goes for its
+    /// reward as soon as the story has to wait, and only once when the player leaves the reward there.
+    /// </summary>
+    [Fact]
+    public void The_reward_of_an_evening_is_fetched_after_a_new_login_and_from_another_zone()
+    {
+        Character brenna = Begin(character =>
+        {
+            quest_data row = Realm.Game!.Data.Find<quest_data>(WOLF)!;
+            character.Get<QuestLog>().Running.Add(new() { Id = WOLF, Began = Realm.Game.Now, Counts = [row.Objective_count1], Rewardable = true });
+            character.MoveTo(TOWN, Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<zone_meta.zone_data>(TOWN)!.StartPosition));
+        });
+        Await("the board lists the evening", IsListed);
+        Realm.Game!.Do(() => Realm.Game.Get<QuestTracker>().Refresh(Realm.Game.PlayerOf(brenna)!.Avatar!));
+        for (int frame = 0; frame < 30; frame++) Step();
+        Assert.True(IsListed());
+
+        NetworkManager.Instance!.cq_move_warppoint(MetaTable.Instance.Get<zone_meta.zone_data>(MEADOW)!.WarpPointLists[0], MEADOW);
+        Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
+        Await("the board lists the evening there", IsListed);
+
+        QuestHandler.MainQuestInfo!.WaitLevelUp = true;
+        Assert.True(AutoPlayManager.Instance.PlayQuest());
+        Await("Maribel's window", () => Ui.IsOpenUI(eUI_TYPE.QuestEvent));
+        Await("the character waits", () => !AutoPlayManager.Instance.IsAuto);
+        Leave(eUI_TYPE.QuestEvent);
+        Await("the character does something else", () => AutoPlayManager.Instance.IsAuto);
+        Assert.False(AutoPlayManager.Instance.IsApproach || AutoPlayManager.Instance.IsAutoQuest(WOLF));
+        Assert.True(IsListed());
+
+        static bool IsListed() => GameBoardQuest.GetQuests().Exists(quest => quest.MetaId == WOLF) && QuestManager.IsReward(WOLF);
+    }
+
+    /// <summary>Opened after several evenings, the greater rewards of all of them wait.</summary>
+    [Fact]
+    public void All_greater_rewards_are_taken_at_once()
+    {
+        Character brenna = Begin(character =>
+        {
+            QuestLog log = character.Get<QuestLog>();
+            (log.CycleBegan, log.PremiumUntil) = (Realm.Game!.Calendar.Today, Realm.Game.Calendar.Today.AddDays(7));
+            foreach (int evening in (int[])[MOON, MOON + 1]) log.Done[evening] = new(1, Realm.Game.Now);
+        });
+        long gold = brenna.Gold;
+        Ui.Open(eUI_TYPE.QuestEventPopup, EventQuestUI.eUIType.Popup);
+        Press("all rewards", () => Shown<EventQuestUI>(eUI_TYPE.QuestEventPopup)?.m_evenings.m_btnAll);
+        Await("both are paid", () => brenna.Gold >= gold + (2 * 1040) && Ui.IsOpenUI(eUI_TYPE.MailRewardDirect));
+        Assert.Equal([MOON, MOON + 1], brenna.Get<QuestLog>().Premium.Keys.Order());
+        Assert.False(Shown<EventQuestUI>(eUI_TYPE.QuestEventPopup)!.m_evenings.m_btnAll.Node.Active);
+    }
+}

@@ -1,0 +1,111 @@
+using Ardo.Content;
+using Ardo.Data;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.MiniGames;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using ardo_msg_matching;
+using minigame_meta;
+using zone_meta;
+using MiniGame = Ardo.Realm.MiniGames.MiniGame;
+
+namespace Ardo;
+
+/// <summary>An evening off: a dance round the tree, and cakes for the town, from the start to the way home.</summary>
+public sealed class MiniGameFlowTests : FighterPlayer
+{
+    const int DANCE = 21808002, CAKES = 21808004;
+
+    [Fact]
+    public void A_dance_is_danced_to_its_end()
+    {
+        Character fighter = Begin();
+        Realm.Game!.Do(() => Realm.Game.Data.Find<minigame_data>(802)!.Time_play = 25_000);
+        MiniGame game = Play(fighter, DANCE, (server, zone, people) => new FunkyFunky(server, zone, people, []));
+        DanceARound();
+        // A line that breaks while she looks at the next arrows costs her these, and no others.
+        Await("the next arrows", () => Board is { m_objPad.ActiveInTree: true });
+        BreakTheLine();
+        Look("back in the dance");
+        // A hand with a mouse is there before the arrows, and loses none of them.
+        Await("a pause", () => Board is { m_objPad.ActiveInTree: false });
+        Tap(Place(Board!.m_btnLeft));
+        Tap(Place(Board.m_btnRigth));
+        DanceARound(byMouse: true);
+        Await("the result", () => Shown<FunkyFunkyResultUI>(eUI_TYPE.FunkyFunkyGameResult) is { Node.ActiveInTree: true }, atMost: 400);
+        Assert.Equal(8, game.Entrants.Count);
+        Look("result");
+        Press("the way out", () => Shown<FunkyFunkyResultUI>(eUI_TYPE.FunkyFunkyGameResult)?.m_btnLeave);
+        Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    [Fact]
+    public void A_cake_is_taken_and_brought_to_its_door()
+    {
+        Character fighter = Begin();
+        MiniGame game = Play(fighter, CAKES, (server, zone, people) => new DeliveryKing(server, zone, people, []));
+        Await("the start", () => game.Step == ardo_define.Event_Zone_Step_e.Started && InputManager.Instance is { bInputBlock: false });
+        Look("board");
+        Use("a bun in the hand", 941, () => Kitchen.m_cakeInfos[0].CakeCount == 1);
+        Use("its points", 951, () => Kitchen.m_lbMyScore.Text == "5" && Kitchen.m_cakeInfos[0].CakeCount == 0);
+        Realm.Game!.Do(game.End);
+        Await("the result", () => Shown<DeliveryKingGameResultUI>(eUI_TYPE.DeliveryKingGameResult) is { Node.ActiveInTree: true });
+        Look("result");
+        Press("the way out", () => Shown<DeliveryKingGameResultUI>(eUI_TYPE.DeliveryKingGameResult)?.m_btnExit);
+        Await("the town", () => IsIn(AreaType_e.Town));
+    }
+
+    void DanceARound(bool byMouse = false)
+    {
+        Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
+        Look("arrows");
+        foreach (FunkyFunkyNote.eARROW arrow in Board!.m_gridNote.Data.ToArray())
+        {
+            bool left = arrow == FunkyFunkyNote.eARROW.LEFT;
+            if (byMouse) Tap(left ? Board.m_btnLeft : Board.m_btnRigth);
+            else Press(left ? "Left" : "Right");
+        }
+        Await("the beat", () => Board.m_objTiming.Position.X >= Board.m_objTimimingStart.Position.X);
+        if (byMouse) Tap(Board.m_btnTiming);
+        else Press("Space");
+        Await("the judgement", () => Board.m_objResult.ActiveInTree);
+        Assert.True(Board.m_listObjResults[2].Active);
+        Look("judged");
+    }
+
+    static FunkyFunkyGameBoardUI? Board => Shown<FunkyFunkyGameBoardUI>(eUI_TYPE.FunkyFunkyGameBoard);
+
+    static DeliveryKingGameBoardUI Kitchen => DeliveryKingGameBoardUI.Current!;
+
+    MiniGame Play(Character who, int zone, Func<GameServer, zone_data, List<Character>, MiniGame> make)
+    {
+        MiniGame? game = null;
+        Realm.Game!.Do(() =>
+        {
+            game = make(Realm.Game, Realm.Game.Data.Find<zone_data>(zone)!, [who]);
+            Realm.Game.PlayerOf(who)!.Send(new sn_matching_gamestart { Zone_meta_id = zone, Zonechannel_id = game.Zone.Channel });
+        });
+        Await("the game's ground", () => IsIn(AreaType_e.MiniGame));
+        return game!;
+    }
+
+    /// <summary>Goes there and uses it, and once more when a neighbour was quicker.</summary>
+    void Use(string what, int gimmick, Func<bool> isDone)
+    {
+        const int patience = 900;
+        int frames = 0;
+        Await(what, () =>
+        {
+            if (!isDone() && frames++ % patience == 0
+                && UnitManager.Instance?.Units.OfType<GimmickController>()
+                    .FirstOrDefault(thing => thing.p_UnitData.UnitMetaData.Unit_ex_meta_id == gimmick && thing.IsActive) is { } thing)
+                Auto.AutoPlayManager.Instance.PlayAuto(new Auto.ApproachContollerData(thing), bForceStart: false);
+            return isDone();
+        });
+    }
+
+    static bool IsIn(AreaType_e area) => DataManager.Instance.Access<Data.World>().ZoneType == area
+        && UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
+}

@@ -1,0 +1,52 @@
+using Ardo.Data;
+using Ardo.Progression;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Progression;
+using Ardo.Ui;
+using ardo_define;
+using quest_meta;
+
+namespace Ardo;
+
+/// <summary>Somebody who has done a lot takes what it earns: for good, for today, and from the town.</summary>
+public sealed class MissionFlowTests : FighterPlayer
+{
+    const int RAIDER = 30104, WALKS = 1701, UP_EARLY = 1751, QUIET_ROAD = 1804, TODAY = 1;
+
+    static CombineMissionUI Missions => Shown<CombineMissionUI>(eUI_TYPE.Mission)!;
+
+    static ReputationUI Reputation => Shown<ReputationUI>(eUI_TYPE.Reputation)!;
+
+    [Fact]
+    public void Deeds_are_paid_in_the_windows_of_missions_and_reputation()
+    {
+        Character character = Begin((QuestCategory_e.Hunt, RAIDER, 100), (QuestCategory_e.DailyRandomClear, 1201, 1));
+        PressMenu("the missions", DisplayUIType_e.Mission);
+        Await("a walk that is done", () => Ui.IsOpenUI(eUI_TYPE.Mission) && Says("A short walk") && Says("100/100"));
+        Look("missions");
+        Press("take it", () => Missions.m_missionNormalPage.m_Grid.Rows.Cast<MissionNormalItem>().FirstOrDefault(row => row.Data.MetaId == WALKS)?.m_btnTake);
+        Await("a little stronger", () => Ui.IsOpenUI(eUI_TYPE.MissionReward) && Says("A little stronger")
+            && character.Get<MissionState>().All[WALKS].Step == 1);
+        Press("Escape");
+        Await("the next walk", () => Says("A longer walk") && Says("100/600"));
+
+        Press("today", () => Missions.m_tabGroup.GetToggle(TODAY));
+        Press("what today earned", () => Deed(Missions.m_periodQuestPage.m_Grid, UP_EARLY)?.m_btnTake);
+        Await("it is paid", () => DataManager.Instance.Access<Quest>().IsComplete(UP_EARLY) && Says("You received"));
+        Press("Escape");
+        Await("its row is done", () => Deed(Missions.m_periodQuestPage.m_Grid, UP_EARLY)?.m_objDone.Active == true);
+        Look("today");
+        Press("Escape");
+
+        PressMenu("the towns", DisplayUIType_e.Achievement);
+        Await("Lanternhill", () => Ui.IsOpenUI(eUI_TYPE.Reputation) && Says("0/60"));
+        Press("the quiet road", () => Deed(Reputation.m_Quests, QUIET_ROAD)?.m_btnTake);
+        Await("the town has noticed", () => character.Get<ReputationState>().Points.GetValueOrDefault(1) == 30 && Says("You received"));
+        Press("Escape");
+        Await("so does the window", () => Says("30/60"));
+        Look("reputation");
+    }
+
+    static QuestProgressRow? Deed(RowPool<quest_data> list, int quest) => list.Rows.Cast<QuestProgressRow>().FirstOrDefault(row => row.Data.Meta_id == quest);
+}

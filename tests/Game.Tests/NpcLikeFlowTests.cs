@@ -1,0 +1,48 @@
+using Ardo.Net;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Social;
+using Ardo.Social;
+using Ardo.Ui;
+using ardo_define;
+
+namespace Ardo;
+
+/// <summary>Somebody becomes a friend: a gift from the bag, a note in return, and back to the shelf where it lies.</summary>
+public sealed class NpcLikeFlowTests : WarriorPlayer
+{
+    const int MIRA = 1, BUN = 30000869;
+
+    static FavorabilityUI Window => Shown<FavorabilityUI>(eUI_TYPE.Favorite)!;
+
+    [Fact]
+    public void A_gift_brings_a_note()
+    {
+        Character brenna = Begin();
+        Give(brenna, BUN, 2);
+        Realm.Game!.Do(() => brenna.Get<NpcLikeState>().All[MIRA] = new() { Value = 165 });
+        NetworkSays();
+        PressMenu("friendship", DisplayUIType_e.Like);
+        Press("Mira's card", () => Window.m_pLibraryInfoUI.m_pNPCLibraryPage.Rows.Cast<NPCLibraryItem>().FirstOrDefault(card => card.Data.IsAcquire));
+        AwaitText("Nineteen pears.");
+        Look("person");
+        Press("gifts", () => Window.m_pNPCInfoUI.m_tabGroup.GetToggle((int)NPCInfoUI.eTAB.GIFT));
+        Press("the bun", () => Window.m_pNPCInfoUI.m_pGiftList.m_reuseGrid.Rows.FirstOrDefault());
+        AwaitText("A note from Mira");
+        Assert.Equal((185, 1L), (brenna.Get<NpcLikeState>().All[MIRA].Value, Ardo.Realm.Rules.Inventory.CountOf(brenna, BUN)));
+        Press("the note is read", () => Shown<LibraryBookRewardUI>(eUI_TYPE.LibraryBookReward)?.m_btnClose);
+        AwaitText("I keep you the second-best one.");
+
+        // What comes next lies on the shelf of gifts, and from there one comes back to her.
+        Press("what comes next", () => Window.m_pNPCInfoUI.m_pLikeInfo.m_btnShowReward);
+        AwaitText("From under the counter");
+        Look("gifts");
+        Press("Escape");
+        AwaitText("A usual face");
+        Press("Escape");
+        Press("Escape");
+        Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.Favorite));
+    }
+
+    /// <summary>The game asks for its friends when it arrives; here they came later.</summary>
+    static void NetworkSays() => Net.NetworkManager.Instance!.cq_npclike_list();
+}

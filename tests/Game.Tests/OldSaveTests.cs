@@ -1,0 +1,44 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
+
+namespace Ardo;
+
+/// <summary>A player from long ago comes back with the game of today.</summary>
+public sealed class OldSaveTests : GamePlayer
+{
+    [Fact]
+    public void Whoever_played_long_ago_finds_everything_where_it_was()
+    {
+        StartRealm(settings =>
+        {
+            File.Copy(Path.Combine(AppContext.BaseDirectory, "Saved/realm.db"), Path.Combine(settings.DataFolder, "realm.db"));
+            return settings with { Clock = new ThatEvening() };
+        });
+        // Nobody remembers the password.
+        Realm.Game!.Do(() => Realm.Game.Accounts.Find("upgrade")!.Password = Password.Of("secret"));
+        Character anna = Realm.Game.Accounts.FindCharacter("Anna")!;
+        (int things, long gold, int level) = (anna.Items.Count, anna.Gold, anna.Level);
+        Assert.Equal((30, true), (level, things > 100));
+        GoToTitle();
+        LogIn("upgrade", "secret");
+        Await("the three characters", () => Selection.Node.ActiveInTree && Says("Anna") && Says("Bertil") && Says("Cecily"));
+        Look("characters");
+        Start();
+        Realm.Game.Do(() =>
+        {
+            Character plays = Realm.Game.Players[0].Session!.Character!;
+            Assert.NotNull(plays);
+            Assert.InRange(anna.Items.Count, things, things + 20);
+            Assert.Equal((gold, level), (anna.Gold, anna.Level));
+            Assert.NotEmpty(Realm.Game.Get<GuildRegistry>().Known);
+        });
+    }
+
+    /// <summary>The store's last evening goes on.</summary>
+    sealed class ThatEvening : TimeProvider
+    {
+        readonly TimeSpan m_away = new DateTime(2026, 12, 28, 20, 0, 0) - DateTime.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + m_away;
+    }
+}

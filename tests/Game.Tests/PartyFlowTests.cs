@@ -1,0 +1,87 @@
+using Ardo.Data;
+using Ardo.People;
+using Ardo.Quests;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Social;
+using Ardo.Realm.World;
+using Ardo.Social;
+using Ardo.Tests;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_msg_area;
+
+namespace Ardo;
+
+/// <summary>A party is founded beside the quests; a neighbour and another player come, fight and leave.</summary>
+public sealed class PartyFlowTests : WarriorPlayer
+{
+    const int MOSSLING = 30101;
+
+    static GameBoardParty Board => Shown<GameBoardUI>(eUI_TYPE.GameBoard)!.m_boardParty.Get<GameBoardParty>()!;
+
+    static PartyInviteUI Invitation => Shown<PartyInviteUI>(eUI_TYPE.PartyInvite)!;
+
+    static GameBoardPartyItem? Slot(string name) => Board.m_arrPartyItem.Find(item => item.m_objInfo.ActiveInTree && item.m_lbName.Text == name);
+
+    [Fact]
+    public void A_party_is_founded_and_two_come_along()
+    {
+        Character brenna = Begin();
+        Press("the party", () => Shown<GameBoardUI>(eUI_TYPE.GameBoard)?.m_tabParty.btnTab);
+        Look("alone");
+        Press("found one", () => Button("found"));
+        Press("somebody new", () => Button("invite"));
+        Await("people", () => Invitation.m_currentLayer.m_Grid.Data.Count > 0);
+        Look("people");
+        Person neighbour = Invitation.m_currentLayer.m_Grid.Data[0];
+        Press("ask", () => Invitation.m_currentLayer.m_Grid.Rows.Cast<PersonRow>().First(row => row.Data.DbId == neighbour.DbId).m_btnDeed[0]);
+        Press("Escape");
+        Await("he comes", () => Slot(neighbour.Name) is not null);
+        Await("and is to be seen", () => UnitManager.Instance?.GetUnit(Slot(neighbour.Name)?.NetworkId ?? 0) is not null);
+        Look("with a neighbour");
+
+        // He helps against what the player strikes, and earns nothing for it himself.
+        Realm.Game!.Do(() =>
+        {
+            Avatar own = Realm.Game.PlayerOf(brenna)!.Avatar!;
+            Creature foe = own.Zone.SpawnNear(MOSSLING, own.Position with { X = own.Position.X + 4 }, 1);
+            own.Zone.MonsterAI.Provoke(foe, own, Realm.Game.Now);
+        });
+        Await("the foe is gone",
+            () => Ask(() => !Realm.Game.PlayerOf(brenna)!.Avatar!.Zone.Creatures.Any(creature => creature.Row.Meta_id == MOSSLING && !creature.IsDead)));
+
+        // Another player is asked, and leaves in the middle.
+        using (TestClient bert = new(Realm))
+        {
+            bert.Login("Bert");
+            long id = Make(bert, "Bert");
+            bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
+            bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+            Realm.Game.Do(() => Assert.Null(Realm.Game.Get<Parties>().Join(Realm.Game.Get<Parties>().Of(brenna), Realm.Game.Accounts.FindCharacter(id)!)));
+            Await("Bert", () => Slot("Bert") is { m_progressHp.Node.ActiveInTree: true });
+            Look("three");
+        }
+        AwaitText("Bert has lost the connection");
+        Await("he is away", () => Slot("Bert") is { m_lbOffline.Node.ActiveInTree: true });
+
+        Press("the neighbour", () => Slot(neighbour.Name)?.m_btnSelect);
+        Press("Escape");
+        Await("nothing with him, and no word of the end", () => !Board.m_objMenu.Active && !Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch));
+        Press("the neighbour", () => Slot(neighbour.Name)?.m_btnSelect);
+        Press("send him away", () => Board.m_btnKickMember);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("he has gone", () => Slot(neighbour.Name) is null);
+        Press("leave", () => Board.m_btnLeave);
+        Await("alone again", () => !DataManager.Instance.Access<Data.Party>().IsParty);
+        Look("left");
+    }
+
+    static Button? Button(string name) => Board.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == name && button.Node.ActiveInTree);
+
+    bool Ask(Func<bool> question)
+    {
+        bool answer = false;
+        Realm.Game!.Do(() => answer = question());
+        return answer;
+    }
+}

@@ -1,0 +1,122 @@
+using Ardo.Data;
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using ardo_define;
+using item_meta;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>Plates and jewels in the hands of a player, from the button on the screen to what they become.</summary>
+public sealed class PlateAndSocketItemFlowTests : GamePlayer
+{
+    const int SIGNS = 30001001, PLATES = 1016, SPLINTER = 30002001, PEAR = 30002007, STONE = 30000210, JEWELS = 1014;
+
+    static SocketUI Bench => Shown<SocketUI>(eUI_TYPE.Socket)!;
+
+    static PlateUI Window => Shown<PlateUI>(eUI_TYPE.Plate)!;
+
+    static int Held => DataManager.Instance.Access<Data.Item>().Elements.Count(item => PlateValues.IsPlate(item.AbilityMeta));
+
+    [Fact]
+    public void Plates_are_worn_composed_and_carved()
+    {
+        Enter(PLATES, DisplayUIType_e.Slate, (SIGNS, 4));
+        Await("the plates", () => Ui.IsOpenUI(eUI_TYPE.Plate) && Window.m_things.Ids.Count == 4);
+
+        Press("a plate", () => Window.m_things.m_slots.Rows.First());
+        Press("its place", () => Window.m_equipment.m_btnActive);
+        Await("it hangs", () => PlateValues.WornAt(EquipType_e.PlateSlot1).IsValid && Window.m_things.Ids.Count == 3);
+        Assert.True(PlateValues.PowerOfPage() > 0);
+
+        Press("composing", () => Window.m_tabGroup.GetToggle((int)PlateUI.ePHASE.Compose));
+        Press("any three", () => Window.m_btnAutoAddMaterial.Get<Button>());
+        Press("the fire", () => Window.m_compose.m_btnCompose);
+        Await("a question that names all three", () => Says("go for good"));
+        Assert.Equal(4, Held);
+        Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
+        Finish(eUI_TYPE.PlateComposeResult);
+        Assert.Equal(2, Held);
+
+        Press("carving", () => Window.m_tabGroup.GetToggle((int)PlateUI.ePHASE.Carving));
+        Press("a place", () => Window.m_carvings.m_board.m_listPlateUISlots[0]);
+        Press("the chisel", () => Window.m_carvings.m_btnCarving);
+        Agree();
+        Finish(eUI_TYPE.PlateCarving);
+        Assert.NotNull(PlateValues.CarvingAt(EquipType_e.PlateSlot1));
+    }
+
+    [Fact]
+    public void Jewels_are_set_in_grow_and_shine()
+    {
+        Enter(JEWELS, DisplayUIType_e.Socket, (SPLINTER, 3), (PEAR, 1), (STONE, 20));
+        Await("the gear", () => Ui.IsOpenUI(eUI_TYPE.Socket) && Bench.m_things.Ids.Count > 0);
+        Press("a weapon",
+            () =>
+                Bench.m_things.m_slots.Rows
+                    .First(row => ItemManager.GetElement(row.Data, out Data.Item.Element item) && item.AbilityMeta.Equip_type == EquipType_e.Weapon));
+        Press("the best jewel", () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => KindOf(row.Data) == PEAR));
+        Press("the setting", () => Bench.m_bench.m_btnDare);
+        Agree();
+        Await("it lies there", () => DataManager.Instance.Access<Data.Item>().Elements.Any(item => item.MetaId == PEAR && item.LinkDbId != 0));
+
+        Press("growing", () => Bench.m_tabGroup.GetToggle((int)SocketUI.ePHASE.SocketUpgrade));
+        Press("the jewels", () => Bench.m_lists.GetToggle(1));
+        Press("a splinter", () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => KindOf(row.Data) == SPLINTER));
+        Press("what it takes", () => Bench.m_btnAutoSelect.Get<Button>());
+        Press("whatever is plain",
+            () => Shown<SocketUI_UpgradeFilter>(eUI_TYPE.SocketUgradeFilter)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "ok"));
+        Press("the fire", () => Bench.m_bench.m_btnDare);
+        Agree();
+        Finish(eUI_TYPE.ItemUpgradeSuccess);
+
+        Press("polishing", () => Bench.m_tabGroup.GetToggle((int)SocketUI.ePHASE.SocketPolishing));
+        Press("the weapon",
+            () => Bench.m_things.m_slots.Rows.FirstOrDefault(row => ItemManager.GetElement(row.Data, out Data.Item.Element item) && item.LinkDbId != 0));
+        Press("the cloth", () => Bench.m_options.m_btnPolishing);
+        Press("the new values", () => Bench.m_options.m_objWorking.GetAll<Button>(below: true).Find(button => button.Node.Name == "take"));
+        Await("they stay",
+            () => DataManager.Instance.Access<Data.Item>().Elements
+                .Any(item => item.MetaId == PEAR && item.RandomOption.Count == 2 && item.WorkingRandomOption.Count == 0));
+    }
+
+    static int KindOf(long id) => ItemManager.GetElement(id, out Data.Item.Element item) ? item.MetaId : 0;
+
+    /// <summary>Comes into the town with some things, and opens what they are for.</summary>
+    void Enter(int quest, DisplayUIType_e window, params (int Kind, int Count)[] things)
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Character brenna = game.Accounts.FindCharacter("Brenna")!;
+            // Its new health would have it drink in haste.
+            (brenna.Level, brenna.AutoPotion) = (20, 0);
+            game.Wallet.Earn(brenna, money_type_e.gold, 5000);
+            foreach ((int kind, int count) in things) game.Inventory.Give(brenna, kind, count);
+        });
+        Start();
+        HearOut();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(quest);
+        PressMenu("the button", window);
+    }
+
+    void Agree() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+
+    /// <summary>Lets a result play to its end, and closes it.</summary>
+    void Finish(eUI_TYPE result)
+    {
+        Await("a result", () => Ui.IsOpenUI(result));
+        // A press that comes too soon doesn't close it.
+        while (Ui.IsOpenUI(result))
+        {
+            Press("the way on", () => Shown<UIBase2D>(result)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "on"));
+            int frames = 0;
+            Await("a moment", () => ++frames > 30);
+        }
+        Assert.False(EnhanceAttempt.IsRunning);
+    }
+}

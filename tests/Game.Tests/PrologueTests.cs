@@ -1,0 +1,94 @@
+using Ardo.CutScenes;
+using Ardo.Data;
+using Ardo.Quests;
+using Ardo.Realm.World;
+using Ardo.Ui;
+using Ardo.World;
+using ardo_define;
+using unit_meta;
+
+namespace Ardo;
+
+/// <summary>How every character begins: a talk, a scene, and a night on the hill that nobody was there for.</summary>
+public sealed class PrologueTests : GamePlayer
+{
+    const int TALE = 1000, FIRST = 1001;
+
+    [Fact]
+    public void A_newcomer_plays_the_tale_and_then_the_story_begins()
+    {
+        ComeToTheHill();
+        Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
+        Press("Space");
+        Await("how long until there is a way past it", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_lbSkipDesc.Node.ActiveInTree == true);
+        // A broken line in the middle of it takes nothing away.
+        TimelineCutSceneManager.Instance!.CutSceneStop();
+        AwaitText(LocalizeText.Translation(77151));
+        Lead(avatar => avatar.Position = Foe(avatar).Position);
+        AwaitText(LocalizeText.Translation(77152));
+        // Past the fire and out into the night: somebody shows the way back.
+        Lead(avatar => avatar.Position = Foe(avatar).Position with { X = Foe(avatar).Position.X + 30 });
+        AwaitText(LocalizeText.Translation(77151));
+        Lead(avatar => avatar.Position = Foe(avatar).Position);
+        AwaitText(LocalizeText.Translation(77152));
+        Press("Space");
+        // Whoever is beaten lies there for a moment, whatever he presses.
+        Lead(avatar => HitResolver.Damage(avatar.Zone, avatar, Foe(avatar), 1_000_000));
+        Await("he lies there", IsDown);
+        foreach (string key in (string[])["Space", "LeftShift", "One"]) Press(key);
+        Pass(1);
+        Assert.True(IsDown());
+        Await("he gets up", () => !IsDown());
+        Lead(avatar => Realm.Game!.ReportDeed(avatar, QuestCategory_e.Hunt, Foe(avatar).Row.Meta_id, 1));
+
+        Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town && IsPlaying());
+        Listen("how it ends");
+        Press("the reward", () => Shown<QuestRewardUI>(eUI_TYPE.QuestReward)?.m_successItem.m_btnRecv);
+        Await("the story", () => QuestManager.IsProgress(FIRST));
+        Assert.True(QuestManager.IsComplete(TALE));
+    }
+
+    [Fact]
+    public void Whoever_has_had_enough_goes_on_with_the_story()
+    {
+        ComeToTheHill();
+        Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
+        // The key first tells that there is a way past the scene, and takes it once it is open.
+        Press("Escape");
+        Await("the way past the scene", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_btnSkip.Active == true);
+        Press("Escape");
+        Await("its end", () => !TimelineCutSceneManager.Instance!.IsPlay());
+        Press("the way past it",
+            () => Ui.Get<Prologue_GameBoardUI>(eUI_TYPE.PrologueGameBoardUI)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "skip"));
+        Press("its answer", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("the town", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town && IsPlaying());
+        Listen("how it ends");
+    }
+
+    void ComeToTheHill()
+    {
+        StartRealm(settings => settings with { TellsTale = true });
+        WalkToTheLobby();
+        Press("the start", () => Selection.m_BtnStart);
+        Listen("how it begins");
+        Await("the hill",
+            () => DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true
+                && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+    }
+
+    static bool IsDown() => UnitManager.Instance!.PC!.p_UnitAnimation is var body && body.IsCurrent(body.getActionMetaKey(AniType_e.Die));
+
+    static Creature Foe(Avatar avatar) => avatar.Zone.Creatures.First(creature => creature.Roams);
+
+    void Lead(Action<Avatar> to) => Realm.Game!.Do(() => to(Realm.Game.Players.Single(player => player.Avatar is not null).Avatar!));
+
+    void Listen(string talk)
+    {
+        Await(talk, () => Ui.IsOpenUI(eUI_TYPE.Dialog));
+        for (int page = 0; Ui.IsOpenUI(eUI_TYPE.Dialog); page++)
+        {
+            Assert.True(page < 100, $"{talk} doesn't end");
+            Press("Enter");
+        }
+    }
+}

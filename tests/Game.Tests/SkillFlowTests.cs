@@ -1,0 +1,121 @@
+using Ardo.Combat;
+using Ardo.Items;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Skills;
+using Ardo.Tests;
+using Ardo.Ui;
+using Ardo.World;
+using money_meta;
+
+namespace Ardo;
+
+/// <summary>A warrior of level 24 sits down over his skills: every side of the window, with the keys and fingers of a player.</summary>
+public sealed class SkillFlowTests : GamePlayer
+{
+    const int WARRIOR = 101, SKILLS_OPEN = 1003, EMBER_CUT = 300111, FORGE_CUT = 301111, TWIN_ARC = 300112, HEARTH = 1;
+
+    static SkillUI Window => Shown<SkillUI>(eUI_TYPE.Skill)!;
+
+    [Fact]
+    public void Skills_are_raised_laid_ready_called_and_forgotten()
+    {
+        Character character = Begin();
+        Press("T");
+        Await("the skills", () => Ui.IsOpenUI(eUI_TYPE.Skill) && Says("Ember Cut"));
+
+        // All that level and points allow, and what the skills say to that.
+        Raise(character, EMBER_CUT);
+        Press("the thanks", () => Shown<SkillUI_LevelUpReward>(eUI_TYPE.SkillLevelUpReward)?.m_btnClose);
+        Press("Twin Arc",
+            () => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true)
+                .FirstOrDefault(item => item.m_lbName.Text == "Twin Arc")?.Node.Get<Button>());
+        Press("the first place", () => Window.m_equip.m_iconActive[0].btnClick);
+        Await("they have changed places", () => SkillManager.Instance.GetActiveSkill(0, 0)?.Meta_id == TWIN_ARC);
+        Raise(character, TWIN_ARC);
+        Press("more thanks", () => Shown<SkillUI_LevelUpReward>(eUI_TYPE.SkillLevelUpReward)?.m_btnClose);
+
+        // A calling, and the skill that it brings.
+        Press("the callings", () => Window.m_tabType.GetToggle((int)SkillUI.eTabType.Ex));
+        Press("the calling", () => Window.m_ex.m_btnExChange);
+        Press("the answer", Yes);
+        Await("the calling is taken", () => character.Get<SkillState>().Job == 1);
+        Await("the new skills", () => Ui.IsOpenUI(eUI_TYPE.SkillExResult));
+        Press("yes", () => Shown<SkillUI_Ex_Result>(eUI_TYPE.SkillExResult)?.m_btnClose);
+        Press("the opening", () => Window.m_ex.m_btnExChange);
+        Await("Forge Cut", () => LevelOf(character, FORGE_CUT) == 5 && Ui.IsOpenUI(eUI_TYPE.SkillExOpenPopup));
+        Press("Escape");
+        Await("the window again", () => !Ui.IsOpenUI(eUI_TYPE.SkillExOpenPopup));
+
+        // What the others have taught.
+        Press("the souls", () => Window.m_tabType.GetToggle((int)SkillUI.eTabType.Soul));
+        Press("kinship", () => Window.m_soul.Node.GetAll<OpensWindow>(below: true).FirstOrDefault());
+        Press("learn", () => Shown<UnionSkillUI>(eUI_TYPE.UnionSkillPopup)?.m_btnOpen);
+        Press("the answer", Yes);
+        Await("it is learned", () => BuffManager.Instance!.GetUnionAllOpenSkills().Contains(HEARTH));
+        Press("Escape");
+
+        Press("the weapons", () => Window.m_tabType.GetToggle((int)SkillUI.eTabType.Weapon));
+        Press("forget all", () => Window.m_btnSkillReset);
+        Press("yes", () => Shown<SkillUI_SkillResetPopup>(eUI_TYPE.SkillResetPopup)?.m_btnReset);
+        Await("all forgotten", () => character.Skills.TrueForAll(skill => skill.Level == 1));
+        // In the realm's own turn: it may not be through with the points yet.
+        long points = 0;
+        Realm.Game!.Do(() => points = Wallet.AmountOf(character, money_type_e.skillpoint_basic));
+        Assert.Equal(3 * (character.Level - 1), points);
+        Await("the question is gone", () => !Ui.IsOpenUI(eUI_TYPE.SkillResetPopup));
+        Press("Escape");
+        Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Skill));
+    }
+
+    /// <summary>It fights on by itself while its player reads.</summary>
+    [Fact]
+    public void A_new_level_opens_skills_in_the_open_window()
+    {
+        Character character = Begin(level: 5);
+        Press("T");
+        Await("the skills", () => Ui.IsOpenUI(eUI_TYPE.Skill) && Says("Ground Splitter"));
+        Assert.True(IsLocked());
+        Realm.Game!.Do(() => Rewards.RaiseToLevel(Realm.Game.PlayerOf(character)!.Avatar!, 6, Realm.Game.Data));
+        Await("it opens", () => !IsLocked());
+
+        bool IsLocked() => Window.m_skillList.Node.GetAll<SkillUI_SkillListItem>(below: true)
+            .First(item => item.m_lbName.Text == "Ground Splitter").m_objLock.Active;
+    }
+
+    void Raise(Character character, int skill)
+    {
+        Press("most", () => Window.m_info.m_btnLevelUpMax);
+        Press("the answer", () => Shown<MoneyMsgBoxUI>(eUI_TYPE.MoneyMsgBox)?.Node.GetAll<Button>(below: true).LastOrDefault(button => button.isEnabled));
+        Await("the highest step", () => LevelOf(character, skill) == 5 && !Ui.IsOpenUI(eUI_TYPE.MoneyMsgBox));
+    }
+
+    static Component? Yes() => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.Node.GetAll<Button>(below: true).FirstOrDefault();
+
+    static int LevelOf(Character character, int skill) => character.Skills.Find(known => known.MetaId == skill)?.Level ?? 0;
+
+    Character Begin(int level = 24)
+    {
+        StartRealm();
+        using (TestClient maker = new(Realm))
+        {
+            maker.Login("anna");
+            maker.MakeWarrior("Fighter", WARRIOR);
+        }
+        Character? character = null;
+        Realm.Game!.Do(() =>
+        {
+            character = Realm.Game.Accounts.FindCharacter("Fighter")!;
+            (character.Level, character.Gold, character.Diamond, character.Hp) = (level, 10_000, 500, 0);
+            character.DoneQuests.AddRange([1001, 1002, SKILLS_OPEN]);
+        });
+        GoToTitle();
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Fighter"));
+        Press("the start", () => Selection.m_BtnStart);
+        Await("the town",
+            () => UnitManager.Instance?.PC is { p_UnitParts: not null } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
+        Await("the screen is clear", () => InputManager.Instance is { bInputBlock: false } && !Ui.IsOpenPopup());
+        return character!;
+    }
+}

@@ -1,0 +1,95 @@
+using Ardo.Items;
+using Ardo.Menus;
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Ui;
+using ardo_define;
+using money_meta;
+using Thing = Ardo.Realm.Accounts.Item;
+
+namespace Ardo;
+
+/// <summary>Gear in the hands of a player who makes it better, from the button on the screen to how it ends.</summary>
+public sealed class SmeltingFlowTests : GamePlayer
+{
+    const int WHETSTONE = 30000701, OIL = 30000704, OPENS = 1006;
+
+    readonly HashSet<eUI_TYPE> m_asked = [];
+
+    static SmeltingUI Window => Shown<SmeltingUI>(eUI_TYPE.Smelting)!;
+
+    Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
+
+    Thing Sword => Brenna.Items.Find(Brenna.Equips[(int)item_meta.EquipSlot_e.Weapon1])!;
+
+    [Fact]
+    public void Gear_is_made_better_in_each_way()
+    {
+        WalkToTheLobby();
+        GameServer game = Realm.Game!;
+        game.Do(() =>
+        {
+            Character brenna = Brenna;
+            (brenna.Level, brenna.AutoPotion) = (20, 0);
+            game.Wallet.Earn(brenna, money_type_e.gold, 50_000);
+            game.Inventory.Give(brenna, WHETSTONE, 500);
+            game.Inventory.Give(brenna, OIL, 20);
+        });
+        Start();
+        HearOut();
+        ContentsOpenManager.Instance.OpenContentsFromQuest(OPENS);
+        PressMenu("the anvil", DisplayUIType_e.Smelting);
+        Await("the workbench", () => Ui.IsOpenUI(eUI_TYPE.Smelting));
+
+        // It opens on the way that costs no gear.
+        Assert.True(Window.m_objSet.Active);
+        Press("the sword", () => Row(Sword.Id));
+        // A stone that fits lies ready.
+        Dare(eUI_TYPE.ItemUpgradeSuccess);
+        Assert.Equal("+1", Window.m_bench.m_from.Text);
+
+        // Further up it fails as often as not.
+        do
+        {
+            game.Do(() =>
+            {
+                Sword.ReinforceLevel = 8;
+                game.Inventory.Update(Brenna, Sword);
+            });
+            Await("eight steps", () => Window.m_bench.m_from.Text == "+8");
+            Dare(eUI_TYPE.ItemUpgradeSuccess, eUI_TYPE.ItemUpgradeFail);
+        }
+        while (Sword.ReinforceLevel > 8);
+
+        Turn(SmeltingUI.ePHASE.Transcend);
+        Press("the sword", () => Row(Sword.Id));
+        Dare(eUI_TYPE.ItemTranscendResult);
+
+        Turn(SmeltingUI.ePHASE.Pontential);
+        Press("the game's choice", () => Window.m_objFilter.GetAll<Button>(below: true).Find(button => button.Node.Name == "auto"));
+        Await("what feeds it", () => Window.m_bench.m_rate.Text == "100%");
+        Dare(eUI_TYPE.PotentialPopUp);
+        Assert.Equal(2, Potentials.LevelOf(Potentials.All[0]));
+    }
+
+    static Row<long>? Row(long id) => Window.m_things.m_slots.Rows.FirstOrDefault(row => row.Data == id);
+
+    void Turn(SmeltingUI.ePHASE way) => Press($"{way}", () => Window.m_tabGroup.GetToggle((int)way));
+
+    /// <summary>Tries it, lets the end play, and goes back to the bench. The first stroke of each kind asks whether he means it.</summary>
+    void Dare(params eUI_TYPE[] ends)
+    {
+        Press("the fire", () => Window.m_bench.m_btnDare);
+        if (m_asked.Add(ends[0])) Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
+        Await("an end", () => ends.Any(Ui.IsOpenUI));
+        while (ends.Any(Ui.IsOpenUI))
+        {
+            Press("the way on",
+                () => ends.Select(Shown<UIBase2D>).OfType<UIBase2D>().FirstOrDefault()?.Node.GetAll<Button>(below: true)
+                    .Find(button => button.Node.Name == "on"));
+            int frames = 0;
+            Await("a moment", () => ++frames > 30);
+        }
+        Assert.False(EnhanceAttempt.IsRunning);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using System.Globalization;
+using Xunit.Abstractions;
+using Xunit.Sdk;
+
+[assembly: TestCollectionOrderer("Ardo.TestSharding", "Ardo.Game.Tests")]
+[assembly: TestCaseOrderer("Ardo.TestSharding", "Ardo.Game.Tests")]
+
+namespace Ardo;
+
+/// <summary>
+/// Lets several processes share these tests: each takes the next class that nobody has noted in the folder of ARDO_TAKEN. Those that took longest the
+/// last time begin, so that nobody waits for them at the end; the folder of ARDO_TIMES remembers.
+/// </summary>
+public sealed class TestSharding : ITestCollectionOrderer, ITestCaseOrderer
+{
+    /// <summary>Seconds of a class that nobody has measured yet.</summary>
+    const double LONG = 200, SHORT = 20;
+
+    /// <summary>What takes minutes, for machines that have never run all tests.</summary>
+    static readonly string[] s_longest =
+    [
+        nameof(AutoPlayResumeTests), nameof(InterruptionTests), nameof(RunExitTests), nameof(StoryInterruptionTests), nameof(AutoStoryTests),
+        nameof(WorldEntryFlowTests), nameof(AutoPlayPlanTests), nameof(ColosseumFlowTests), nameof(FightBalanceTests),
+    ];
+
+    static readonly string? s_taken = Environment.GetEnvironmentVariable("ARDO_TAKEN"), s_times = Environment.GetEnvironmentVariable("ARDO_TIMES");
+
+    static string s_running = "";
+    static long s_since;
+
+    public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections) =>
+        collections.OrderByDescending(static collection => SecondsOf(collection.DisplayName[(collection.DisplayName.LastIndexOf('.') + 1)..]))
+            .ThenBy(static collection => collection.DisplayName, StringComparer.Ordinal);
+
+    /// <summary>Called when the turn of a class has come.</summary>
+    public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> tests) where T : ITestCase
+    {
+        if (s_taken is null) return tests;
+        string name = tests.First().TestMethod.TestClass.Class.Name;
+        Remember();
+        if (!Take(Path.Combine(s_taken, name))) return [];
+        (s_running, s_since) = (name[(name.LastIndexOf('.') + 1)..], Stopwatch.GetTimestamp());
+        return tests;
+    }
+
+    static double SecondsOf(string name)
+    {
+        string note = Path.Combine(s_times ?? "", name);
+        // Another process may just be writing it.
+        return s_times is not null && File.Exists(note) && double.TryParse(File.ReadAllText(note), CultureInfo.InvariantCulture, out double seconds) ? seconds
+            : s_longest.Contains(name) ? LONG : SHORT;
+    }
+
+    /// <summary>Notes how long the class took that has just ended.</summary>
+    static void Remember()
+    {
+        if (s_running == "" || s_times is null) return;
+        Directory.CreateDirectory(s_times);
+        File.WriteAllText(Path.Combine(s_times, s_running), Stopwatch.GetElapsedTime(s_since).TotalSeconds.ToString("0", CultureInfo.InvariantCulture));
+        s_running = "";
+    }
+
+    static bool Take(string note)
+    {
+        try
+        {
+            new FileStream(note, FileMode.CreateNew).Dispose();
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using Ardo.Account;
+using Ardo.Net;
+using Ardo.Ui;
+
+namespace Ardo;
+
+/// <summary>The title knows the account's characters and leads straight to one of them; a place for another one is bought in the shop.</summary>
+public sealed class TitleScreenFlowTests : WarriorPlayer
+{
+    const int PLACE = 60001;
+
+    [Fact]
+    public void From_the_title_straight_into_the_world()
+    {
+        WalkToTheLobby();
+        Assert.Equal(3, Slots.Count(slot => slot.m_objLock.ActiveInTree));
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnFindChar.Node.ActiveInTree: true });
+        Press("all characters", () => Title.m_BtnFindChar);
+        LoginSelectCharItem? Row() => Shown<LoginWithCharacterUI>(eUI_TYPE.LoginWithChar)?.m_reuseGridChar.Rows.OfType<LoginSelectCharItem>().FirstOrDefault();
+        Await("Brenna's line", () => Row()?.m_lbCharName.Text == "Brenna");
+        Look("finder");
+        Press("Brenna", Row);
+        Await("the town", IsPlaying);
+    }
+
+    /// <summary>The realm has heard no farewell, and nobody plays the account all the same.</summary>
+    [Fact]
+    public void Whoever_loses_the_line_over_the_list_of_characters_starts_again()
+    {
+        WalkToTheLobby();
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnFindChar.Node.ActiveInTree: true });
+        Press("all characters", () => Title.m_BtnFindChar);
+        Await("Brenna's line", () => Ui.IsOpenUI(eUI_TYPE.LoginWithChar) && Says("Brenna"));
+        NetworkManager.Instance.Disconnect(needReConnect: false);
+        Press("Escape");
+        Await("the list has gone", () => !Ui.IsOpenUI(eUI_TYPE.LoginWithChar));
+        Press("the login", () => Title.m_BtnLogin);
+        Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
+    }
+
+    /// <summary>She mistypes the password, and types on: in the field below, and over the list of characters, which she has closed before.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_wrong_password_the_next_one_is_right(bool breaks)
+    {
+        WalkToTheLobby();
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnFindChar.Node.ActiveInTree: true });
+        Press("all characters", () => Title.m_BtnFindChar);
+        Await("Brenna's line", () => Ui.IsOpenUI(eUI_TYPE.LoginWithChar) && Says("Brenna"));
+        if (breaks) NetworkManager.Instance.ForceReConnect();
+        Leave(eUI_TYPE.LoginWithChar);
+        Write("the password's field", () => Title.m_InputPassword, "sceret");
+        foreach (Func<Component> way in (Func<Component>[])[() => Title.m_BtnLogin, () => Title.m_BtnFindChar])
+        {
+            Press("the way in", way);
+            AwaitText("password");
+            Confirm();
+            Await("the title alone", () => !Ui.IsOpenUI(eUI_TYPE.MsgBox) && !Ui.IsOpenUI(eUI_TYPE.LoginWithChar));
+            Type("sekret");
+            Assert.Equal("sekret", Title.m_InputPassword.Value);
+        }
+        for (int i = 0; i < 600; i++) Step();
+        Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox), string.Join(" | ", Texts));
+        Title.m_InputPassword.SelectAll();
+        Type("secret");
+        Press("the login", () => Title.m_BtnLogin);
+        Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
+        // Somebody else plays here after her.
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title again", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        Await("her password", () => Title.m_InputPassword.Value == "secret");
+        Write("the name's field", () => Title.m_InputID, "bert");
+        Assert.Equal("", Title.m_InputPassword.Value);
+    }
+
+    /// <summary>Two friends have opened the game, and the title of both offers the same account. Whoever enters second isn't the end of the first.</summary>
+    [Fact]
+    public void An_account_that_another_window_plays_by_now_is_entered_only_by_who_writes_its_name()
+    {
+        WalkToTheLobby();
+        NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
+        Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
+        Await("her name and password", () => (Title.m_InputID.Value, Title.m_InputPassword.Value) == ("anna", "secret"));
+        Data.Account friend = new();
+        friend.LastConnection.strId = "anna";
+        friend.bLogin = true;
+        Press("the login", () => Title.m_BtnLogin);
+        AwaitText("“anna” plays in another window by now.");
+        Assert.Equal(("", ""), (Title.m_InputID.Value, Title.m_InputPassword.Value));
+        Confirm();
+        Assert.Equal(0, Realm.Game!.Logins.Online);
+        LogIn("anna", "secret");
+        Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
+        friend.bLogin = false;
+    }
+
+    [Fact]
+    public void A_place_for_another_character_is_bought_in_the_shop()
+    {
+        Realm.Accounts.Character brenna = Begin();
+        Realm.Game!.Do(() => Realm.Game.Wallet.Earn(brenna, money_meta.money_type_e.diamond, 60));
+        NetworkManager.Instance!.cq_buy_product(PLACE, 1, 60, 0);
+        Await("it is paid", () => GameDataFunc.GetMoneyValue(money_meta.money_type_e.diamond) == 0);
+        NetworkManager.Instance!.cq_zone_to_lobby();
+        Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby && Ui.IsOpenUI(eUI_TYPE.Lobby) && Selection.Node.ActiveInTree);
+        Assert.Equal(2, Slots.Count(slot => slot.m_objLock.ActiveInTree));
+    }
+}

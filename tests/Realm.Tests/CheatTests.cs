@@ -1,0 +1,153 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Schema;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_auth;
+using ardo_msg_event;
+using ardo_msg_lobby;
+using ardo_msg_skill;
+using ardo_msg_social;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>The table of lies: what a game could say so that its player gains by it, and that he gains nothing. Each trick that is found gets a row.</summary>
+public sealed class CheatTests : IDisposable
+{
+    static readonly Dictionary<string, Action<CheatTests>> s_lies = new()
+    {
+        ["Somebody speaks to me, says whoever strikes"] = tests => tests.SaysThatSomebodySpeaks(),
+        ["Delete whom I play"] = tests => tests.DeletesWhomHePlays(),
+        ["Goodbye, says the game that was there before"] = tests => tests.SaysGoodbyeForAnother(),
+        ["I am my own friend"] = tests => tests.BefriendsHimself(),
+        ["We are two who play, says one"] = tests => tests.PlaysTwoAtOnce(),
+        ["We are two in this guild, says one"] = tests => tests.SharesTwice(),
+    };
+
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = GuildWorld.Make() }));
+
+    GameServer Game => m_worldHost.Host.Realm.Game!;
+
+    public static IEnumerable<object[]> Lies => s_lies.Keys.Select(lie => new object[] { lie });
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Lies))]
+    public void No_lie_pays(string lie) => s_lies[lie](this);
+
+    void SaysThatSomebodySpeaks()
+    {
+        foreach (int body in new[] { 1, 2 })
+            Game.Data.Find<abilitygroup_meta.abilitygroup_data>(body)!.Maxhp = 100_000;
+        using TestClient liar = m_worldHost.Play("Liar", zone: RealmHost.Field).Client;
+        liar.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_worldHost.Pass(9);
+        int foe = WorldHost.Variables(WorldHost.See(liar, 300))[Wire.SyncVar.UNIT_INSTANT_ID];
+        // Even where somebody stands who could.
+        Game.Do(() => Game.Players[0].Avatar!.Zone.SpawnNear(200, new(9, 0, 9), 0));
+        int before = HpOf();
+        for (int i = 0; i < 20; i++)
+        {
+            liar.Tell(new cn_skill_shot { Skill_meta_id = RealmHost.Blow, Target_instant_id = foe, Dst_x = 8, Dst_z = 8 });
+            liar.Tell(new cn_event_npc_dialogue_start());
+            liar.Tell(WorldHost.Hit(RealmHost.Blow, foe));
+            m_worldHost.Pass(1);
+        }
+        Assert.InRange(HpOf(), 1, before - 1);
+
+        int HpOf()
+        {
+            int hp = 0;
+            Game.Do(() => hp = Game.Players[0].Avatar!.Hp);
+            return hp;
+        }
+    }
+
+    void DeletesWhomHePlays()
+    {
+        using TestClient liar = m_worldHost.Play("Liar").Client;
+        long id = m_worldHost.Find("Liar").Id;
+        Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE,
+            liar.Refused<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = id, Type = delete_e.RESERVE }));
+        // An older realm let it happen: then nobody plays him any more.
+        Game.Do(() => Game.Accounts.FindCharacter(id)!.DeleteRequestDate = 1);
+        Assert.Empty(liar.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList);
+        Assert.Equal((null, null), (Game.Players[0].Avatar, Game.Players[0].Session!.Character));
+    }
+
+    void SaysGoodbyeForAnother()
+    {
+        using TestClient before = m_worldHost.Play("Liar").Client;
+        (Player old, Character character) = (Game.Players[0], m_worldHost.Find("Liar"));
+        Session session = old.Session!;
+        using TestClient now = m_worldHost.Play("Liar", character.Id).Client;
+        Game.Do(() =>
+        {
+            // His farewell comes before he has heard that another game has taken his place.
+            old.Session = session;
+            Game.Handlers.TryRun(old, Id_e.cq_auth_logout, new cq_auth_logout().ToBytes(), Game.Now);
+            Assert.NotNull(Game.PlayerOf(character)?.Avatar);
+        });
+        Assert.NotNull(Game.PlayerOf(character)?.Avatar);
+    }
+
+    void BefriendsHimself()
+    {
+        using TestClient liar = m_worldHost.Play("Liar").Client;
+        Assert.Equal(ResultCode_e.CHARACTER_NOT_FOUND, liar.Refused<sa_add_social>(new cq_add_social { Target_pc_db_id = AddTwin() }));
+    }
+
+    void PlaysTwoAtOnce()
+    {
+        using TestClient liar = m_worldHost.Play("Liar").Client;
+        long own = m_worldHost.Find("Liar").Id, twin = AddTwin();
+        for (int i = 0; i < 5; i++)
+        {
+            m_worldHost.Pass(40);
+            liar.Tell(new ca_server_time_sync());
+            WorldHost.EnterZone(liar, twin);
+            m_worldHost.Pass(40);
+            liar.Tell(new ca_server_time_sync());
+            WorldHost.EnterZone(liar, own);
+        }
+        Game.Do(() => Assert.InRange(new[] { own, twin }.Sum(id => Game.Accounts.FindCharacter(id)!.Get<Realm.Commerce.PlayTimeState>().Played.TotalMinutes),
+            0, 7));
+    }
+
+    void SharesTwice()
+    {
+        using TestClient liar = m_worldHost.Play("Liar").Client;
+        long twin = AddTwin();
+        Game.Do(() =>
+        {
+            Guild guild = Game.Get<GuildRegistry>().Add("Moths");
+            foreach (long id in new[] { Game.Accounts.FindCharacter("Liar")!.Id, twin })
+                Game.Get<GuildMembers>().Enter(guild, Game.Accounts.FindCharacter(id)!, ardo_define_guild.GuildMemberGrade_e.Normal);
+            Game.Get<GuildStorage>().Put(guild, RealmHost.Potion, 2, ardo_define_guild.GuildItemSrc_e.GuildQuest);
+            long[] before = Held();
+            Game.Get<GuildStorage>().Share(guild);
+            Assert.Equal([2, 0], Held().Zip(before).Select(held => held.First - held.Second));
+
+            long[] Held() => [.. new[] { m_worldHost.Find("Liar"), m_worldHost.Find("Twin") }.Select(one => Inventory.CountOf(one, RealmHost.Potion))];
+        });
+    }
+
+    /// <summary>Another character of the same account.</summary>
+    long AddTwin()
+    {
+        long id = 0;
+        Game.Do(() =>
+        {
+            Account account = Game.Accounts.FindCharacter("Liar")!.Account!;
+            Character twin = new() { Name = "Twin", MetaId = RealmHost.Warrior, Hp = 1, ZoneId = RealmHost.Town };
+            Game.Accounts.Add(account, twin);
+            id = twin.Id;
+        });
+        return id;
+    }
+}

@@ -1,0 +1,94 @@
+using Ardo.Realm.MiniGames;
+using Ardo.Realm.World;
+using ardo_msg_area;
+using ardo_msg_event;
+using ardo_msg_minigame;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Cakes: up to three of each, the right door, a goose, and friends who help up.</summary>
+public sealed class DeliveryKingTests : IDisposable
+{
+    readonly WorldHost m_worldHost = MiniGameWorld.Open();
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    DeliveryKing Begin(params TestClient[] players) =>
+        MiniGameWorld.Begin(m_worldHost, MiniGameWorld.Bakery, (server, zone, people) => new DeliveryKing(server, zone, people, []), players);
+
+    void Do(Action action) => m_worldHost.Host.Realm.Game!.Do(action);
+
+    /// <summary>Something stands there, and is used so often.</summary>
+    void Use(DeliveryKing game, TestClient who, int gimmick, int times = 1)
+    {
+        Creature? thing = null;
+        Do(() => thing = game.PlacesOf(gimmick).FirstOrDefault() ?? game.Zone.SpawnNear(gimmick, new(0, 0, 0), 0));
+        for (int i = 0; i < times; i++)
+        {
+            who.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = thing!.Id });
+            m_worldHost.Pass(0.5);
+        }
+    }
+
+    [Fact]
+    public void Three_of_a_kind_go_to_their_own_door_and_stay_with_the_others()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        DeliveryKing game = Begin(anna, bert);
+        Use(game, anna, MiniGameWorld.Tart, times: 4);
+        Use(game, anna, MiniGameWorld.Bun);
+        Assert.Equal((3, 1), (game.Carries(game.Entrants[0], MiniGameWorld.Tart), game.Carries(game.Entrants[0], MiniGameWorld.Bun)));
+        Assert.True(anna.Expect<sn_minigame_delivery_notice>().Delivery_full);
+
+        Use(game, anna, DeliveryKing.DoorOf(MiniGameWorld.Bun));
+        Use(game, anna, DeliveryKing.DoorOf(MiniGameWorld.Bun));
+        Assert.Equal(5, game.Entrants[0].Points);
+        Use(game, anna, DeliveryKing.DoorOf(MiniGameWorld.Tart));
+        Assert.Equal(65, game.Entrants[0].Points);
+
+        // Whoever goes leaves the town its cakes, and the prize is for what all have carried.
+        long before = m_worldHost.Find("Bert").Gold;
+        anna.Tell(new cq_zone_leave());
+        m_worldHost.Pass(1);
+        Assert.Equal(65, game.Entrants.Single().Points);
+        m_worldHost.Pass(16);
+        Assert.Equal(before + 1000, m_worldHost.Find("Bert").Gold);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_after_the_end_still_sees_the_result()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Do(Begin(anna).End);
+        anna.Expect<sn_minigame_complete>();
+        int own = WorldHost.Variables(WorldHost.EnterZone(anna, 0).Self)[Wire.SyncVar.UNIT_INSTANT_ID];
+        Assert.Contains(anna.Expect<sn_minigame_complete>().Rank_infos!, info => info.Unit_id == own);
+    }
+
+    [Fact]
+    public void A_goose_takes_what_one_carries_and_a_friend_near_by_helps_up()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        DeliveryKing game = Begin(anna, bert);
+        Use(game, anna, MiniGameWorld.Bun);
+        Creature goose = game.Zone.Creatures.First(bird => bird.Row.Meta_id == MiniGameWorld.Goose);
+        Avatar fallen = game.Entrants[0].Avatar!, friend = game.Entrants[1].Avatar!;
+        Do(() => fallen.Position = goose.Position);
+        m_worldHost.Pass(1.5);
+        Assert.True(fallen.IsStunned);
+        Assert.Equal(0, game.Carries(game.Entrants[0], MiniGameWorld.Bun));
+
+        Help();
+        Assert.True(fallen.IsStunned);
+        Do(() => friend.Position = fallen.Position);
+        Help();
+        Assert.False(fallen.IsStunned);
+
+        void Help()
+        {
+            bert.Tell(new cq_minigame_delivery_cure { Player_instant_id = friend.Id, Target_instant_id = fallen.Id });
+            m_worldHost.Pass(0.2);
+        }
+    }
+}

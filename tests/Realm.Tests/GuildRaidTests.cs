@@ -1,0 +1,149 @@
+using Ardo.Realm.Guilds;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Runs;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_dungeon;
+using ardo_msg_guild;
+using ardo_msg_territory;
+using dungeon_meta;
+using dungeon_step_meta;
+using guild_meta;
+using result_code;
+using reward_meta;
+using territory_meta;
+using Xunit;
+using zone_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>A guild's cellar, which its officers open for all, and what lies below its beacon.</summary>
+public sealed class GuildRaidTests : IDisposable
+{
+    const int First = 61, Second = 62, Watch = 63, Later = 64, Beacon = 502;
+
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
+
+    GameServer Game => m_worldHost.Host.Realm.Game!;
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    [Fact]
+    public void Officers_open_the_cellar_once_and_everybody_may_help_until_it_is_swept()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        long moles = Found("Anna", "Boris");
+        long keys = 0;
+        Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_raid_enter>(Into(First)));
+        Assert.Equal(ResultCode_e.GUILD_RAID_INVALID_STATE, anna.Refused<sa_guild_raid_enter>(Into(Second)));
+        Assert.Equal(ResultCode_e.NOT_DUNGEON, anna.Refused<sa_dungeon_select>(new cq_dungeon_select { Zone_meta_id = First, Dungeon_step_meta_id = First }));
+
+        Enter(anna, First);
+        Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
+        m_worldHost.Pass(7);
+        Enter(boris, First);
+        // Asked for anew, as the realm does: what it held in memory may be gone.
+        Game.Do(() => keys = Game.Get<GuildRegistry>().Find(moles)!.Keys);
+        Assert.Equal((1L, 2), (keys, Game.Get<RunRegistry>().All.Single().People.Count));
+
+        // Whoever goes may come back, and it costs nothing.
+        boris.Send(new cq_zone_leave());
+        WorldHost.EnterZone(boris, 0);
+        Enter(boris, First);
+        // The run outlives what the realm holds in memory of the guild.
+        GC.Collect();
+        m_worldHost.Pass(16);
+        Assert.Equal(guild_raid_state_e.CLEAR, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
+        Assert.Equal((150L, 150L), (m_worldHost.Find("Anna").Gold, m_worldHost.Find("Boris").Gold));
+        sa_guild_raid_list list = boris.Ask<sa_guild_raid_list>(new cq_guild_raid_list());
+        Assert.Equal((0, guild_raid_state_e.CLEAR), (list.Raid_clear_infos[1], Assert.Single(list.Raid_room_infos).Guild_raid_state));
+        Assert.Equal(ResultCode_e.GUILD_NOT_ENOUGH_MONEY, anna.Refused<sa_guild_raid_enter>(Into(Second)));
+    }
+
+    [Fact]
+    public void Everybody_sees_when_the_time_of_a_room_is_over()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Found("Anna", "Boris");
+        anna.Ask<sa_guild_raid_enter>(Into(First));
+        Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(guild_raid_state_e.CLOSE, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
+    }
+
+    [Fact]
+    public void Only_who_holds_the_beacon_goes_below_it()
+    {
+        using TestClient anna = Play("Anna");
+        long moles = Found("Anna");
+        Assert.Equal(-1, Cycle(anna));
+        Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, anna.Refused<sa_dungeon_select>(Below(Watch)));
+        Game.Do(() =>
+        {
+            Territory territory = Game.Get<Territories>().Of(Beacon);
+            (territory.Holder, territory.Since) = (moles, Game.Now);
+        });
+        Assert.Equal(0, Cycle(anna));
+        Assert.Equal(ResultCode_e.TERRITORY_CANT_USE, anna.Refused<sa_dungeon_select>(Below(Later)));
+        anna.Ask<sa_dungeon_select>(Below(Watch));
+    }
+
+    static int Cycle(TestClient client) => Assert.Single(client.Ask<sa_territory_dungeon_list>(new cq_territory_dungeon_list()).Infos).Occupation_cycle;
+
+    static cq_dungeon_select Below(int step) => new() { Zone_meta_id = step, Dungeon_step_meta_id = step };
+
+    static cq_guild_raid_enter Into(int step) => new() { Zone_meta_id = step, Dungeon_step_meta_id = step };
+
+    static void Enter(TestClient client, int step)
+    {
+        client.Ask<sa_guild_raid_enter>(Into(step));
+        Assert.Equal(step, WorldHost.EnterZone(client, 0).Zone);
+    }
+
+    TestClient Play(string name) => m_worldHost.Play(name).Client;
+
+    /// <summary>A guild with three keys.</summary>
+    long Found(string master, params string[] others)
+    {
+        long id = 0;
+        Game.Do(() =>
+        {
+            Guild guild = Game.Get<GuildRegistry>().Add("Moles");
+            (id, guild.Keys) = (guild.Id, 3);
+            Game.Get<GuildMembers>().Enter(guild, m_worldHost.Find(master), GuildMemberGrade_e.Master);
+            foreach (string other in others)
+                Game.Get<GuildMembers>().Enter(guild, m_worldHost.Find(other), GuildMemberGrade_e.Normal);
+        });
+        return id;
+    }
+
+    /// <summary>Nobody lives down there, so that a run is won as soon as it has begun and everybody has come.</summary>
+    static GameData World()
+    {
+        GameData data = new(GuildWorld.Make());
+        data.Find<guild_data>(52000001)!.Unlocks.Add(new() { Level = 1, Type = GuildUnlockType_e.Nest, Value = 1 });
+        foreach (int step in (int[])[First, Second, Watch, Later])
+        {
+            data.With(
+                new zone_data
+                {
+                    Meta_id = step, Type = AreaType_e.Dungeon, Zone_ex_meta_id = step < Watch ? 1 : 2, Step_meta_id = step, StartPosition = new(),
+                },
+                new dungeon_step_data
+                {
+                    Meta_id = step, Zone_meta_id = step, Max_player_count = step < Watch ? 2 : 1, Need_money_count = 2, Reward_meta_id = 70,
+                });
+        }
+        data.With(
+            new dungeon_data
+            {
+                Meta_id = 1, Type = DungeonType_e.GuildDungeonRaid, Step_meta_ids = [First, Second], Time_play = 60_000, Time_start_countdown = 20_000,
+            },
+            new dungeon_data { Meta_id = 2, Type = DungeonType_e.GuildDungeon, Step_meta_ids = [Watch, Later], Time_play = 60_000 },
+            new reward_data { Meta_id = 70, Reward_type_value_list = [new() { Type = RewardType_e.gold, Value = 100 }] },
+            new territory_data { Meta_id = Beacon, Dungeons = [2] });
+        return data;
+    }
+}

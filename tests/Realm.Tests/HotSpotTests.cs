@@ -1,0 +1,151 @@
+using activate_meta;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_buff;
+using ardo_msg_inventory;
+using Ardo.Realm.Net;
+using buff_meta;
+using hotspot_meta;
+using item_meta;
+using result_code;
+using trigger_meta;
+using Xunit;
+using ActiveType_e = activate_meta.ActiveType_e;
+
+namespace Ardo.Tests;
+
+/// <summary>A warm bath gives more, the longer one sits in it; and what somebody pours into its water does good to all who sit there.</summary>
+public sealed class HotSpotTests : IDisposable
+{
+    const int Bath = 3, Pool = 4, Blessing = 9031, Mint = 9041, Salt = 40001;
+
+    readonly WorldHost m_worldHost = new(new RealmHost(settings => settings with { Data = World() }));
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    [Fact]
+    public void Each_step_comes_once_and_goes_along_when_one_leaves()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        m_worldHost.Pass(2);
+        Assert.Equal(Bath, anna.Expect<sn_enter_hotspot>().Hotspot_meta_id);
+        m_worldHost.Pass(6);
+        Assert.False(anna.Has(Id_e.sn_buff_attach));
+        m_worldHost.Pass(20);
+        Assert.Equal([1, 2], new[] { Next(), Next() });
+        Assert.False(anna.Has(Id_e.sn_buff_attach));
+
+        m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game!.Players.Single().Avatar!.Warp(new(40, 0, 40)));
+        m_worldHost.Pass(2);
+        anna.Expect<sn_leave_hotspot>();
+        Assert.False(anna.Has(Id_e.sn_buff_detach));
+
+        int Next() => anna.Expect<sn_buff_attach>().Info2.Buff_level;
+    }
+
+    [Fact]
+    public void A_blessing_runs_out_only_outside_the_bath()
+    {
+        // Longer than the blessing lasts, with a broken line in between, and then all of its fifteen minutes outside.
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        m_worldHost.Pass(30);
+        for (int minutes = 0; minutes < 20; minutes++)
+            m_worldHost.Pass(60);
+        m_worldHost.Close(anna);
+        using TestClient again = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
+        Assert.InRange(again.Expect<sn_buff_attach>().Info2.Duration_time, 890_000, 900_000);
+        m_worldHost.Pass(2);
+        m_worldHost.Pass(600);
+        m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game!.Players.Single().Avatar!.Warp(new(40, 0, 40)));
+        m_worldHost.Pass(880);
+        Assert.False(again.Has(Id_e.sn_buff_detach));
+        m_worldHost.Pass(30);
+        Assert.Equal(Blessing, again.Expect<sn_buff_detach>().BuffMetaId);
+    }
+
+    [Fact]
+    public void Salt_in_the_water_does_good_to_everybody_there_until_its_time_is_over()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient berta = m_worldHost.Play("Berta").Client;
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        long salt = 0;
+        game.Do(() =>
+        {
+            game.Inventory.Give(game.Accounts.FindCharacter("Anna")!, Salt, 2);
+            salt = game.Accounts.FindCharacter("Anna")!.Items.First(item => item.MetaId == Salt).Id;
+            Stand("Berta", 40);
+            Stand("Anna", 2.5);
+        });
+        m_worldHost.Pass(2);
+        Assert.Equal(Pool, anna.Expect<sn_spa_update>().Trigger_meta_id);
+        Assert.Equal([(Pool, 0, 0L)], List(anna));
+
+        cq_item_use pour = new() { Itemdbid = salt };
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(pour));
+        game.Do(() => Stand("Anna", 0));
+        m_worldHost.Pass(2);
+        Assert.Equal(Pool, anna.Expect<sn_enter_spa>().Trigger_meta_id);
+        MalformedRequests.TellAll(anna, new cq_spa_list());
+        anna.Ask<sa_item_use>(pour);
+        Assert.Equal(Mint, anna.Expect<sn_spa_update>().Buff_meta_id);
+        // One thing at a time.
+        Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(pour));
+
+        game.Do(() => Stand("Berta", 0));
+        m_worldHost.Pass(8);
+        foreach (TestClient bather in new[] { anna, berta })
+            Assert.Equal(Mint, bather.Expect<sn_buff_attach>().Info2.Buff_meta_id);
+        game.Do(() => Stand("Anna", 1.3));
+        m_worldHost.Pass(2);
+        anna.Expect<sn_spa_leave_warning>();
+        game.Do(() => Stand("Anna", 2.5));
+        m_worldHost.Pass(2);
+        anna.Expect<sn_leave_spa>();
+        Assert.False(anna.Has(Id_e.sn_buff_detach) || anna.Has(Id_e.sn_leave_hotspot));
+
+        m_worldHost.Pass(60);
+        Assert.Equal([(Pool, 0, 0L)], List(anna));
+
+        void Stand(string who, double way) => game.PlayerOf(game.Accounts.FindCharacter(who)!)!.Avatar!.Warp(new(1 + way, 0, 2));
+        static (int, int, long)[] List(TestClient client) =>
+            [.. client.Ask<sa_spa_list>(new cq_spa_list()).Spa_lists.Select(pool => (pool.Trigger_meta_id, pool.Buff_meta_id, pool.End_time))];
+    }
+
+    static Realm.Rules.GameData World()
+    {
+        Realm.Rules.GameData data = new(RealmHost.World()) 
+        {
+            Config = new()
+            {
+                hotspot = new() { list = [new() { stay_time_sec = 10 }, new() { stay_time_sec = 25 }] },
+                bath = new() { list = [new() { stay_time_sec = 5 }], bathitem_duration = 60_000 },
+            },
+        };
+        data.With(
+            new trigger_data { Meta_id = Bath, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 4, Active_in = Bath },
+            new trigger_data { Meta_id = Pool, Zone_meta_id = RealmHost.Town, X = 1, Z = 2, Radius = 1.5, Active_in = Pool },
+            new activate_data { Meta_id = Bath, Data = [new() { Active_type = ActiveType_e.Hotspot, Meta_id = Bath }] },
+            new activate_data { Meta_id = Pool, Data = [new() { Active_type = ActiveType_e.Bath }] },
+            new item_data { Meta_id = Salt, Item_type = ItemType_e.UseBath, Extra_type = Extra_Type_e.Bath_item, Extra_value = Mint, StackCount = 9 });
+        List<hotspot_skill> each = [new() { Job_type = JobType_e.All, Buff_meta_id = Blessing }];
+        data.With(
+            new hotspot_data
+            {
+                Meta_id = Bath, Skill_mon = each, Skill_tue = each, Skill_wed = each, Skill_thu = each, Skill_fri = each, Skill_sat = each,
+                Skill_sun = each,
+            },
+            new buff_data
+            {
+                Meta_id = Blessing, Pause_type = PauseType_e.Hotspot,
+                Level_data_list =
+                [
+                    new() { Level = 1, Duration_time = 600000, Condition_value = 8 },
+                    new() { Level = 2, Duration_time = 900000, Condition_value = 12 },
+                ],
+            },
+            new buff_data { Meta_id = Mint, Level_data_list = [new() { Level = 1, Duration_time = 600000, Condition_value = 8 }] });
+        return data;
+    }
+}

@@ -1,0 +1,400 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Matching;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Runs;
+using Ardo.Realm.Social;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_auth;
+using ardo_msg_chatting;
+using ardo_msg_dungeon;
+using ardo_msg_matching;
+using ardo_msg_party;
+using character_meta;
+using result_code;
+using Xunit;
+using zone_meta;
+
+namespace Ardo.Tests;
+
+public sealed class MatchmakingTests : IDisposable
+{
+    readonly WorldHost m_worldHost;
+    readonly Pit m_pit;
+
+    public MatchmakingTests()
+    {
+        GameData world = RealmHost.World();
+        world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
+        m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
+        m_pit = new(Game);
+        Game.Do(() => Game.Get<Matchmaking>().Places.Add(m_pit));
+    }
+
+    GameServer Game => m_worldHost.Host.Realm.Game!;
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    [Fact]
+    public void Strangers_find_each_other_and_whoever_says_no_is_let_go()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        SignUp(anna);
+        Assert.Equal(ResultCode_e.MATCHING_REGISTER, carla.Refused<sa_matching_register>(new cq_matching_register { Zone_meta_id = RealmHost.Town }));
+        SignUp(boris);
+        Assert.Equal(2, Latest(anna).Members.Count);
+        SignUp(carla);
+        Assert.Equal(MatchingTeamState_e.Match, Latest(carla).Teamstate);
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        // The game says no twice: by its vote and by going.
+        Vote(boris, yes: false);
+        boris.Tell(new cq_matching_cancel());
+        boris.Expect<sa_matching_cancel>();
+        Assert.False(boris.Has(Id_e.sa_matching_cancel));
+        Assert.Equal((MatchingTeamState_e.MatchWait, 2), Latest(anna) is { } news ? (news.Teamstate, news.Members.Count) : default);
+        Assert.Null(m_pit.Run);
+
+        // Nobody waits for long: neighbours come, and it begins.
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        sn_matching_gamestart start = carla.Expect<sn_matching_gamestart>();
+        Assert.Equal((RealmHost.Field, 1), (start.Zone_meta_id, m_pit.Neighbours));
+        Assert.Equal(RealmHost.Field, WorldHost.EnterZone(carla, 0).Zone);
+        WorldHost.EnterZone(anna, 0);
+        Assert.Equal(["Anna", "Carla"], m_pit.Run!.People.Select(person => person.Name).Order());
+        // They see each other as a party as long as it lasts.
+        Assert.Equal(2, LatestParty(anna).Info.Members.Count);
+        carla.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
+        Assert.Equal("Soup?", anna.Expect<sn_chatting>().Contents);
+        Game.Do(m_pit.Run.End);
+        m_worldHost.Pass(3);
+        WorldHost.EnterZone(anna, 0);
+        Assert.Empty(LatestParty(anna).Info.Members ?? []);
+    }
+
+    [Fact]
+    public void Whoever_can_come_no_more_when_it_begins_reads_why()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        m_pit.Tired = Find("Carla");
+        Vote(anna, yes: true);
+        Vote(boris, yes: true);
+        Assert.Equal(ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY,
+            carla.Refused<sa_matching_register>(new cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes }));
+        Assert.Equal(2, Latest(anna).Members.Count);
+    }
+
+    [Fact]
+    public void Whose_yes_could_not_be_saved_says_it_again_and_it_begins()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        foreach (TestClient client in (TestClient[])[anna, boris, carla])
+            SignUp(client);
+        Vote(anna, yes: true);
+        Vote(boris, yes: true);
+        m_pit.Price = 1;
+        FullDisk.Is(true, Game);
+        Vote(carla, yes: true);
+        Assert.Empty(Game.Get<RunRegistry>().All);
+        FullDisk.Is(false, Game);
+        Vote(carla, yes: true);
+        Assert.Equal(RealmHost.Field, carla.Expect<sn_matching_gamestart>().Zone_meta_id);
+    }
+
+    [Fact]
+    public void Neighbours_who_could_not_come_on_a_full_disk_come_when_there_is_room()
+    {
+        using TestClient anna = Play("Anna");
+        SignUp(anna);
+        FullDisk.Is(true, Game);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Assert.Single(Latest(anna).Members);
+        FullDisk.Is(false, Game);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(11));
+        Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
+    }
+
+    [Fact]
+    public void A_leader_takes_along_who_says_yes_and_a_call_reaches_everybody()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla"), dario = Play("Dario");
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        // Whoever is asked has to know the place first.
+        Assert.Equal((StartDungeonType_e.MatchingStart, 3),
+            boris.Expect<sa_dungeon_select>() is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
+        boris.Expect<sq_party_ask_dungeon>();
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        carla.Tell(new ca_party_ask_dungeon { Answer = false });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
+        Assert.Equal((MatchingTeamState_e.MatchWait, 2), Latest(boris) is { } news ? (news.Teamstate, news.Members.Count) : default);
+
+        dario.Tell(new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
+        boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
+        sn_chatting call = dario.Expect<sn_chatting>();
+        Assert.Equal(("Boris", 2), (call.Author, call.Matching_member));
+        // One who loses the line leaves the others waiting.
+        boris.Dispose();
+        m_worldHost.AwaitPlayers(3);
+        SignUp(dario);
+        Assert.Equal(["Anna", "Dario"], Latest(anna).Members.Select(member => member.Name));
+    }
+
+    [Fact]
+    public void Whoever_stops_looking_is_missed_and_a_leader_takes_his_party_with_him()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), dario = Play("Dario");
+        SignUp(dario);
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            parties.Join(parties.Open(Find("Anna")), Find("Boris"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
+        anna.Tell(new cq_matching_cancel());
+        Assert.NotEqual(0, boris.Expect<sa_matching_cancel>().Message_meta_id);
+        Assert.Equal(["Dario"], new[] { "Anna", "Boris", "Dario" }.Where(name => Game.Get<Matchmaking>().IsWaiting(Find(name))));
+
+        Game.Do(() => Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field));
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        anna.Expect<sn_party_ask_dungeon>();
+        boris.Tell(new cq_matching_cancel());
+        Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+    }
+
+    /// <summary>Two of a party press in the same moment: nobody is left behind, and whoever wanted something else is still asked.</summary>
+    [Theory]
+    [InlineData(RealmHost.Field, true)]
+    [InlineData(RealmHost.Town, false)]
+    public void Who_chooses_the_same_place_as_the_other_comes_along(int place, bool agrees)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            parties.Join(parties.Open(Find("Anna")), Find("Boris"));
+            Matchmaking matchmaking = Game.Get<Matchmaking>();
+            matchmaking.Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+            matchmaking.Begin(Game.PlayerOf(Find("Boris"))!, place);
+        });
+        boris.Expect<sq_party_ask_dungeon>();
+        if (!agrees) boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
+        Assert.Equal(["Anna", "Boris"], Latest(boris).Members.Select(member => member.Name));
+        // A game that says yes as well says nothing new.
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.True(Game.Get<Matchmaking>().IsWaiting(Find("Boris")));
+        Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
+    }
+
+    /// <summary>A party that parts while it is asked along asks nobody any more, and says so.</summary>
+    [Theory]
+    [InlineData("Anna")]
+    [InlineData("Boris")]
+    public void Whoever_leaves_the_party_isnt_taken_along(string leaver)
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        m_worldHost.Pass(0.1);
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            parties.Join(party, Find("Carla"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        (leaver == "Anna" ? anna : boris).Tell(new cq_party_leave());
+        carla.Tell(new ca_party_ask_dungeon { Answer = true });
+        boris.Expect<sa_matching_cancel>();
+        Assert.Equal(leaver == "Anna" ? []
+            : ["Anna", "Carla"], new[] { "Anna", "Boris", "Carla" }.Where(name => Game.Get<Matchmaking>().IsWaiting(Find(name))));
+    }
+
+    [Fact]
+    public void Who_is_sent_away_from_his_party_in_a_run_learns_it_there()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        m_worldHost.Pass(0.1);
+        Game.Do(() =>
+        {
+            Game.Get<Parties>().Join(Game.Get<Parties>().Open(Find("Anna")), Find("Boris"));
+            _ = new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Anna"), Find("Boris")]);
+        });
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(boris, 0);
+        anna.Tell(new cq_party_remove_member { Remove_pc_db_id = Find("Boris").Id });
+        // He still sees with whom he fights.
+        sn_party_update news = LatestParty(boris);
+        Assert.Equal((party_remove_member_reason.remove, 2), (news.Reason, news.Info.Members.Count));
+    }
+
+    [Fact]
+    public void Who_is_on_his_way_is_asked_when_he_arrives_and_who_goes_elsewhere_waits_no_longer()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
+        m_worldHost.Pass(0.1);
+        SignUp(anna);
+        SignUp(boris);
+        boris.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
+        SignUp(carla);
+        // What his game says for him on the way is no answer, and the others wait for him.
+        Vote(anna, yes: true);
+        Vote(carla, yes: true);
+        Vote(boris, yes: true);
+        m_worldHost.Pass(20);
+        Assert.Equal(MatchingTeamState_e.MatchWait, Latest(boris).Teamstate);
+        WorldHost.EnterZone(boris, 0);
+        Assert.Equal(MatchingTeamState_e.Match, Latest(boris).Teamstate);
+
+        Game.Do(() => new Visit(Game, Game.Data.Find<zone_data>(RealmHost.Field)!, [Find("Boris")]));
+        boris.Expect<sa_matching_cancel>();
+        Assert.Equal([true, false, true], new[] { "Anna", "Boris", "Carla" }.Select(name => Game.Get<Matchmaking>().IsWaiting(Find(name))));
+    }
+
+    [Fact]
+    public void A_neighbour_of_the_party_comes_along_before_others()
+    {
+        using TestClient anna = Play("Anna"), boris = Play("Boris");
+        Character friend = null!;
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            Party party = parties.Open(Find("Anna"));
+            parties.Join(party, Find("Boris"));
+            // Whoever would come last by himself.
+            friend = Game.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(Find("Anna").Level, []).Last();
+            parties.Join(party, friend);
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Expect<sq_party_ask_dungeon>();
+        boris.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal([Find("Anna").Id, Find("Boris").Id, friend.Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
+        Assert.Contains(friend.Name, Latest(anna)!.Members.Select(member => member.Name));
+    }
+
+    [Fact]
+    public void A_short_break_of_the_line_ends_no_search()
+    {
+        TestClient boris = Play("Boris");
+        SignUp(boris);
+        boris = Lose(9);
+        Assert.Equal((MatchingTeamState_e.MatchWait, "Boris"), Latest(boris) is { } news ? (news.Teamstate, news.Members.Single().Name) : default);
+        // After a long one he hears that it is over.
+        boris = Lose(100);
+        Assert.NotEqual(0, boris.Expect<sa_matching_cancel>().Message_meta_id);
+        boris.Dispose();
+
+        TestClient Lose(int seconds)
+        {
+            boris.Dispose();
+            m_worldHost.AwaitPlayers(0);
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(seconds));
+            TestClient back = boris.Return(m_worldHost.Host.Realm);
+            WorldHost.EnterZone(back, Find("Boris").Id);
+            return back;
+        }
+    }
+
+    [Fact]
+    public void Who_loses_the_line_while_he_is_asked_along_is_asked_again()
+    {
+        using TestClient anna = Play("Anna");
+        TestClient boris = Play("Boris");
+        Game.Do(() =>
+        {
+            Parties parties = Game.Get<Parties>();
+            parties.Join(parties.Open(Find("Anna")), Find("Boris"));
+            Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
+        });
+        boris.Expect<sq_party_ask_dungeon>();
+        boris.Dispose();
+        m_worldHost.AwaitPlayers(1);
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
+        using TestClient back = boris.Return(m_worldHost.Host.Realm);
+        WorldHost.EnterZone(back, Find("Boris").Id);
+        // His game has forgotten his party, and with it who asks.
+        back.Ask<sa_platform_info>(new cq_platform_info());
+        List<Id_e> came = [.. back.Arrived];
+        Assert.InRange(came.IndexOf(Id_e.sn_party_update), 0, came.IndexOf(Id_e.sq_party_ask_dungeon));
+        back.Expect<sq_party_ask_dungeon>();
+        // From now on he has as much time as before.
+        m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
+        Assert.False(anna.Has(Id_e.sn_party_ask_dungeon));
+        back.Tell(new ca_party_ask_dungeon { Answer = true });
+        Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
+    }
+
+    TestClient Play(string name) => m_worldHost.Play(name).Client;
+
+    Character Find(string name) => Game.Accounts.FindCharacter(name)!;
+
+    static void SignUp(TestClient client) => client.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = RealmHost.Field, Usercount = 1 });
+
+    static void Vote(TestClient client, bool yes) =>
+        client.Tell(new cq_matching_membervote { Vote = yes ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No });
+
+    static sn_matching_state Latest(TestClient client) => Latest<sn_matching_state>(client);
+
+    static sn_party_update LatestParty(TestClient client) => Latest<sn_party_update>(client);
+
+    static T Latest<T>(TestClient client) where T : Ardo.Schema.Record, new()
+    {
+        client.Tell(new cq_party_list());
+        return client.Latest<T>();
+    }
+
+    /// <summary>A place for three.</summary>
+    sealed class Pit(GameServer server) : IMatchContent
+    {
+        public Visit? Run { get; private set; }
+
+        public int Neighbours { get; private set; }
+
+        public bool Handles(zone_data zone) => zone.Meta_id == RealmHost.Field;
+
+        public int SizeOf(zone_data zone) => 3;
+
+        public Character? Tired { get; set; }
+
+        public int Price { get; set; }
+
+        public ResultCode_e? Problem(Character character, zone_data zone) => character == Tired ? ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY : null;
+
+        public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
+        {
+            Neighbours = neighbours.Count;
+            people[0].Gold -= Price;
+            return Run = new(server, zone, people);
+        }
+    }
+
+    sealed class Visit(GameServer server, zone_data zone, IEnumerable<Character> people) : Run(server, zone, people)
+    {
+        protected override TimeSpan TimeOf(Event_Zone_Step_e step) => TimeSpan.FromSeconds(step == Event_Zone_Step_e.Ended ? 1 : 60);
+
+        protected override void Tell(IEnumerable<Avatar> whom)
+        {
+        }
+
+        protected override void Finish()
+        {
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Xunit;
+using ardo_define;
+using ardo_msg_skill;
+using mobileunit_meta;
+using skill_meta;
+using spawner_meta;
+using unit_meta;
+
+namespace Ardo.Tests;
+
+public sealed class MonsterWeakPointTests
+{
+    const int Breath = 5, Other = 6;
+
+    /// <summary>Looks along z, and is struck from there or from behind.</summary>
+    static (double Share, HitInfo Hit, Creature Struck) Strike(double from, Action<Creature>? before = null)
+    {
+        GameData data = new();
+        data.With(new mobileunit_data
+        {
+            Meta_id = 1,
+            Value_list =
+            [
+                new() { Behavior_type = BehaviorType_e.AttackedCondition, Index = 70, Value = 35 },
+                new() { Behavior_type = BehaviorType_e.StopSkillLoopCondition, Value = Breath },
+            ],
+        });
+        Zone zone = new(new() { Meta_id = 1 }, 1, data, () => 1);
+        Spawner home = new(new(), new() { Meta_id = 300, UnitType = unit_meta.UnitType_e.Monster, Mobileunit_meta_id = 1 }, 100);
+        Creature struck = new(1, home.Unit, new(0, 0, 0, 0), home), attacker = new(2, home.Unit, new(0, 0, from, 0), home);
+        before?.Invoke(struck);
+        HitInfo hit = new() { HitAnimation = BeAttacked_e.NONE };
+        return (MonsterWeakPoints.Suffer(zone, struck, attacker, hit, data), hit, struck);
+    }
+
+    [Theory]
+    [InlineData(2, 0.35, BeAttacked_e.HIT_GUARD)]
+    [InlineData(-2, 1, BeAttacked_e.NONE)]
+    public void Armour_covers_only_its_side(double from, double share, BeAttacked_e seen)
+    {
+        (double through, HitInfo hit, _) = Strike(from);
+        Assert.Equal((share, seen), (through, hit.HitAnimation));
+    }
+
+    [Theory]
+    [InlineData(false, 1.25)]
+    [InlineData(true, 0.35)]
+    public void Monster_takes_more_damage_after_a_missed_attack(bool met, double share) => Assert.Equal(share, Strike(2, creature =>
+    {
+        creature.BeginBlow(SkillType_e.AI_Assult, Breath);
+        creature.NextThought = DateTime.MaxValue;
+        creature.EndBlow(met);
+    }).Share);
+
+    [Theory]
+    [InlineData(SkillType_e.Normal, UnitScaleType_e.Small, SkillType_e._BEGIN, true)]
+    [InlineData(SkillType_e.Normal, UnitScaleType_e.Small, SkillType_e.AI_Assult, false)]
+    [InlineData(SkillType_e.Normal, UnitScaleType_e.Large, SkillType_e._BEGIN, false)]
+    [InlineData(SkillType_e.Active, UnitScaleType_e.Middle, SkillType_e.AI_Assult, true)]
+    [InlineData(SkillType_e.Active, UnitScaleType_e.Middle, SkillType_e.Special, false)]
+    [InlineData(SkillType_e.RelateActive, UnitScaleType_e.Heavy, SkillType_e._BEGIN, false)]
+    public void Only_strong_blows_throw_large_foes_and_those_who_strike(SkillType_e attack, UnitScaleType_e size, SkillType_e running, bool falls)
+    {
+        Spawner home = new(new(), new() { Meta_id = 300, Scale = size }, 100);
+        Creature foe = new(1, home.Unit, default, home) { Strikes = running, NextThought = DateTime.MaxValue };
+        skill_data blow = new() { SkillType = attack };
+        Assert.Equal(falls, foe.FootingAt(DateTime.MinValue).IsStaggeredBy(blow));
+        // Great skills break every armour, and whoever is shocked has no hold.
+        blow.BreakArmor = true;
+        Assert.True(foe.FootingAt(DateTime.MinValue).IsStaggeredBy(blow));
+        blow.BreakArmor = false;
+        foe.Variables[Wire.SyncVar.UNIT_STATE_SHOCK] = 1;
+        Assert.True(foe.FootingAt(DateTime.MinValue).IsStaggeredBy(blow));
+    }
+
+    [Theory]
+    [InlineData(Breath, 1.5, 4)]
+    [InlineData(Other, 1, 0)]
+    public void Hit_interrupts_a_charging_monster_and_knocks_it_back(int skill, double share, double way)
+    {
+        (double through, _, Creature struck) = Strike(-2, creature => creature.BeginBlow(SkillType_e.AI_Assult, skill));
+        Assert.Equal((share, way), (through, Math.Round(struck.Position.Z)));
+        Assert.Equal(way > 0, struck.Skill == 0);
+    }
+
+    [Fact]
+    public void Self_destructing_monster_survives_until_it_explodes()
+    {
+        using WorldHost worldHost = new();
+        using TestClient anna = worldHost.Play("Anna").Client;
+        GameServer game = worldHost.Host.Realm.Game!;
+        skill_data last = game.Data.Rows<skill_data>().Values.First();
+        last.AnimationTime = 1000;
+        Creature kettle = null!;
+        int beaten = 0;
+        game.Do(() =>
+        {
+            game.DeedReported += (_, deed, id, _) => beaten += deed == QuestCategory_e.Hunt && id == kettle.Row.Meta_id ? 1 : 0;
+            Avatar avatar = game.PlayerOf(worldHost.Find("Anna"))!.Avatar!;
+            unit_data row = new() { Meta_id = 300, UnitType = UnitType_e.Monster, Selfdestruction_skill_meta_id = last.Meta_id };
+            kettle = avatar.Zone.Spawn(new(new() { Unit_count = 1, X = avatar.Position.X, Z = avatar.Position.Z }, row, 100), 0);
+            Assert.False(HitResolver.Damage(avatar.Zone, kettle, avatar, 1_000));
+            Assert.False(HitResolver.Damage(avatar.Zone, kettle, avatar, 1_000));
+        });
+        Assert.Equal(1, kettle.Hp);
+        worldHost.Pass((last.AnimationTime / 1000.0) + 1);
+        Assert.True(kettle.IsDead);
+        Assert.Equal(1, beaten);
+    }
+
+    [Fact]
+    public void Whom_a_foe_calls_fights_beside_it_and_goes_with_it()
+    {
+        using WorldHost worldHost = new();
+        using TestClient anna = worldHost.Play("Anna").Client;
+        GameServer game = worldHost.Host.Realm.Game!;
+        spawner_data place = game.Data.Rows<spawner_data>().Values.First(row => game.Data.Find<unit_data>(row.Unit_meta_id)?.UnitType == UnitType_e.Monster);
+        (int Called, bool Fight, int Left, int Fallen) seen = default;
+        game.Do(() =>
+        {
+            Avatar avatar = game.PlayerOf(worldHost.Find("Anna"))!.Avatar!;
+            Zone zone = avatar.Zone;
+            Creature caller = zone.SpawnNear(place.Unit_meta_id, avatar.Position, 1);
+            for (int i = 0; i < 5; i++)
+                SkillSummons.Answer(zone, caller, avatar, place.Meta_id, game.Data);
+            Creature[] helpers = [.. zone.Creatures.Where(SkillSummons.IsCalled)];
+            caller.Hp = 1;
+            // One blow meets them all.
+            List<HitInfo> hits = [.. helpers.Prepend(caller).Select(foe => new HitInfo { DefenderInstantId = foe.Id })];
+            int fallen = HitResolver.Strike(zone, avatar, new() { Attackpower = 1 }, 0, hits, game.Data, new(1)).Count;
+            seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(SkillSummons.IsCalled), fallen);
+        });
+        Assert.Equal((2, true, 0, 1), seen);
+    }
+}

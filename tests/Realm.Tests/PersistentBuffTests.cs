@@ -1,0 +1,66 @@
+using Ardo.Realm.Companions;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_msg_area;
+using ardo_msg_buff;
+using ardo_msg_inventory;
+using buff_meta;
+using item_meta;
+using result_code;
+using Xunit;
+
+namespace Ardo.Tests;
+
+public sealed class PersistentBuffTests : IDisposable
+{
+    const int Tea = 700, Warmth = 9;
+
+    readonly WorldHost m_worldHost = new();
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    [Fact]
+    public void A_drink_lasts_its_time_from_zone_to_zone_or_is_shaken_off()
+    {
+        GameData data = m_worldHost.Host.Settings.Data!;
+        data.With(
+            new item_data { Meta_id = Tea, Extra_type = Extra_Type_e.Buff_meta_id, Extra_value = Warmth },
+            new buff_data { Meta_id = Warmth, Level_data_list = [new() { Duration_time = 6000 }] });
+        data.Find<character_meta.character_data>(RealmHost.Warrior)!.Items.Add(new() { Item_meta_id = Tea, Counts = 4 });
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            cq_item_use drink = new() { Itemdbid = self.Items.Find(item => item.Item_meta_id == Tea)!.Item_db_id };
+            cq_buff_force_detach shake = new() { Buff_meta_id = Warmth };
+            anna.Ask<sa_item_use>(drink);
+            Assert.Equal(6000, anna.Expect<sn_buff_attach>().Info2.Duration_time);
+            m_worldHost.Pass(2);
+            WorldHost.EnterZone(anna, 0);
+            Assert.InRange(anna.Expect<sn_buff_attach>().Info2.Duration_time, 3900, 4100);
+            m_worldHost.Pass(4.5);
+            Assert.Equal(Warmth, anna.Expect<sn_buff_detach>().BuffMetaId);
+            Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_buff_force_detach>(shake));
+
+            anna.Ask<sa_item_use>(drink);
+            anna.Ask<sa_buff_force_detach>(shake);
+            anna.Expect<sn_buff_detach>();
+
+            // So is a mood that a pet has brought.
+            Do(avatar => m_worldHost.Host.Realm.Game!.Get<PetBuffs>().Apply(avatar, Warmth));
+            anna.Expect<sn_buff_attach>();
+            anna.Ask<sa_buff_force_detach>(shake);
+            Assert.Equal(Warmth, anna.Expect<sn_buff_detach>().BuffMetaId);
+
+            // It ends with whoever has drunk it, and is only for those who are old enough.
+            anna.Ask<sa_item_use>(drink);
+            Do(avatar => avatar.Hp = 0);
+            m_worldHost.Pass(0.5);
+            anna.Expect<sn_buff_detach>();
+            Do(avatar => avatar.Hp = avatar.MaxHp);
+            data.Find<item_data>(Tea)!.Use_limit_level = 9;
+            Assert.Equal(ResultCode_e.ITEM_USE_LIMIT_LEVEL, anna.Refused<sa_item_use>(drink));
+        }
+
+        void Do(Action<Avatar> change) => m_worldHost.Host.Realm.Game!.Do(() => change(m_worldHost.Host.Realm.Game.Players.Single().Avatar!));
+    }
+}

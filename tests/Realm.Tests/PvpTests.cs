@@ -1,0 +1,688 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Bots;
+using Ardo.Realm.Net;
+using Ardo.Realm.Pvp;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using ardo_define;
+using ardo_define_guild;
+using ardo_msg_area;
+using ardo_msg_auth;
+using ardo_msg_event;
+using ardo_msg_field_pvp;
+using ardo_msg_pvp;
+using guildwar_meta;
+using money_meta;
+using rank_meta;
+using result_code;
+using reward_meta;
+using Xunit;
+using zone_meta;
+
+namespace Ardo.Tests;
+
+/// <summary>Players against players: duels at the roadside, collars turned up, and matches in the Round.</summary>
+public sealed class PvpTests : IDisposable
+{
+    const int Ring = 30, Duel = 602, TeamRing = 31, Teams = 601, RingForAll = 32, ForAll = 603;
+
+    // What somebody reads who is back.
+    const int GivenBack = 20037, WentOn = 20038;
+
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
+
+    GameServer Game => m_worldHost.Host.Realm.Game!;
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    static GameData Grounds(GameData data)
+    {
+        zone_data field = data.Find<zone_data>(RealmHost.Field)!;
+        (field.Pvp, field.Pk_zone) = (true, true);
+        data.With(
+            new guildwar_data
+            {
+                Meta_id = Duel, Guild_war_type = GuildWarType_e.Dualmatch, Time_wait = 30_000, Time_countdown = 5000, Time_play = 120_000,
+                Match_max_player_count = 1, Rank_point_value = 48, Blue_team_x = -1, Red_team_x = 1, Winner_rewards = [new() { Reward_meta_id = 5 }],
+            },
+            new guildwar_data
+            {
+                Meta_id = Teams, Guild_war_type = GuildWarType_e.TeamDeathmatch, Time_countdown = 5000, Time_play = 120_000, Match_max_player_count = 1,
+                Winner_rewards = [new() { Reward_meta_id = 5 }],
+            },
+            new guildwar_data
+            {
+                Meta_id = ForAll, Guild_war_type = GuildWarType_e.ColosseumFreeForAll, Time_countdown = 5000, Time_play = 120_000,
+                Match_max_player_count = 2, Winner_rewards = [new() { Reward_meta_id = 5 }, new()],
+            });
+        data.With(new[] { (Ring, Duel), (TeamRing, Teams), (RingForAll, ForAll) }.Select(ring => new zone_data
+        {
+            Meta_id = ring.Item1, Type = AreaType_e.Colosseum, Zone_ex_meta_id = ring.Item2, StartPosition = new(),
+        }));
+        data.With(new reward_data { Meta_id = 5, Reward_type_value_list = [new() { Type = RewardType_e.colosseum_point, Value = 40 }] });
+        return data;
+    }
+
+    /// <summary>One of two loses the line, and the realm has noticed.</summary>
+    void LoseLine(TestClient client)
+    {
+        client.Dispose();
+        m_worldHost.AwaitPlayers(1);
+    }
+
+    Avatar Of(string name) => Game.PlayerOf(m_worldHost.Find(name))!.Avatar!;
+
+    [Fact]
+    public void A_duel_is_asked_for_fought_and_leaves_nothing()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        // Nobody who wants to be left alone is asked, and nobody is asked by two at once.
+        Game.Do(() => other.Character.Get<Realm.Social.InvitationSettings>().Duel = ardo_msg_define.Invitation_e.None);
+        Assert.Equal(ResultCode_e.FIELD_PVP_OPTION_DENY, anna.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id }));
+        Game.Do(() => other.Character.Get<Realm.Social.InvitationSettings>().Duel = ardo_msg_define.Invitation_e.All);
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        bert.Expect<sa_field_pvp_ask>();
+        using (TestClient cleo = m_worldHost.Play("Cleo", zone: RealmHost.Field).Client)
+            Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, cleo.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = one.Id }));
+
+        // Two who ask each other agree.
+        bert.Tell(new cq_field_pvp_ask { Defender_instant_id = one.Id });
+        anna.Expect<sa_field_pvp_countdown>();
+        WorldHost.Strike(anna, RealmHost.Blow, other.Id);
+        m_worldHost.Pass(1);
+        Assert.Equal(other.MaxHp, other.Hp);
+        // Skills are ready while they fight, and nobody has them back for it.
+        const int Used = 7;
+        DateTime rested = Game.Now.AddMinutes(1);
+        Game.Do(() => one.Ready[Used] = rested);
+        m_worldHost.Pass(5);
+        anna.Expect<sa_field_pvp_start>();
+        Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_DEAD, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = 1 }));
+        Assert.DoesNotContain(Used, one.Ready.Keys);
+        // A foe comes between them.
+        Game.Do(() => HitResolver.Damage(one.Zone, one, one.Zone.Creatures.First(), one.MaxHp / 2));
+        Game.Do(() => other.Hp = 1);
+        WorldHost.Strike(anna, RealmHost.Blow, other.Id);
+        m_worldHost.Pass(1);
+        Assert.Equal(one.Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
+        Assert.Equal((other.MaxHp, 0L, false), (other.Hp, other.Side, Game.Get<FieldPvp>().IsBusy(one)));
+        Assert.Equal(rested, one.Ready[Used]);
+        Assert.InRange(one.Hp, 1, one.MaxHp - 1);
+        // Both have fought it, and one has won it.
+        Assert.Equal((1, 1, 0, 1), (PointsOf(anna, rank_second_type_e.COUNT_WIN), PointsOf(anna, rank_second_type_e.COUNT_PLAY),
+            PointsOf(bert, rank_second_type_e.COUNT_WIN), PointsOf(bert, rank_second_type_e.COUNT_PLAY)));
+
+        static int PointsOf(TestClient client, rank_second_type_e list) => (int)client.Ask<ardo_msg_rank.sa_rank_list>(
+            new ardo_msg_rank.cq_rank_list { Type = rank_type_e.fieldpvp, Second_type = list, Rank_begin = 1, Rank_end = 300 }).My_info.My_rank_point_64;
+    }
+
+    [Fact]
+    public void Nobody_is_called_out_of_a_talk()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        cq_field_pvp_ask wish = new() { Defender_instant_id = Of("Bert").Id };
+        bert.Tell(new cn_event_npc_dialogue_start());
+        Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, anna.Refused<sa_field_pvp_ask>(wish));
+        bert.Tell(new cn_event_npc_dialogue_stop());
+        anna.Ask<sa_field_pvp_ask>(wish);
+        // Somebody speaks to him before he answers.
+        bert.Tell(new cn_event_npc_dialogue_start());
+        bert.Tell(new cq_field_pvp_accept());
+        Assert.Null(anna.ExpectAny<sa_field_pvp_cancel>());
+        Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>());
+        Assert.False(Game.Get<FieldPvp>().IsBusy(Of("Bert")));
+    }
+
+    [Fact]
+    public void Who_runs_away_from_a_duel_has_lost_it()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        TestClient bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        bert.Tell(new cq_field_pvp_accept());
+        m_worldHost.Pass(6);
+        LoseLine(bert);
+        m_worldHost.Pass(1);
+        Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
+    }
+
+    [Fact]
+    public void A_foe_fells_whoever_fights_a_duel_and_nobody_has_won()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        bert.Tell(new cq_field_pvp_accept());
+        m_worldHost.Pass(6);
+        Game.Do(() => HitResolver.Damage(one.Zone, one, one.Zone.Creatures.First(), 1_000_000));
+        m_worldHost.Pass(1);
+        Assert.True(one.IsDead);
+        Assert.Equal(0, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
+        Assert.False(Game.Get<FieldPvp>().IsBusy(other));
+    }
+
+    [Fact]
+    public void Both_know_each_other_before_they_meet_and_friends_stand_on_one_side()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client, cleo = m_worldHost.Play("Cleo").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        anna.Tell(new cq_zone_enter());
+        sa_zone_enter way = anna.Expect<sa_zone_enter>();
+        bert.Tell(new cq_zone_enter());
+        sa_zone_enter other = bert.Expect<sa_zone_enter>();
+        // Each sees his own side in blue.
+        Assert.Equal(("Anna", "Bert"), (way.Blue_team_members!.Single().Name, way.Red_team_members!.Single().Name));
+        Assert.Equal(("Bert", "Anna"), (other.Blue_team_members!.Single().Name, other.Red_team_members!.Single().Name));
+        Assert.Equal((way.My_team_id, other.My_team_id), (way.Blue_team_members![0].Team_id, way.Red_team_members![0].Team_id));
+
+        Game.Data.Find<guildwar_data>(Teams)!.Match_max_player_count = 2;
+        Game.Do(() => Game.Get<Realm.Social.Parties>().Join(Game.Get<Realm.Social.Parties>().Open(m_worldHost.Find("Anna")), m_worldHost.Find("Cleo")));
+        Game.Do(() => Game.Get<Colosseum>()
+            .Open(Game.Data.Find<zone_data>(TeamRing)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert"), m_worldHost.Find("Cleo")]));
+        foreach (TestClient client in (TestClient[])[anna, bert, cleo])
+            WorldHost.EnterZone(client, 0);
+        Assert.False(Of("Anna").IsEnemy(Of("Cleo")));
+        Assert.True(Of("Anna").IsEnemy(Of("Bert")));
+        // The board beside the game shows whoever is on one's side.
+        ardo_msg_dungeon.sn_dungeon_member_infos side = cleo.Expect<ardo_msg_dungeon.sn_dungeon_member_infos>();
+        Assert.Equal([Of("Anna").Id, Of("Cleo").Id], side.Member_infos!.Select(member => member.UnitInstantId).Order());
+    }
+
+    [Fact]
+    public void Whoever_hunts_finds_somebody()
+    {
+        DateTime now = Game.Now;
+        m_worldHost.Host.Clock.Advance(now.Date.AddHours(now.Hour + 1).AddMinutes(44) - now);
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
+        m_worldHost.Pass(90);
+        Avatar[] others = [.. Of("Anna").Zone.Avatars.Where(avatar => avatar.Player.IsBot)];
+        Assert.NotEmpty(others);
+        Game.Do(() => HitResolver.Damage(others[0].Zone, others[0], Of("Anna"), 1_000_000));
+        Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
+        // It is over, and they have gone home.
+        m_worldHost.Pass(600);
+        Assert.Single(Of("Anna").Zone.Avatars);
+    }
+
+    [Fact]
+    public void A_neighbour_fights_a_duel_too()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        Avatar one = Of("Anna"), other = null!;
+        Game.Do(() => other = Game.Get<BotSpawner>().Spawn(Game.Get<BotSpawner>().AvailableFor(one.Character.Level, []).First(), one.Zone, one.Position)
+            .Avatar);
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        m_worldHost.Pass(9);
+        anna.Expect<sa_field_pvp_start>();
+        Assert.True(other.IsEnemy(one));
+        Game.Do(() => other.Hp = 1);
+        WorldHost.Strike(anna, RealmHost.Blow, other.Id);
+        m_worldHost.Pass(1);
+        Assert.Equal(one.Id, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
+    }
+
+    [Fact]
+    public void A_match_ends_with_a_fall_and_pays_once()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        Assert.Equal(Ring, WorldHost.EnterZone(anna, 0).Zone);
+        WorldHost.EnterZone(bert, 0);
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        Assert.True(one.IsEnemy(other));
+        // Nobody is hurt before it begins.
+        WorldHost.Strike(anna, RealmHost.Blow, other.Id);
+        m_worldHost.Pass(1);
+        Assert.Equal(other.MaxHp, other.Hp);
+        m_worldHost.Pass(6);
+        Game.Do(() => other.Hp = 1);
+        WorldHost.Strike(anna, RealmHost.Blow, other.Id);
+        m_worldHost.Pass(3);
+        Assert.Equal(one.Id, bert.Expect<sn_colosseum_team_deathmatch_player_kill>().Attacker_unit_instant_id);
+        sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>();
+        Assert.Equal((one.TeamId, 40, 24), (end.Win_team_id, end.Colosseum_point, end.Change_rank_point_value));
+        anna.Tell(new cq_zone_leave());
+        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
+        Assert.Equal(40, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.colosseum_point));
+        Assert.Equal(976, Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Bert"), GuildWarType_e.Dualmatch).Points);
+    }
+
+    /// <summary>The fall counts, and nobody stands beside the fallen until the time is over.</summary>
+    [Fact]
+    public void A_match_that_ends_on_a_full_disk_pays_as_soon_as_there_is_room()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(7);
+        FullDisk.Is(true, Game);
+        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        m_worldHost.Pass(10);
+        FullDisk.Is(false, Game);
+        m_worldHost.Pass(10);
+        Assert.Equal(Of("Anna").TeamId, anna.Expect<sn_colosseum_dualmatch_gameend>().Win_team_id);
+        Assert.Equal(40, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.colosseum_point));
+    }
+
+    /// <summary>What somebody has done for his side stays with it; and whoever has felled the other has won, however quickly he goes home.</summary>
+    [Fact]
+    public void Who_leaves_takes_neither_his_sides_points_nor_a_victory_along()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client, cleo = m_worldHost.Play("Cleo").Client;
+        Game.Data.Find<guildwar_data>(Teams)!.Match_max_player_count = 2;
+        Game.Do(() => Game.Get<Realm.Social.Parties>().Join(Game.Get<Realm.Social.Parties>().Open(m_worldHost.Find("Anna")), m_worldHost.Find("Cleo")));
+        Game.Do(() => Game.Get<Colosseum>()
+            .Open(Game.Data.Find<zone_data>(TeamRing)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert"), m_worldHost.Find("Cleo")]));
+        foreach (TestClient client in (TestClient[])[anna, bert, cleo])
+            WorldHost.EnterZone(client, 0);
+        m_worldHost.Pass(7);
+        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        anna.Tell(new cq_zone_leave());
+        Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
+        cleo.Ask<sa_platform_info>(new cq_platform_info());
+        cleo.Forget();
+        cleo.Tell(new cq_colosseum_update());
+        Assert.Equal(1, cleo.Expect<sn_colosseum_team_deathmatch_update>().Blue_team_kill_count);
+        cleo.Tell(new cq_zone_leave());
+        bert.Tell(new cq_zone_leave());
+        cleo.Expect<sn_event_zone_change>();
+        bert.Expect<sn_event_zone_change>();
+
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Cleo"), m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(cleo, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(7);
+        Game.Do(() => HitResolver.Damage(Of("Cleo").Zone, Of("Bert"), Of("Cleo"), 1_000_000));
+        cleo.Tell(new cq_zone_leave());
+        cleo.Expect<sn_event_zone_change>();
+        m_worldHost.Pass(2);
+        Assert.Equal(1, Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Cleo"), GuildWarType_e.Dualmatch).Wins);
+        Assert.Equal(40, Wallet.AmountOf(m_worldHost.Find("Cleo"), money_type_e.colosseum_point));
+    }
+
+    [Fact]
+    public void A_neighbour_stands_in_and_whoever_leaves_has_lost()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna")]));
+        WorldHost.EnterZone(anna, 0);
+        m_worldHost.Pass(7);
+        Assert.Equal(2, Of("Anna").Zone.Avatars.Count);
+        anna.Tell(new cq_zone_leave());
+        ColosseumRecord record = Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Anna"), GuildWarType_e.Dualmatch);
+        Assert.Equal((0, 1, true), (record.Wins, record.Matches, record.Points < ColosseumRecord.Beginning));
+        Assert.Equal(0, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.colosseum_point));
+    }
+
+    [Fact]
+    public void A_match_begins_with_all_it_is_made_for()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        long energy = 0;
+        Game.Do(() =>
+        {
+            Game.Data.Find<guildwar_data>(Duel)!.NeedEnergyPoint = 10;
+            Game.Wallet.Earn(m_worldHost.Find("Bert"), money_type_e.energy, 10);
+            energy = Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.energy);
+            Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]);
+            Assert.Equal(energy - 10, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.energy));
+        });
+        WorldHost.EnterZone(anna, 0);
+        // Bert never comes, and loses nothing by it.
+        m_worldHost.Pass(37);
+        Assert.Equal((2, true), (Of("Anna").Zone.Avatars.Count, Of("Anna").Zone.Avatars.Any(avatar => avatar.Player.IsBot)));
+        Assert.Null(Game.Get<Realm.Runs.RunRegistry>().Of(m_worldHost.Find("Bert")));
+        Assert.Equal(0, Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Bert"), GuildWarType_e.Dualmatch).Matches);
+        Assert.Equal(energy, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.energy));
+    }
+
+    [Fact]
+    public void Who_leaves_before_it_begins_is_replaced()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(2);
+        bert.Tell(new cq_zone_leave());
+        m_worldHost.Pass(5);
+        Avatar other = Assert.Single(Of("Anna").Zone.Avatars, avatar => avatar.IsEnemy(Of("Anna")));
+        Assert.True(other.Player.IsBot);
+    }
+
+    [Fact]
+    public void Nobody_wins_when_time_is_over_and_both_are_as_well()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(128);
+        foreach ((TestClient client, string name) in ((TestClient, string)[])[(anna, "Anna"), (bert, "Bert")])
+        {
+            sn_colosseum_dualmatch_gameend end = client.Expect<sn_colosseum_dualmatch_gameend>();
+            ColosseumRecord record = Game.Get<Colosseum>().RecordOf(m_worldHost.Find(name), GuildWarType_e.Dualmatch);
+            Assert.Equal((0L, 0, 1, 0, 0), (end.Win_team_id, end.Change_rank_point_value, record.Matches, record.Wins, record.Row));
+        }
+    }
+
+    /// <summary>The time is over and both sides have felled as many: the next fall decides, and without one nobody has won.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_even_match_of_teams_goes_on_until_the_next_fall(bool falls)
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(TeamRing)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(8);
+        // Whoever waits hears that the other one has come.
+        Assert.Equal(Of("Bert").Id, anna.Expect<sn_pvp_unit_spawn>().Unit_instant_id);
+        Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        m_worldHost.Pass(10);
+        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Anna"), Of("Bert"), 1_000_000));
+        // Who lies there when the time is over rises all the same, and may fight on.
+        m_worldHost.Pass(110);
+        anna.Forget();
+        anna.Tell(new cq_colosseum_update());
+        Assert.Equal((int)Event_Zone_Step_e.SuddenDeath, anna.Expect<sn_colosseum_team_deathmatch_update>().Step);
+        Assert.DoesNotContain(ardo_msg.Id_e.sn_colosseum_team_deathmatch_gameend, anna.Arrived);
+        if (falls)
+            Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        m_worldHost.Pass(falls ? 3 : 121);
+        sn_colosseum_team_deathmatch_gameend end = anna.Expect<sn_colosseum_team_deathmatch_gameend>();
+        // The best of a side gets something more.
+        Assert.Equal((falls ? Of("Anna").TeamId : 0, 1, (falls ? 40 : 0) + Wire.ColosseumRewards.Best),
+            (end.Win_team_id, end.Contribution_rank, end.Colosseum_point));
+        Assert.Equal(falls ? 1 : 0, Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Anna"), GuildWarType_e.TeamDeathmatch).Wins);
+    }
+
+    [Fact]
+    public void A_broken_line_heals_nobody_and_takes_no_prize()
+    {
+        TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(8);
+        Game.Do(() => Of("Anna").Hp = 7);
+        LoseLine(anna);
+        m_worldHost.Pass(2);
+        anna = anna.Return(m_worldHost.Host.Realm);
+        Assert.Equal(Ring, WorldHost.EnterZone(anna, 0).Zone);
+        Assert.Equal((7, true), (Of("Anna").Hp, Of("Anna").IsEnemy(Of("Bert"))));
+
+        // The line breaks again, and it ends meanwhile: she still hears of it, and gets what is hers.
+        Game.Do(() => Of("Bert").Hp = 1);
+        WorldHost.Strike(anna, RealmHost.Blow, Of("Bert").Id);
+        LoseLine(anna);
+        m_worldHost.Pass(3);
+        Assert.NotEqual(0, bert.Expect<sn_colosseum_dualmatch_gameend>().Win_team_id);
+        anna = anna.Return(m_worldHost.Host.Realm);
+        WorldHost.EnterZone(anna, 0);
+        sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>();
+        Assert.Equal((Of("Anna").TeamId, 24), (end.Win_team_id, end.Change_rank_point_value));
+        // It was hers with the fall.
+        Assert.Equal(40, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.colosseum_point));
+        anna.Dispose();
+    }
+
+    /// <summary>The other one waits as long as a line takes to come back, and no longer.</summary>
+    [Theory]
+    [InlineData(Ring)]
+    [InlineData(TeamRing)]
+    public void Whoever_stays_away_from_a_match_has_lost_it(int ring)
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(8);
+        Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1));
+        m_worldHost.Close(anna);
+        m_worldHost.Pass(25);
+        Assert.Equal(0, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.colosseum_point));
+        m_worldHost.Pass(7);
+        Assert.Equal(40, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.colosseum_point));
+        GuildWarType_e kind = ring == Ring ? GuildWarType_e.Dualmatch : GuildWarType_e.TeamDeathmatch;
+        Assert.Equal([(0, 1), (1, 1)], new[] { "Anna", "Bert" }.Select(name => Game.Get<Colosseum>().RecordOf(m_worldHost.Find(name), kind))
+            .Select(record => (record.Wins, record.Matches)));
+        using TestClient again = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
+        Assert.Equal(WentOn, again.Expect<sn_showmessage>().Msg_meta_id);
+    }
+
+    /// <summary>For so many seconds each, Anna is present, her game loads, or her line is broken.</summary>
+    [Theory]
+    [InlineData("present 8, broken 25, present 15, broken 10, present 1", true)]
+    [InlineData("present 8, broken 25, loading 20, present 1", true)]
+    // Her line breaks while the match loads for the first time, and it begins meanwhile.
+    [InlineData("loading 1, broken 25, present 1", true)]
+    [InlineData("present 8, broken 25, present 5, broken 25, present 5, broken 11", false)]
+    // She loads it again and again, or closes her game while it loads.
+    [InlineData("present 8, loading 25, loading 25, loading 11", false)]
+    [InlineData("present 8, broken 25, loading 1, broken 5", false)]
+    public void A_match_is_lost_by_one_long_absence_or_many_short_ones(string plan, bool goesOn)
+    {
+        TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient bert = m_worldHost.Play("Bert").Client;
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [m_worldHost.Find("Anna"), m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(bert, 0);
+        bool isBroken = false;
+        foreach (string[] part in plan.Split(", ").Select(part => part.Split(' ')))
+        {
+            if (isBroken)
+                anna = anna.Return(m_worldHost.Host.Realm);
+            isBroken = part[0] == "broken";
+            if (isBroken)
+                LoseLine(anna);
+            else if (part[0] == "loading")
+                anna.Ask<sa_zone_enter>(new cq_zone_enter());
+            else
+                WorldHost.EnterZone(anna, 0);
+            m_worldHost.Pass(int.Parse(part[1]));
+        }
+        Assert.Equal(goesOn ? 0 : 1, Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Anna"), GuildWarType_e.Dualmatch).Matches);
+        Assert.Equal(goesOn, Game.Get<Realm.Runs.RunRegistry>().Of(m_worldHost.Find("Anna")) is { Step: Event_Zone_Step_e.Started });
+        anna.Dispose();
+    }
+
+    /// <summary>With the last game the realm ends, which is no way out of a defeat. Only when it dies nobody has lost anything.</summary>
+    [Theory]
+    [InlineData(1, 8, false, true)]
+    [InlineData(2, 8, false, true)]
+    [InlineData(1, 8, true, false)]
+    [InlineData(1, 2, false, false)]
+    // Something else holds the line after the game is closed.
+    [InlineData(2, 8, false, true, false)]
+    public void Whoever_closes_the_last_game_in_a_match_has_lost_it(int people, int seconds, bool crashes, bool loses, bool closesLine = true)
+    {
+        string[] names = [.. new[] { "Anna", "Bert" }.Take(people)];
+        TestClient[] clients = [.. names.Select(name => m_worldHost.Play(name).Client)];
+        long energy = Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.energy);
+        Game.Do(() =>
+        {
+            Game.Data.Find<guildwar_data>(Duel)!.NeedEnergyPoint = 10;
+            Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(Ring)!, [.. names.Select(name => Game.Accounts.FindCharacter(name)!)]);
+        });
+        foreach (TestClient client in clients)
+            WorldHost.EnterZone(client, 0);
+        m_worldHost.Pass(seconds);
+        if (closesLine)
+            Array.ForEach(clients, m_worldHost.Close);
+        if (crashes)
+            m_worldHost.Host.Crash();
+        else
+            m_worldHost.Host.Restart();
+        foreach (string name in names)
+        {
+            using TestClient again = m_worldHost.Play(name, m_worldHost.Find(name).Id).Client;
+            ColosseumRecord record = Game.Get<Colosseum>().RecordOf(m_worldHost.Find(name), GuildWarType_e.Dualmatch);
+            Assert.Equal((0, loses ? 1 : 0, loses), (record.Wins, record.Matches, record.Points < ColosseumRecord.Beginning));
+            Assert.Equal(loses ? energy - 10 : energy, Wallet.AmountOf(m_worldHost.Find(name), money_type_e.energy));
+            Assert.Equal(loses ? WentOn : GivenBack, again.Expect<sn_showmessage>().Msg_meta_id);
+        }
+    }
+
+    [Theory]
+    [InlineData(TeamRing)]
+    [InlineData(RingForAll)]
+    public void Who_comes_back_finds_his_own_falls_and_one_prize(int ring)
+    {
+        TestClient anna = m_worldHost.Play("Anna").Client;
+        using TestClient bert = m_worldHost.Play("Bert").Client;
+        Character who = m_worldHost.Find("Anna");
+        Game.Do(() => Game.Get<Colosseum>().Open(Game.Data.Find<zone_data>(ring)!, [who, m_worldHost.Find("Bert")]));
+        WorldHost.EnterZone(anna, 0);
+        WorldHost.EnterZone(bert, 0);
+        m_worldHost.Pass(8);
+        Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Realm.Runs.Run match = Game.Get<Realm.Runs.RunRegistry>().Of(who)!;
+        // In the fight, at its end, and once more before she has gone home.
+        for (int i = 0; i < 3; i++)
+        {
+            LoseLine(anna);
+            if (i == 1)
+                Game.Do(match.End);
+            anna = anna.Return(m_worldHost.Host.Realm);
+            Assert.Equal(ring, WorldHost.EnterZone(anna, 0).Zone);
+            Assert.True(Of("Anna").IsEnemy(Of("Bert")));
+            if (i == 0)
+                continue;
+            if (ring == TeamRing)
+                Assert.Equal((Of("Anna").TeamId, 1),
+                    anna.Expect<sn_colosseum_team_deathmatch_gameend>() is var end ? (end.Win_team_id, end.Count_kill) : default);
+            else
+                Assert.Equal((1, 1),
+                    anna.Expect<sn_colosseum_free_for_all_gameend>().Team_score_infos!.Find(score => score.Unit_instant_id == Of("Anna").Id) is { } own
+                        ? (own.Rank, own.Count_kill) : default);
+        }
+        Assert.Single(who.Get<Realm.Social.Inbox>().Letters, letter => letter.Rewards.Exists(reward => reward.Type == RewardType_e.colosseum_point));
+        Assert.Equal(0, Wallet.AmountOf(who, money_type_e.colosseum_point));
+        Assert.Equal(1, Game.Get<Colosseum>().RecordOf(who, ring == TeamRing ? GuildWarType_e.TeamDeathmatch : GuildWarType_e.ColosseumFreeForAll).Matches);
+        anna.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void A_duel_ends_for_both_when_a_line_breaks(int seconds)
+    {
+        TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        using TestClient bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id });
+        if (seconds > 0)
+            bert.Tell(new cq_field_pvp_accept());
+        m_worldHost.Pass(seconds);
+        LoseLine(anna);
+        m_worldHost.Pass(1);
+        if (seconds == 0)
+            Assert.Null(bert.ExpectAny<sa_field_pvp_cancel>());
+        else
+            Assert.Equal(other.Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
+        Assert.Equal((0L, false), (other.Side, Game.Get<FieldPvp>().IsBusy(other)));
+        // She comes back without it.
+        using TestClient again = anna.Return(m_worldHost.Host.Realm);
+        WorldHost.EnterZone(again, 0);
+        Assert.False(Of("Anna").IsEnemy(other));
+    }
+
+    [Fact]
+    public void A_duel_without_a_blow_has_no_winner()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        anna.Ask<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = Of("Bert").Id });
+        bert.Tell(new cq_field_pvp_accept());
+        m_worldHost.Pass(187);
+        Assert.Equal(0, anna.Expect<sa_field_pvp_end>().Winner_instant_id);
+    }
+
+    [Fact]
+    public void Only_who_turned_his_collar_up_is_struck_and_it_pays_in_its_hour()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
+        anna.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
+        Assert.False(one.IsEnemy(other));
+        bert.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
+        pkzone_active_info next = anna.Ask<sa_pkzone_info>(new cq_pkzone_info()).Pkzone_infos.Find(window => window.Open_time > Game.Now.Ticks)!;
+        Assert.Equal(RealmHost.Field, next.Event_zone_meta_id);
+        m_worldHost.Host.Clock.Advance(new DateTime(next.Open_time) - Game.Now + TimeSpan.FromSeconds(10));
+        Assert.Equal(ResultCode_e.ZONE_NOT_EVENT_PK_ZONE, bert.Refused<sa_change_pk_mode>(new cq_change_pk_mode()));
+        Game.Do(() => other.Hp = 1);
+        WorldHost.Strike(anna, RealmHost.Blow, other.Id);
+        m_worldHost.Pass(1);
+        Assert.True(other.IsDead);
+        Assert.Equal((5, 5), anna.Expect<sn_pkzone_update_player_info>() is var told ? (told.Recv_reward_point, told.Wanted_reward_point) : default);
+        Assert.Equal(5, Wallet.AmountOf(one.Character, money_type_e.honor_coin));
+
+        // Two friends who fell each other again and again make no buttons.
+        Game.Do(() =>
+        {
+            Revival.Raise(other, other.Position);
+            other.Hp = 1;
+        });
+        m_worldHost.Pass(5);
+        WorldHost.Strike(anna, RealmHost.Blow, other.Id);
+        m_worldHost.Pass(1);
+        Assert.Equal((true, 5L), (other.IsDead, Wallet.AmountOf(one.Character, money_type_e.honor_coin)));
+    }
+
+    [Fact]
+    public void A_broken_line_turns_no_collar_down_and_pays_nobody_twice()
+    {
+        DateTime now = Game.Now;
+        m_worldHost.Host.Clock.Advance(now.Date.AddHours(now.Hour + 1).AddMinutes(44) - now);
+        TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        foreach (TestClient client in (TestClient[])[anna, bert])
+            client.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
+        m_worldHost.Pass(70);
+        // On a field the game logs in anew.
+        LoseLine(bert);
+        bert = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
+        Assert.True(Of("Bert").IsEnemy(Of("Anna")));
+
+        // The one who fell and the one who felled him lose it, one after the other.
+        Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        LoseLine(bert);
+        bert = bert.Return(m_worldHost.Host.Realm);
+        WorldHost.EnterZone(bert, 0);
+        LoseLine(anna);
+        anna = anna.Return(m_worldHost.Host.Realm);
+        WorldHost.EnterZone(anna, 0);
+        Assert.True(Of("Anna").IsEnemy(Of("Bert")));
+        Assert.Equal(5, anna.Expect<sn_pkzone_update_player_info>().Wanted_reward_point);
+        Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
+        Assert.Equal(0, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.honor_coin));
+        // And the same friend is worth something once.
+        Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
+        Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
+
+        // Whoever stays away finds it down.
+        LoseLine(bert);
+        m_worldHost.Pass(310);
+        bert = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
+        Assert.Equal(0, Of("Bert").Side);
+
+        // Elsewhere it is down, and stays so.
+        foreach (int zone in (int[])[RealmHost.Town, RealmHost.Field])
+        {
+            Game.Do(() =>
+            {
+                ZoneManager.Withdraw(Game.PlayerOf(m_worldHost.Find("Anna"))!);
+                m_worldHost.Find("Anna").MoveTo(zone, default);
+            });
+            WorldHost.EnterZone(anna, 0);
+        }
+        Assert.Equal(0, Of("Anna").Side);
+        anna.Dispose();
+        bert.Dispose();
+    }
+}

@@ -1,0 +1,754 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Quests;
+using Ardo.Realm.Rules;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_event;
+using ardo_msg_quest;
+using quest_meta;
+using questextension_meta;
+using questgroup_meta;
+using questInfo_meta;
+using result_code;
+using rewardstep_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Quests of all kinds, and what counts for them.</summary>
+public sealed class QuestTypeTests : IDisposable
+{
+    const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, Chests = 71,
+        FirstEvening = 80, SecondEvening = 81,
+        Stroll = 56, Watch = 57, QuietWatch = 58, Ford = 59, WildFord = 63, Driven = 62, Wayside = 90, Far = 95;
+
+    readonly WorldHost m_worldHost = new();
+
+    public QuestTypeTests()
+    {
+        quest_data Row(int id, QuestType_e type, QuestCategory_e aim, int target, int count, Action<quest_data>? more = null)
+        {
+            quest_data row = new()
+            {
+                Meta_id = id, Type = type, Objective_type1 = aim, Objective_meta_id1 = target, Objective_count1 = count, Reward_meta_id_basic = 1,
+            };
+            more?.Invoke(row);
+            return row;
+        }
+        m_worldHost.Host.Settings.Data!.With(
+            Row(Wicks, QuestType_e.DailyRandom, QuestCategory_e.Meeting, 200, 1),
+            Row(Errand, QuestType_e.Npc, QuestCategory_e.Meeting, 200, 2, row => (row.Unit_meta_id, row.Repeat) = (200, true)),
+            Row(TooGreat, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Min_level = 40),
+            Row(Letter, QuestType_e.Npc, QuestCategory_e.Give, RealmHost.Potion, 2, row => row.Give_npc_meta_id = 200),
+            Row(Grown, QuestType_e.Npc, QuestCategory_e.LevelUp, 0, 1),
+            Row(Race, QuestType_e.Npc, QuestCategory_e.Hunt, 300, 1, row => row.Time_limit = 5000),
+            Row(Stroll, QuestType_e.Npc, QuestCategory_e.With, 200, 1, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 1)),
+            Row(Watch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Objective_list1) =
+                    (RealmHost.Town, 2, 90, [new() { Objective_meta_id = 300 }])),
+            Row(QuietWatch, QuestType_e.Npc, QuestCategory_e.Protect, 200, 1,
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 90)),
+            Row(Ford, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end) = (RealmHost.Town, 2, 30)),
+            Row(WildFord, QuestType_e.Npc, QuestCategory_e.Survival, 0, 1,
+                row => (row.Zone_meta_id, row.Questextension_meta_id, row.Clear_time_end, row.Begin_dialog_group, row.Objective_list1) =
+                    (RealmHost.Town, 2, 600, 7, [new() { Objective_meta_id = 300 }])),
+            Row(Driven, QuestType_e.Npc, QuestCategory_e.MoveAndHunt, 300, 2, row => (row.Zone_meta_id, row.Questextension_meta_id) = (RealmHost.Town, 2)),
+            Row(Wayside, QuestType_e.Local, QuestCategory_e.Hunt, 300, 1,
+                row => (row.Zone_meta_id, row.StartZone, row.StartPos_Z) = (RealmHost.Town, RealmHost.Town, -40)),
+            Row(Count, QuestType_e.Outbreak, QuestCategory_e.Hunt, 300, 1, row => row.Zone_meta_id = RealmHost.Field),
+            Row(Chests, QuestType_e.Outbreak, QuestCategory_e.TreasureBox, 0, 1,
+                row => (row.Quest_meta_prior, row.Objective_list1) = (Count, [new() { Objective_meta_id = 200 }])),
+            Row(FirstEvening, QuestType_e.Maribel, QuestCategory_e.Move, 200, 1, row => row.Reward_meta_id_quality = 1),
+            Row(SecondEvening, QuestType_e.Maribel, QuestCategory_e.Hunt, 300, 1, row => row.Quest_meta_prior = FirstEvening),
+            Row(Deed, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 1),
+            Row(Further, QuestType_e.Achievement, QuestCategory_e.DailyRandomClear, 0, 5, row => row.Quest_meta_prior = Deed),
+            new questextension_data { Meta_id = 1, Position = new() { X = -60 } },
+            new questextension_data { Meta_id = 2, Position = new() { X = 4 } },
+            new questgroup_data { Meta_id = 1, Kind = kind_e.DailyRandom, Quests = [new() { Quest_meta_id = Wicks }] },
+            new questgroup_data
+            {
+                Meta_id = 3, Kind = kind_e.MaribelQuest,
+                Quests = [new() { Quest_meta_id = FirstEvening, Day = 1 }, new() { Quest_meta_id = SecondEvening, Day = 2 }],
+            },
+            new questgroup_data
+            {
+                Meta_id = 2, Kind = kind_e.NPCNormal,
+                Quests =
+                [
+                    .. new[] { Errand, TooGreat, Letter, Race, Grown, Stroll, Watch, QuietWatch, Ford, WildFord, Driven }
+                        .Select(id => new QuestRotate { Quest_meta_id = id }),
+                ],
+            });
+        m_worldHost.Host.Restart();
+    }
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    /// <summary>For each deed all aims that it brings nearer, besides those of its own name.</summary>
+    public static TheoryData<QuestCategory_e> Deeds => [.. Enum.GetValues<QuestCategory_e>().Where(deed => deed != QuestCategory_e._BEGIN)];
+
+    [Theory]
+    [MemberData(nameof(Deeds))]
+    public void A_deed_counts_for_its_own_aims_only(QuestCategory_e deed)
+    {
+        QuestCategory_e[] others = deed switch
+        {
+            QuestCategory_e.Hunt => [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt],
+            QuestCategory_e.Active => [QuestCategory_e.ActiveStack, QuestCategory_e.MultipleActive, QuestCategory_e.TreasureBox],
+            QuestCategory_e.Collect => [QuestCategory_e.EquipCollect, QuestCategory_e.MaterialCollect],
+            QuestCategory_e.Sampling or QuestCategory_e.Mining => [QuestCategory_e.MiningSampling],
+            QuestCategory_e.Nest => [QuestCategory_e.NestOrHell, QuestCategory_e.NestComplete],
+            QuestCategory_e.Hell => [QuestCategory_e.NestOrHell],
+            QuestCategory_e.Darknest or QuestCategory_e.WyrmholdDungeon => [QuestCategory_e.TimespaceComplete],
+            QuestCategory_e.DailyRandomClear or QuestCategory_e.AreaQuest or QuestCategory_e.OutbreakClear => [QuestCategory_e.DailyMission],
+            _ => [],
+        };
+        QuestCategory_e[] own = deed == QuestCategory_e.Impossible ? [] : [deed];
+        Assert.Equal(own.Concat(others).Order(), Enum.GetValues<QuestCategory_e>().Where(aim => new Objective(aim, 7, 3, null).IsMetBy(deed, 7)));
+        bool level = deed == QuestCategory_e.LevelUp || deed is >= QuestCategory_e.MakingLevelUpBlackSmith and <= QuestCategory_e.MakingLevelUpCooking;
+        Assert.Equal(level, new Objective(deed, 7, 3, null).IsMetBy(deed, 8));
+        Assert.Equal(deed != QuestCategory_e.Impossible, new Objective(deed, 0, 3, null).IsMetBy(deed, 8));
+        // Where to find a thing is not the thing.
+        Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect),
+            new Objective(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
+    }
+
+    [Fact]
+    public void Who_is_to_be_driven_from_a_place_counts_only_there()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        anna.Ask<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = Driven });
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        foreach ((float x, int done) in new[] { (40f, 0), (4f, 1), (-30f, 1), (6f, 2) })
+        {
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+                avatar.Position = new(x, 0, 0, 0);
+                game.ReportDeed(avatar, QuestCategory_e.Hunt, 300, 1);
+                Assert.Equal(done, game.Get<QuestTracker>().LogOf(avatar.Character).Find(Driven)!.Counts[0]);
+            });
+        }
+    }
+
+    /// <summary>The line may break in the middle of a talk, or another game of the same player take over.</summary>
+    [Theory]
+    [InlineData(RealmHost.Field)]
+    [InlineData(0)]
+    public void A_part_of_the_story_is_told_again_until_it_was_heard(int place)
+    {
+        quest_data far = new()
+        {
+            Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Hunt, Objective_meta_id1 = 300, Objective_count1 = 1,
+            Zone_meta_id = RealmHost.Field, StartZone = place, Begin_dialog_group = Far,
+        };
+        m_worldHost.Host.Settings.Data!.With(far);
+        m_worldHost.Host.Restart();
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        long id = WorldHost.Variables(self)[SyncVar.PC_DB_ID2];
+        foreach (bool heard in new[] { false, true })
+        {
+            Assert.Equal(Far, anna.Expect<sn_quest_start>().QuestId);
+            if (heard) anna.Tell(new cn_event_npc_dialogue_stop { Dialogue_group = Far });
+            anna.Dispose();
+            (anna, _) = m_worldHost.Play("Anna", id);
+        }
+        anna.Tell(new cn_event_npc_dialogue_start());
+        Assert.False(anna.Has(Id_e.sn_quest_start));
+        anna.Dispose();
+    }
+
+    [Fact]
+    public void Whoever_waits_for_somebody_only_tells_how_it_ends_and_pays_where_that_leads()
+    {
+        quest_data ferry = new()
+        {
+            Meta_id = Far, Type = QuestType_e.Main, Order = -1, Objective_type1 = QuestCategory_e.Meeting, Objective_meta_id1 = 200, Objective_count1 = 1,
+            End_dialog_group = Far, Reward_warp = true, Questextension_meta_id = Far,
+        };
+        m_worldHost.Host.Settings.Data!.With(
+            ferry,
+            new questextension_data { Meta_id = Far, Warp_zone_meta_id = RealmHost.Field, Warp_position = new() { X = 5 } });
+        m_worldHost.Host.Restart();
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            int person = Person(anna);
+            anna.Tell(new cn_event_npc_dialogue_stop { Warp_condition = Far });
+            Assert.Equal(0, anna.Ask<sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
+            Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Far, Show_result: false, Warp_condition: Far });
+            Assert.Equal(person, anna.Ask<sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person }).Unit_instant_id);
+            Assert.False(anna.Has(Id_e.sn_event_zone_change));
+            anna.Tell(new cn_event_npc_dialogue_stop { Warp_condition = Far });
+            Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
+            Assert.Equal(RealmHost.Field, WorldHost.EnterZone(anna, 0).Zone);
+            Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Far, Show_result: true, Warp_condition: 0 });
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Far });
+        }
+    }
+
+    [Fact]
+    public void A_daily_quest_is_taken_done_and_paid_once_a_day()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        long id = WorldHost.Variables(self)[SyncVar.PC_DB_ID2];
+        long gold = Gold(self);
+        using (anna)
+        {
+            Assert.Equal([Deed], anna.Expect<sn_quest_list>().ProgressAchievements.Select(quest => quest.QuestId));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks }));
+            Accept(anna, Wicks);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks }));
+            Talk(anna);
+            Assert.Equal((Wicks, 7), (anna.Expect<sn_quest_rewardable>() is { } reward ? (reward.QuestId, reward.Reward_group.Gold) : default));
+        }
+
+        // The realm ends before the reward is taken: it waits, and is paid once.
+        m_worldHost.Host.Restart();
+        (anna, _) = m_worldHost.Play("Anna", id);
+        using (anna)
+        {
+            // That it waits is no news.
+            Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Wicks, Show_notice: 1 });
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks }));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
+            // It counts for an achievement, and the next one of that row follows when its reward is taken.
+            Assert.Equal(Deed, anna.Expect<sn_quest_rewardable>().QuestId);
+            Assert.Equal([Deed], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Deed, Deed, Wicks, 4711] }).Quest_meta_ids);
+            SeeBegin(anna, Further);
+        }
+        (anna, self) = m_worldHost.Play("Anna", id);
+        using (anna)
+        {
+            Assert.Equal(gold + 14, Gold(self));
+            Assert.Contains(anna.Expect<sn_quest_list>().CompletedQuests, done => done.Quest_meta_id == Wicks);
+            // The next day tells by itself what has come again.
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
+            Assert.DoesNotContain(anna.Expect<sn_quest_list>().CompletedQuests, done => done.Quest_meta_id == Wicks);
+            Accept(anna, Wicks);
+            anna.Ask<sa_quest_giveup>(new cq_quest_giveup { Quest_meta_id = Wicks });
+            Accept(anna, Wicks);
+            Talk(anna);
+            Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Wicks, Show_notice: 0 });
+            // Whoever takes yesterday's reward today still has today's errand before him.
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
+            Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Wicks, Repeat_count: 0 });
+            Accept(anna, Wicks);
+        }
+    }
+
+    [Fact]
+    public void Nobody_pays_for_errands_of_the_day_that_he_has_not_done()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Accept(anna, Wicks);
+        Assert.Equal(ResultCode_e.QUEST_REFRESH_FAIL, anna.Refused<sa_refresh_dailyrandom_quest>(new cq_refresh_dailyrandom_quest()));
+        Talk(anna);
+        anna.Expect<sn_quest_rewardable>();
+        anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
+        anna.Ask<sa_refresh_dailyrandom_quest>(new cq_refresh_dailyrandom_quest());
+        Accept(anna, Wicks);
+    }
+
+    [Fact]
+    public void What_is_not_due_is_refused_with_its_reason()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            int person = Person(anna);
+            Assert.Equal(ResultCode_e.QUEST_META_ID_ERROR, Refused(anna, 4711));
+            Assert.Equal(ResultCode_e.QUEST_TYPE_ERROR, Refused(anna, 1));
+            Assert.Equal(ResultCode_e.QUEST_LOW_LEVEL, Refused(anna, TooGreat));
+            Assert.Equal(ResultCode_e.QUEST_NPC_NOT_FOUND, Refused(anna, Errand, 123456));
+            Assert.Equal(ResultCode_e.QUEST_NPC_GROUP, Refused(anna, Letter, person));
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_try>(new cq_quest_try { Quest_meta_id = Errand, Ok = true }));
+            Accept(anna, Errand, person);
+            // A level that one has is reached.
+            Accept(anna, Grown);
+            Assert.Equal(Grown, anna.Expect<sn_quest_rewardable>().QuestId);
+        }
+    }
+
+    [Fact]
+    public void Things_are_handed_over_and_lost_time_can_be_tried_again()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            long potions = self.Items.Find(item => item.Item_meta_id == RealmHost.Potion)!.Item_db_id;
+            Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_item_give>(new cq_quest_item_give { Give_item_db_id = potions }));
+            Accept(anna, Letter);
+            anna.Ask<sa_quest_item_give>(new cq_quest_item_give { Give_item_db_id = potions, Give_item_count = -7 });
+            Assert.Equal(Letter, anna.Expect<sn_quest_rewardable>().QuestId);
+
+            Accept(anna, Race);
+            m_worldHost.Pass(6);
+            Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo.QuestId: Letter });
+            Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo: { QuestId: Race, Failed: true } });
+            anna.Ask<sa_quest_try>(new cq_quest_try { Quest_meta_id = Race, Ok = true });
+            Assert.True(anna.Expect<sn_quest_update>() is { QuestInfo: { QuestId: Race, Failed: false, RemainderTime: > 0 } });
+        }
+    }
+
+    [Fact]
+    public void Who_is_led_somewhere_walks_along_and_has_to_arrive_too()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, Stroll);
+            m_worldHost.Pass(1);
+            anna.Tell(new cn_zone_move_unit { Dest_x = -25 });
+            m_worldHost.Pass(5);
+            Assert.False(anna.Has(Id_e.sn_quest_rewardable));
+            anna.Tell(new cn_zone_move_unit { Dest_x = -55 });
+            m_worldHost.Pass(12);
+            Assert.Equal(Stroll, anna.Expect<sn_quest_rewardable>().QuestId);
+        }
+    }
+
+    [Theory]
+    [InlineData(QuietWatch, true)]
+    [InlineData(Watch, false)]
+    public void Who_is_guarded_does_his_work_unless_nobody_keeps_the_others_off(int watch, bool isDone)
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, watch);
+            m_worldHost.Pass(95);
+            if (isDone)
+                Assert.Equal(watch, anna.Expect<sn_quest_rewardable>().QuestId);
+            // The player sees how long it takes.
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { Failed: false, RemainderTime: > 85_000 and <= 90_000 });
+            if (!isDone)
+                Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Watch, Failed: true });
+            // Only the one who lives there is left.
+            m_worldHost.Pass(1);
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            game.Do(() => Assert.Single(game.Players[0].Avatar!.Zone.Creatures, creature => creature is { Row.Meta_id: 200, IsDead: false }));
+        }
+    }
+
+    [Fact]
+    public void Whoever_guards_somebody_sees_the_others_in_a_part_of_the_story_too()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, Watch);
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            foreach (long phase in new[] { 0, 7, 0 })
+            {
+                game.Do(() => game.Players[0].Avatar!.Zone.ChangePhase(game.Players[0].Avatar!, phase));
+                m_worldHost.Pass(1);
+                game.Do(() =>
+                {
+                    Realm.World.Avatar avatar = game.Players[0].Avatar!;
+                    Realm.World.Creature[] others = [.. avatar.Zone.Creatures.Where(creature => creature is { Row.Meta_id: 300, IsDead: false })];
+                    Assert.True(phase != 7 || others.Length > 0);
+                    Assert.All(others, other => Assert.True(avatar.Sees(other)));
+                });
+            }
+        }
+    }
+
+    [Fact]
+    public void A_place_is_held_to_the_end_and_whoever_left_it_asks_again()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, Ford);
+            m_worldHost.Pass(2);
+            anna.Tell(new cn_zone_move_unit { Dest_x = -30 });
+            m_worldHost.Pass(8);
+            Assert.Equal(Ford, anna.Expect<sn_quest_leave_warning>().QuestId);
+            m_worldHost.Pass(10);
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, RemainderTime: > 0 });
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Ford, Failed: true });
+            Accept(anna, Ford);
+            anna.Tell(new cn_zone_move_unit { Dest_x = 3 });
+            m_worldHost.Pass(18);
+            Assert.False(anna.Has(Id_e.sn_quest_rewardable));
+            m_worldHost.Pass(26);
+            Assert.Equal(Ford, anna.Expect<sn_quest_rewardable>().QuestId);
+        }
+    }
+
+    /// <summary>They go home when he is too far away, and come back with him.</summary>
+    [Fact]
+    public void Nobody_holds_a_place_by_shaking_off_the_others_once()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, WildFord);
+            m_worldHost.Pass(5);
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            Realm.World.Avatar avatar = game.Players[0].Avatar!;
+            foreach ((int x, bool isSought) in new[] { (60, false), (0, true) })
+            {
+                game.Do(() => avatar.Warp(avatar.Position with { X = x }));
+                m_worldHost.Pass(5);
+                bool isChased = !isSought;
+                game.Do(() => isChased = avatar.Zone.Creatures.Any(creature => creature.Enemy == avatar));
+                Assert.Equal(isSought, isChased);
+            }
+        }
+    }
+
+    /// <summary>He is left in peace until it must be over. Only then it begins, and no other talk helps him.</summary>
+    [Fact]
+    public void Nobody_holds_a_place_by_a_talk_that_never_ends()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            (bool Peace, bool IsHurt) State()
+            {
+                Realm.World.Avatar avatar = m_worldHost.Host.Realm.Game!.Players[0].Avatar!;
+                return (avatar.IsListening, avatar.Hp < avatar.MaxHp);
+            }
+            Accept(anna, WildFord);
+            anna.Tell(new cn_event_npc_dialogue_start());
+            for (int minute = 0; minute < 4; minute++)
+            {
+                m_worldHost.Pass(60);
+                Assert.Equal((true, false), State());
+                anna.Tell(new cn_event_npc_dialogue_start());
+            }
+            m_worldHost.Pass(61);
+            anna.Tell(new cn_event_npc_dialogue_stop());
+            anna.Tell(new cn_event_npc_dialogue_start());
+            m_worldHost.Pass(1);
+            Assert.False(State().Peace);
+            m_worldHost.Pass(20);
+            Assert.True(State().IsHurt);
+        }
+    }
+
+    [Fact]
+    public void What_lies_by_the_way_begins_there_and_waits_a_moment_for_who_goes_on()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            void Walk(double z, double seconds)
+            {
+                anna.Tell(new cn_zone_move_unit { Dest_z = z });
+                m_worldHost.Pass(seconds);
+            }
+            Assert.Equal(Wayside, Assert.Single(anna.Expect<sn_quest_local_quest_list>().Quests).QuestMetaId);
+            Walk(-38, 12);
+            SeeBegin(anna, Wayside);
+            Assert.Equal(Wayside, anna.Expect<sn_quest_delete_local_quest>().QuestMetaId);
+            // Whoever comes back in time loses nothing.
+            Walk(-4, 12);
+            Assert.Equal(Wayside, anna.Expect<sn_quest_leave_warning>().QuestId);
+            Walk(-14, 4);
+            Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Wayside, Failed: false });
+            Walk(2, 19);
+            Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Wayside, Success: false });
+            Assert.Equal(Wayside, anna.Expect<sn_quest_add_local_quest>().Quest.QuestMetaId);
+        }
+    }
+
+    [Fact]
+    public void What_breaks_out_is_done_together_pays_who_helped_and_may_go_on()
+    {
+        m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!.Quest_meta_next = Chests;
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        using (anna)
+        using (bert)
+        {
+            BreakOut(anna, bert);
+            Assert.Equal(Count, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id);
+            anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+            m_worldHost.Pass(9);
+            int monster = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+            for (int i = 0; i < 4; i++)
+                WorldHost.Strike(anna, RealmHost.Slash, monster);
+            sn_outbreak_result won = anna.Expect<sn_outbreak_result>(), seen = bert.Expect<sn_outbreak_result>();
+            Assert.Equal((true, "Anna", 7, true, null, 0),
+                (won.Is_complete, won.Mine.Name, won.Reward_group.Gold, seen.Is_complete, seen.Mine?.Name, seen.Reward_group.Gold));
+            Assert.Equal((Chests, Chests), (anna.Expect<sn_outbreak_chain>().Quest_meta_id, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id));
+            Achieve("Anna", QuestCategory_e.Active, 200);
+            Assert.True(anna.Expect<sn_outbreak_result>() is { Quest_meta_id: Chests, Is_complete: true });
+            // One a day.
+            anna.Forget();
+            m_worldHost.Pass(4);
+            Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
+        }
+    }
+
+    [Fact]
+    public void Whoever_comes_back_to_what_has_broken_out_still_takes_part_and_whoever_had_to_go_gets_his_share()
+    {
+        m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!.Objective_count1 = 3;
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
+        (TestClient bert, _) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        void Chase(string name) => Achieve(name, QuestCategory_e.Hunt, 300);
+        using (bert)
+        {
+            using (anna)
+            {
+                BreakOut(anna, bert);
+                Chase("Anna");
+                Chase("Bert");
+                // Who takes part already hears of it, once.
+                Assert.Equal("Bert", anna.Expect<sn_join_wave_quest>().Pc_name);
+                Assert.False(anna.Has(Id_e.sn_join_wave_quest) || bert.Has(Id_e.sn_join_wave_quest));
+            }
+            (anna, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+            using (anna)
+                Assert.Equal(2, anna.Expect<sn_quest_list>().ProgressQuests.Single(quest => quest.QuestId == Count).Objectives[0].Count);
+            Assert.False(bert.Has(Id_e.sn_outbreak_result));
+            m_worldHost.AwaitPlayers(1);
+            Chase("Bert");
+            Assert.Equal((1, 7), bert.Expect<sn_outbreak_result>() is { } won ? (won.Mine.Ranking, won.Reward_group.Gold) : default);
+            int[] gifts = [];
+            game.Do(() => gifts = [.. m_worldHost.Find("Anna").Get<Realm.Social.Inbox>().Letters.SelectMany(letter => letter.Rewards)
+                .Select(reward => (int)reward.Value)]);
+            Assert.Equal([120, 7], gifts);
+        }
+    }
+
+    [Fact]
+    public void A_fall_teaches_how_one_gets_up_step_by_step_and_once()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            void Fall()
+            {
+                game.Do(() =>
+                {
+                    Realm.World.Avatar avatar = game.Players.Select(player => player.Avatar).OfType<Realm.World.Avatar>().Single();
+                    avatar.Character.Get<QuestLog>().Done.TryAdd(1003, new(1, game.Now));
+                    avatar.LastHitReaction = skill_meta.BeAttacked_e.KNOCKDOWN;
+                });
+                m_worldHost.Pass(2);
+            }
+            Fall();
+            foreach (string step in (string[])["wakeup_guide01", "wakeup_guide02"])
+            {
+                Assert.Equal(step, anna.Expect<sn_guide>().Tutorial_guide);
+                anna.Tell(new cn_guide_input());
+            }
+            anna.Ask<sa_open_quest_menu>(new cq_open_quest_menu());
+            Fall();
+            Assert.False(anna.Has(Id_e.sn_guide));
+        }
+    }
+
+    [Fact]
+    public void Evenings_come_one_after_the_other()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Assert.Equal(3, anna.Expect<sn_quest_list>().Maribelquest_questgroup_meta_id);
+            Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
+            Accept(anna, FirstEvening);
+            anna.Tell(new cn_zone_move_unit { Dest_x = 4, Dest_z = 4 });
+            m_worldHost.Pass(2);
+            Assert.Equal(FirstEvening, anna.Expect<sn_quest_rewardable>().QuestId);
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = FirstEvening });
+            Assert.False(Assert.Single(anna.Ask<sa_maribel_quality_list>(new cq_maribel_quality_list()).Quality_list).Is_receive);
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quality_reward>(new cq_quality_reward { Quest_meta_id = FirstEvening }));
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, FirstEvening));
+            Accept(anna, SecondEvening);
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(7));
+            Accept(anna, FirstEvening);
+            // What was begun goes on.
+            Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, SecondEvening));
+        }
+    }
+
+    [Fact]
+    public void Greater_rewards_stay_open_behind_a_gate()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Assert.False(self.Maribel_quality_open);
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            game.Do(() => game.Accounts.FindCharacter("Anna")!.Get<QuestLog>().PremiumUntil = game.Now.AddDays(3));
+            anna.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+            m_worldHost.Pass(5);
+            Assert.True(WorldHost.EnterZone(anna, 0).Self.Maribel_quality_open);
+        }
+    }
+
+    [Fact]
+    public void Greater_rewards_that_nobody_fetched_come_by_mail()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            Accept(anna, FirstEvening);
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            game.Do(() =>
+            {
+                Realm.World.Avatar avatar = game.Players.Single().Avatar!;
+                avatar.Character.Get<QuestLog>().PremiumUntil = game.Now.AddDays(5);
+                game.ReportDeed(avatar, QuestCategory_e.Move, 200, 1);
+            });
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(8));
+            Assert.Equal(1, Letters());
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(8));
+            Assert.Equal(1, Letters());
+
+            int Letters()
+            {
+                m_worldHost.Pass(1);
+                int letters = 0;
+                game.Do(() => letters = game.Accounts.FindCharacter("Anna")!.Get<Realm.Social.Inbox>().Letters.Count(letter => letter.FormId == 5));
+                return letters;
+            }
+        }
+    }
+
+    [Fact]
+    public void Who_gives_the_evenings_shows_them_until_the_last_that_has_come_is_played()
+    {
+        foreach (int evening in new[] { FirstEvening, SecondEvening })
+            m_worldHost.Host.Settings.Data!.Find<quest_data>(evening)!.Unit_meta_id = 200;
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            int person = Person(anna);
+            anna.Ask<ardo_msg_area.sa_talk_npc_open_quest>(new cq_talk_npc { Unit_instant_id = person });
+            Accept(anna, FirstEvening);
+            Achieve("Anna", QuestCategory_e.Move, 200);
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = FirstEvening });
+            anna.Ask<ardo_msg_area.sa_talk_npc_normal>(new cq_talk_npc { Unit_instant_id = person });
+        }
+    }
+
+    [Fact]
+    public void Evenings_that_begin_again_have_whole_days()
+    {
+        (TestClient anna, _) = m_worldHost.Play("Anna");
+        using (anna)
+        {
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(30));
+            anna.Ask<sa_refresh_event_quest>(new cq_refresh_event_quest());
+            Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
+            // The next one has come; only the first has to be played before it.
+            m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
+            Assert.Equal(ResultCode_e.QUEST_META_CONDITION, Refused(anna, SecondEvening));
+        }
+    }
+
+    [Fact]
+    public void A_chapter_pays_on_the_way_and_once()
+    {
+        GameData data = m_worldHost.Host.Settings.Data!;
+        data.With(
+            new questInfo_data
+            {
+                Meta_id = 5, Rewardstep_meta_id = 9, Quest_lists = [new() { Quest_meta_id = Errand }, new() { Quest_meta_id = TooGreat }],
+            },
+            new rewardstep_data
+            {
+                Meta_id = 9, Step_list = [new() { Complete_count = 1, Reward_meta_id = 1 }, new() { Complete_count = 2, Reward_meta_id = 1 }],
+            });
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        cq_conduct_reward request = new() { Conduct_type = (int)ConductReward_e.QuestList, Conduct_meta_id = 5, Step = 2 };
+        using (anna)
+        {
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(request));
+            Accept(anna, Errand);
+            int person = Person(anna);
+            for (int i = 0; i < 2; i++)
+                anna.Tell(new cq_talk_npc { Unit_instant_id = person });
+            Assert.Equal(1, anna.Ask<sa_conduct_reward>(request).Step);
+            anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Errand });
+            Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_conduct_reward>(request));
+        }
+        (anna, CharacterInfo2 again) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+        using (anna)
+        {
+            Assert.Equal(Gold(self) + 14, Gold(again));
+            Assert.Equal(1, Assert.Single(anna.Expect<sn_conduct_list>().Conduct_rewards).Step);
+        }
+    }
+
+    [Fact]
+    public void What_an_older_realm_kept_goes_on()
+    {
+        (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
+        anna.Dispose();
+        m_worldHost.Host.Realm.Dispose();
+        using (AccountStore store = new(m_worldHost.Host.Settings.DataFolder, Console.WriteLine))
+        {
+            Character character = store.FindCharacter("Anna")!;
+            character.Get<QuestLog>().Running.Clear();
+            character.DoneQuests.Add(1);
+            character.QuestCount = 2;
+            store.Changes.Save();
+        }
+        m_worldHost.Host.Restart();
+        (anna, _) = m_worldHost.Play("Anna", WorldHost.Variables(self)[SyncVar.PC_DB_ID2]);
+        using (anna)
+        {
+            sn_quest_list list = anna.Expect<sn_quest_list>();
+            Assert.Equal((2, 2), (Assert.Single(list.ProgressQuests).QuestId, list.ProgressQuests[0].Objectives[0].Count));
+            Assert.Equal(1, Assert.Single(list.CompletedQuests).Quest_meta_id);
+        }
+    }
+
+    /// <summary>Waits until something happens in the field.</summary>
+    void BreakOut(params TestClient[] clients)
+    {
+        m_worldHost.Pass(4);
+        Assert.InRange(clients[0].Expect<sn_outbreak_countdown>().Remain_time, 100_000, 120_000);
+        m_worldHost.Pass(124);
+    }
+
+    int Person(TestClient client)
+    {
+        m_worldHost.Pass(0.5);
+        return WorldHost.Variables(WorldHost.See(client, 200))[SyncVar.UNIT_INSTANT_ID];
+    }
+
+    void Talk(TestClient client) => client.Tell(new cq_talk_npc { Unit_instant_id = Person(client) });
+
+    /// <summary>Lets somebody do once what quests may ask for.</summary>
+    void Achieve(string name, QuestCategory_e deed, int target)
+    {
+        Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+        game.Do(() => game.ReportDeed(game.PlayerOf(game.Accounts.FindCharacter(name)!)!.Avatar!, deed, target, 1));
+    }
+
+    static void Accept(TestClient client, int quest, int person = 0)
+    {
+        client.Ask<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
+        SeeBegin(client, quest);
+    }
+
+    /// <summary>The story, whose first quest is 1, has begun for a newcomer before.</summary>
+    static void SeeBegin(TestClient client, int quest)
+    {
+        int begun = client.Expect<sn_quest_start>().QuestId;
+        Assert.Equal(quest, begun != 1 ? begun : client.Expect<sn_quest_start>().QuestId);
+    }
+
+    static ResultCode_e Refused(TestClient client, int quest, int person = 0) =>
+        client.Refused<sa_start_quest_at_menu>(new cq_start_quest_at_menu { Quest_meta_id = quest, Npc_instant_id = person });
+
+    static long Gold(CharacterInfo2 self) => WorldHost.Variables(self).GetValueOrDefault(SyncVar.PC_GOLD2);
+}

@@ -1,0 +1,36 @@
+using ardo_msg_area;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>The button that leads home, and from there back.</summary>
+public sealed class ReturnToTownTests : IDisposable
+{
+    readonly WorldHost m_worldHost = new();
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    [Fact]
+    public void Home_lies_in_the_town_and_the_way_back_leads_to_where_one_was()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(new cn_zone_move_unit { Dest_x = 3, Dest_z = 7 });
+        m_worldHost.Pass(15);
+        Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
+        (int zone, CharacterInfo2 self) = WorldHost.EnterZone(anna, 0);
+        Assert.Equal((RealmHost.Field, 3, 7), (zone, self.Pos_x, self.Pos_z));
+
+        // Another press while the place still loads changes nothing.
+        Assert.Equal(RealmHost.Town, anna.Ask<sa_zone_enter>(new cq_zone_enter()).Zone_meta_id);
+        Assert.Equal(RealmHost.Town, anna.Ask<sa_zone_enter>(new cq_zone_enter()).Zone_meta_id);
+    }
+
+    [Fact]
+    public void Another_channel_of_the_field_is_no_way_home()
+    {
+        using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        int other = anna.Ask<sa_local_channel_list>(new cq_local_channel_list()).Channels[0];
+        anna.Ask<sa_local_channel_enter>(new cq_local_channel_enter { Dest = other });
+        Assert.Equal(RealmHost.Field, WorldHost.EnterZone(anna, 0).Zone);
+    }
+}

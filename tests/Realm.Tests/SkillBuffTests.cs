@@ -1,0 +1,240 @@
+using ability_meta;
+using action_meta;
+using Ardo.Realm.Rules;
+using Ardo.Realm.World;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg;
+using ardo_msg_area;
+using ardo_msg_buff;
+using ardo_msg_skill;
+using buff_meta;
+using skill_meta;
+using Xunit;
+using TimeLineEventType_e = action_meta.TimeLineEventType_e;
+
+namespace Ardo.Tests;
+
+/// <summary>A blow that leaves something behind, in a field with one monster that doesn't fall soon.</summary>
+public sealed class SkillBuffTests : IDisposable
+{
+    const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7;
+
+    readonly WorldHost m_worldHost = new();
+
+    public SkillBuffTests()
+    {
+        GameData data = m_worldHost.Host.Settings.Data!;
+        data.With(
+            new ability_data { Meta_id = Frozen, AbilityType01 = StatType_e.State_Freezing, Value01 = 1 },
+            new ability_data { Meta_id = Chill, AbilityType01 = StatType_e.State_Slow, Value01 = 5000 });
+        Add(Smoulder, BuffFunction_e.DOTAdditional, BuffResultType.Debuff, 4000, 5000);
+        Add(Frozen, BuffFunction_e.Paramater, BuffResultType.Debuff, 6000, 0);
+        Add(Thread, BuffFunction_e.DOTDirect, BuffResultType.Debuff, 3000, 10, AttachType_e.Stackable);
+        Add(Shelter, BuffFunction_e.ProtectShield, BuffResultType.Buff, 30_000, 10_000);
+        Add(Chill, BuffFunction_e.Paramater, BuffResultType.Debuff, 4000, 0);
+        Add(Called, BuffFunction_e.Provoke, BuffResultType.Debuff, 4000, 0);
+        Add(Mask, BuffFunction_e.Transform, BuffResultType.Debuff, 4000, 200);
+        data.Find<abilitygroup_meta.abilitygroup_data>(2)!.Maxhp = 100_000;
+        data.Find<abilitygroup_meta.abilitygroup_data>(1)!.Attackpower = 1000;
+
+        void Add(int id, BuffFunction_e function, BuffResultType result, int time, int value, AttachType_e attach = AttachType_e.Reattachable)
+        {
+            data.With(
+                new buff_data
+                {
+                    Meta_id = id, BuffFunction = function, Result_type = result, AttachType = attach, Max_stack_count = 3,
+                    Level_data_list = [new() { Duration_time = time, Condition_value = value, Ability_meta_id = id }],
+                },
+                new action_data
+                {
+                    Meta_id = id,
+                    Events =
+                    [
+                        new()
+                        {
+                            Event_type = TimeLineEventType_e.EventCrash, Attack_range = 5, Damage_rate = 100, Attacked_state = BeAttacked_e.NONE,
+                            Active_buff_meta_id = id,
+                        },
+                    ],
+                },
+                new skill_data { Meta_id = Skill + id, SkillType = SkillType_e.Normal, Shot_start = id });
+        }
+    }
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    [Fact]
+    public void Whoever_was_turned_into_something_is_himself_again_when_it_is_over()
+    {
+        using TestClient anna = Meet(out int foe);
+        int Body()
+        {
+            int body = -1;
+            Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
+            game.Do(() => body = game.Players.Single().Avatar!.Zone.Find(foe)!.Variables.GetValueOrDefault(SyncVar.UNIT_META_ID_DISPLAY));
+            return body;
+        }
+        WorldHost.Strike(anna, Skill + Mask, foe);
+        Assert.Equal((foe, Mask), Attached(anna));
+        Assert.Equal(200, Body());
+        m_worldHost.Pass(5);
+        Assert.Equal(0, Body());
+    }
+
+    [Fact]
+    public void A_wound_goes_on_for_its_time_and_a_thread_adds_up()
+    {
+        using TestClient anna = Meet(out int foe);
+        WorldHost.Strike(anna, Skill + Smoulder, foe);
+        HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
+        Assert.Equal((foe, Smoulder), Attached(anna));
+        m_worldHost.Pass(5);
+        // Half of the blow again.
+        Assert.InRange(hit.CurrentHp - Health(anna, foe), (hit.Damage / 2) - 5, (hit.Damage / 2) + 5);
+        Assert.Equal(Smoulder, anna.Expect<sn_buff_detach>().BuffMetaId);
+
+        for (int i = 0; i < 5; i++)
+            WorldHost.Strike(anna, Skill + Thread, foe);
+        List<int> stacks = [.. Enumerable.Range(0, 5).Select(_ => (int)anna.Expect<sn_buff_attach>().Info2.Stack_count)];
+        Assert.Equal([1, 2, 3, 3, 3], stacks);
+    }
+
+    [Fact]
+    public void Whoever_is_frozen_strikes_nobody_and_who_has_shelter_is_not_hurt()
+    {
+        using TestClient anna = Meet(out int foe);
+        WorldHost.Strike(anna, Skill + Shelter, foe);
+        Assert.NotEqual(foe, Attached(anna).Unit);
+        WorldHost.Strike(anna, Skill + Frozen, foe);
+        Assert.Equal((foe, Frozen), Attached(anna));
+        // Another blow doesn't set it free.
+        WorldHost.Strike(anna, RealmHost.Blow, foe);
+        m_worldHost.Pass(5);
+        Listen(anna);
+        while (anna.Has(Id_e.sn_skill_shot))
+            Assert.NotEqual(foe, anna.Expect<sn_skill_shot>().Attack_instant_id);
+        m_worldHost.Pass(6);
+        sn_skill_hit answer;
+        while ((answer = anna.Expect<sn_skill_hit>()).AttackInstantId != foe)
+        {
+        }
+        Assert.Equal(800, answer.HitInfos[0].CurrentHp);
+    }
+
+    [Fact]
+    public void Whoever_calls_a_monster_has_it_and_whom_a_shot_draws_near_all_see_come()
+    {
+        using TestClient anna = Meet(out int foe);
+        (TestClient bert, CharacterInfo2 self) = m_worldHost.Play("Bert", zone: RealmHost.Field);
+        using (bert)
+        {
+            bert.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
+            m_worldHost.Pass(9);
+            WorldHost.Strike(anna, RealmHost.Blow, foe);
+            m_worldHost.Pass(1);
+            WorldHost.Strike(bert, Skill + Called, foe);
+            sn_skill_target_unit turned;
+            while ((turned = anna.Expect<sn_skill_target_unit>()).TargetInstantId != WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID]
+                || turned.UnitInstantId != foe)
+            {
+            }
+
+            // A plain blow draws nobody near; a projectile does, once.
+            cn_skill_pull pull = new() { PulledObjectInfo = [new() { DefenderInstantId = foe, Dest_x = 8, Dest_z = 9 }] };
+            anna.Tell(pull);
+            m_worldHost.Host.Settings.Data!.Find<action_data>(Smoulder)!.Events[0].Event_type = TimeLineEventType_e.EventProjectile;
+            anna.Tell(new cn_skill_shot { Skill_meta_id = Skill + Smoulder, Dst_x = 8, Dst_z = 8 });
+            anna.Tell(pull);
+            anna.Tell(pull);
+            Assert.Equal(9, bert.Expect<sn_skill_pull>().PulledObjectInfo[0].Dest_z);
+            Listen(bert);
+            Assert.False(bert.Has(Id_e.sn_skill_pull));
+        }
+    }
+
+    /// <summary>The same health, states and end, in the same order.</summary>
+    [Fact]
+    public void Two_who_fight_one_foe_see_the_same_of_it()
+    {
+        m_worldHost.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(2)!.Maxhp = 15_000;
+        using TestClient anna = Meet(out int foe);
+        using TestClient bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
+        bert.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 7 });
+        m_worldHost.Pass(9);
+        anna.Forget();
+        bert.Forget();
+        int[] skills = [Skill + Frozen, Skill + Smoulder, Skill + Thread, RealmHost.Blow];
+        for (int i = 0; i < 60 && !anna.Has(Id_e.sn_zone_unit_dead); i++)
+        {
+            WorldHost.Strike(i % 2 == 0 ? anna : bert, skills[i % skills.Length], foe);
+            m_worldHost.Pass(0.5);
+            Listen(anna);
+        }
+        Listen(bert);
+        List<string> seen = Seen(anna, foe);
+        Assert.Equal(seen, Seen(bert, foe));
+        Assert.Contains("falls", seen);
+        Assert.Contains($"has {Frozen}", seen);
+    }
+
+    [Theory]
+    [InlineData(0, 1, false)]
+    [InlineData(0, -1, true)]
+    [InlineData(1, -0.2, false)]
+    public void Behind_is_where_nobody_looks(double x, double z, bool behind) => Assert.Equal(behind, DamageBonuses.IsBehind(new(x, 0, z), new(0, 0, 0, 0)));
+
+    static (int Unit, int Effect) Attached(TestClient client)
+    {
+        sn_buff_attach attached = client.Expect<sn_buff_attach>();
+        return (attached.UnitInstantId, attached.Info2.Buff_meta_id);
+    }
+
+    /// <summary>All that a client has heard of a unit's health, states and end.</summary>
+    static List<string> Seen(TestClient client, int unit)
+    {
+        List<string> seen = [];
+        foreach (Id_e id in client.Arrived.ToArray())
+        {
+            if (id == Id_e.sn_skill_hit)
+                seen.AddRange(client.Expect<sn_skill_hit>().HitInfos.Where(hit => hit.DefenderInstantId == unit)
+                    .Select(hit => $"-{hit.Damage} = {hit.CurrentHp} {hit.HitAnimation}"));
+            else if (id == Id_e.sn_buff_attach && client.Expect<sn_buff_attach>() is var gained && gained.UnitInstantId == unit)
+                seen.Add($"has {gained.Info2.Buff_meta_id}");
+            else if (id == Id_e.sn_buff_detach && client.Expect<sn_buff_detach>() is var lost && lost.UnitInstantId == unit)
+                seen.Add($"lost {lost.BuffMetaId}");
+            else if (id == Id_e.sn_zone_update_unit && client.Expect<sn_zone_update_unit>() is var change && change.Unit_instant_id == unit)
+                seen.AddRange(BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values)
+                    .Select(value => $"{value.Key} {value.Value}"));
+            else if (id == Id_e.sn_zone_unit_dead && client.Expect<sn_zone_unit_dead>().Unit_instant_id == unit)
+                seen.Add("falls");
+        }
+        return seen;
+    }
+
+    /// <summary>Lets everything arrive that has been said.</summary>
+    static void Listen(TestClient client) => client.Tell(new ardo_msg_auth.ca_server_time_sync());
+
+    static int Health(TestClient client, int unit)
+    {
+        int health = 0;
+        Listen(client);
+        while (client.Has(Id_e.sn_zone_update_unit))
+        {
+            sn_zone_update_unit change = client.Expect<sn_zone_update_unit>();
+            if (change.Unit_instant_id == unit && BitMask.BitMaskOptimized(change.Sync_var_size, change.Sync_var_mask, change.Sync_var_values)
+                .TryGetValue(SyncVar.UNIT_HP, out int now))
+                health = now;
+        }
+        return health;
+    }
+
+    TestClient Meet(out int foe)
+    {
+        TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
+        anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
+        m_worldHost.Pass(9);
+        foe = WorldHost.Variables(WorldHost.See(anna, 300))[SyncVar.UNIT_INSTANT_ID];
+        return anna;
+    }
+}

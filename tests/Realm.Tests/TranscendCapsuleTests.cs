@@ -1,0 +1,70 @@
+using Ardo.Realm.Accounts;
+using Ardo.Realm.Net;
+using Ardo.Realm.Rules;
+using Ardo.Realm.Smelting;
+using Ardo.Realm.Social;
+using ardo_define;
+using ardo_msg_inventory;
+using contentsmilestone_meta;
+using item_meta;
+using result_code;
+using transcendadd_meta;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Whoever learns can keep patience in jars, as much as he has, and open them up to the most that counts.</summary>
+public sealed class TranscendCapsuleTests : IDisposable
+{
+    const int Jar = 605;
+
+    readonly WorldHost m_worldHost = new(new(settings => settings with { Data = World() }));
+
+    GameServer Game => m_worldHost.Host.Realm.Game!;
+
+    Character Anna => Game.Accounts.FindCharacter("Anna")!;
+
+    public void Dispose() => m_worldHost.Dispose();
+
+    [Fact]
+    public void A_jar_holds_what_was_learned_and_spares_a_failure()
+    {
+        using TestClient anna = m_worldHost.Play("Anna").Client;
+        Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
+        // Three quarters of the first level, where a jar holds half a one.
+        Game.Do(() => Rewards.Give(Game.PlayerOf(Anna)!.Avatar!, [new AssetReward(RewardType_e.exp, 75)], Game));
+        foreach (int count in (int[])[0, -1])
+            Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refused(anna, count));
+        foreach (int count in (int[])[2, int.MaxValue])
+            Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, count));
+        Game.Do(() => Anna.BagSize = Anna.Items.Count - Anna.Equips.Count);
+        Assert.Equal(ResultCode_e.ITEM_FULL, Refused(anna, 1));
+        Game.Do(() => Anna.BagSize = 80);
+        anna.Ask<sa_transcend_capsule_make>(new cq_transcend_capsule_make { Capsule_make_count = 1 });
+        Assert.Equal((1, 250), (Inventory.CountOf(Anna, Jar), Anna.Get<TranscendExperience>().Amount));
+        Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
+
+        Item jar = Anna.Items.Find(item => item.MetaId == Jar)!;
+        Game.Do(() => Anna.Get<TranscendFailures>().Failures = 3);
+        Assert.Equal(ResultCode_e.TRANSCEND_ALREADY_MAX, anna.Refused<sa_item_use>(new cq_item_use { Itemdbid = jar.Id }));
+        Game.Do(() => Anna.Get<TranscendFailures>().Failures = 2);
+        anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = jar.Id });
+        Assert.Equal((3, 0), (Anna.Get<TranscendFailures>().Failures, Inventory.CountOf(Anna, Jar)));
+    }
+
+    static ResultCode_e Refused(TestClient client, int count) =>
+        client.Refused<sa_transcend_capsule_make>(new cq_transcend_capsule_make { Capsule_make_count = count });
+
+    static GameData World()
+    {
+        GameData data = RealmHost.World();
+        data.With(
+            new contentsmilestone_data { Meta_id = 1, Ui_type = DisplayUIType_e.Smelting_Transcend, Open_value = 1 },
+            new item_data { Meta_id = Jar, Item_type = ItemType_e.ExpCapSule, StackCount = 99 });
+        data.With(Enumerable.Range(0, 4).Select(i => new transcendadd_data { Meta_id = i, Add_probability = i }));
+        return new(data)
+        {
+            Config = data.Config with { transcend = new() { transcendequip_equip_exp_item_meta_id = Jar, transcendequip_equip_exp_item_need_exp = 500 } },
+        };
+    }
+}

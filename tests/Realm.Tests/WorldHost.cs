@@ -1,0 +1,103 @@
+using Ardo.Realm.Accounts;
+using Ardo.Wire;
+using ardo_define;
+using ardo_msg_area;
+using ardo_msg_lobby;
+using ardo_msg_skill;
+using Xunit;
+
+namespace Ardo.Tests;
+
+/// <summary>Takes players into the zones of a small world.</summary>
+sealed class WorldHost(RealmHost? host = null) : IDisposable
+{
+    public RealmHost Host { get; } = host ?? new();
+
+    public void Dispose() => Host.Dispose();
+
+    /// <summary>Logs in, makes a character and walks the whole way into its zone.</summary>
+    public (TestClient Client, CharacterInfo2 Self) Play(string user, long character = 0, int zone = RealmHost.Town)
+    {
+        TestClient client = new(Host.Realm);
+        client.Login(user);
+        if (character == 0)
+        {
+            character = client.Ask<sa_lobby_add_character>(new cq_lobby_add_character
+            {
+                AddCharacterInfo = new() { Name = user, Meta_id = RealmHost.Warrior, JobType = JobType_e.Warrior, HairColorIndex = 7 },
+            }).AddLobbyCharacterInfo.Db_id;
+        }
+        CharacterInfo2 self = EnterZone(client, character).Self;
+        if (zone == RealmHost.Field)
+        {
+            client.Tell(new cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
+            Pass(5);
+            self = EnterZone(client, 0).Self;
+        }
+        return (client, self);
+    }
+
+    /// <summary>What the realm keeps of a character, in its own turn.</summary>
+    public Character Find(string name)
+    {
+        Character? found = null;
+        Host.Realm.Game!.Do(() => found = Host.Realm.Game.Accounts.FindCharacter(name));
+        return found!;
+    }
+
+    public static (int Zone, CharacterInfo2 Self) EnterZone(TestClient client, long character)
+    {
+        int zone = client.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = character }).Zone_meta_id;
+        client.Send(new cq_zone_character_info());
+        CharacterInfo2 self = client.Expect<sa_zone_character_info2>().CharacterInfo;
+        client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
+        return (zone, self);
+    }
+
+    public static Dictionary<SyncVar, int> Variables(CharacterInfo2 self) =>
+        BitMask.BitMaskOptimized(self.Sync_var_size, self.Sync_var_mask, self.Sync_var_values);
+
+    public static Dictionary<SyncVar, int> Variables(fade_in_info unit) =>
+        BitMask.BitMaskOptimized(unit.Sync_var_size, unit.Sync_var_mask, unit.Sync_var_values);
+
+    /// <summary>Begins a skill and reports its first blow, as boastfully as a game could.</summary>
+    public static void Strike(TestClient client, int skill, int target)
+    {
+        client.Tell(new cn_skill_shot { Skill_meta_id = skill, Target_instant_id = target, Dst_x = 8, Dst_z = 8 });
+        client.Tell(Hit(skill, target));
+    }
+
+    public static cn_skill_hit Hit(int skill, int target) => new()
+    {
+        SkillMetaId = skill,
+        HitInfos = [new() { DefenderInstantId = target, Damage = 1_000_000 }, new() { DefenderInstantId = target }, new() { DefenderInstantId = 123456 }],
+    };
+
+    public static fade_in_info See(TestClient client, int unitMetaId)
+    {
+        while (true)
+        {
+            fade_in_info? found = client.Expect<sn_zone_fade_in>().Fade_in_units.Find(u => Variables(u)[SyncVar.UNIT_META_ID] == unitMetaId);
+            if (found is not null)
+                return found;
+        }
+    }
+
+    public void Pass(double seconds) => Host.Clock.Pass(seconds);
+
+    /// <summary>Closes a player's game by its cross.</summary>
+    public void Close(TestClient client)
+    {
+        int left = Host.Realm.Game!.Players.Count - 1;
+        client.Ask<ardo_msg_auth.sa_auth_logout>(new ardo_msg_auth.cq_auth_logout());
+        client.Dispose();
+        AwaitPlayers(left);
+    }
+
+    /// <summary>Waits until the realm has noticed who came and went, and has done all that follows from it.</summary>
+    public void AwaitPlayers(int count)
+    {
+        Assert.True(SpinWait.SpinUntil(() => Host.Realm.Game!.Players.Count == count, TimeSpan.FromMinutes(1)));
+        Host.Realm.Game!.Do(() => { });
+    }
+}
