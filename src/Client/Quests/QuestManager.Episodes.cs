@@ -26,7 +26,7 @@ public sealed partial class QuestManager
         if (ChapterOf(nQuestMetaId) is { } chapter) ShowCard(eUI_TYPE.QuestEpisodeEnd, LocalizeText.Translation(THE_END), chapter);
     }
 
-    /// <summary>Saves the current episode, which decides on the picture of the title screen.</summary>
+    /// <summary>Saves the current episode, whose picture the login screen shows.</summary>
     public static void SaveLastEpisode(int nQuestMetaId)
     {
         if (ChapterOf(nQuestMetaId) is { } chapter) DataManager.Instance.Access<Data.Account>().SetLastEpisode(chapter.Group_num % PICTURES);
