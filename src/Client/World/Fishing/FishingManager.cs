@@ -23,13 +23,13 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
 
     Routine? m_coFishingRoutine, m_coEnd;
 
-    /// <summary>The player has pulled in this cast.</summary>
+    /// <summary>Whether the player has pulled the line during this cast.</summary>
     bool m_isCatchingClick;
 
-    /// <summary>The rod is out, be it between two casts.</summary>
+    /// <summary>Whether the player is fishing, also between two casts.</summary>
     bool m_isFishing;
 
-    /// <summary>When the next fish bites, by its number in the configuration; −1 while nobody knows.</summary>
+    /// <summary>Index of the configured time at which the next fish bites; −1 if it isn't known.</summary>
     int m_nFishingPointIndex = -1;
 
     /// <summary>Whether fishing ends after this cast.</summary>

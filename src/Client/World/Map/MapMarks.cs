@@ -90,7 +90,7 @@ public static class MapMarks
             foreach (Quest.QuestElement quest in quests)
             {
                 if (quest is not { StartQuest: true, MetaData: { } row } || !IsReachable(row)) continue;
-                // A story that has failed begins again where the part before it ended.
+                // A failed main quest can be restarted where the previous quest ended.
                 int home = quest.Fail
                     ? MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Zone_meta_id ?? quest.ZoneMetaId
                     : quest.ZoneMetaId;
