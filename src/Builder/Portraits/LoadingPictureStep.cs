@@ -8,7 +8,7 @@ public sealed class LoadingPictureStep : BuildStep
 {
     const int Width = 800, Height = 840;
 
-    /// <summary>Where the feet are, from above.</summary>
+    /// <summary>Distance of the feet from the top of the picture, in pixels.</summary>
     const int Feet = 800;
     const float Time = .6f;
     static readonly (string Job, bool Woman)[] s_heroes = [("warrior", false), ("archer", true), ("cleric", false), ("assassin", true), ("sorceress", true)];
