@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Makes a picture of every class for the time of downloading: each stands on the road before the evening valley.</summary>
+/// <summary>Renders a picture of each class on a road in the valley, which is shown while the game downloads files.</summary>
 public sealed class LoadingPictureStep : BuildStep
 {
     const int Width = 800, Height = 840;
