@@ -152,8 +152,7 @@ public sealed class BackKeyTests : FighterPlayer
         if (answers ? Windows.Contains(top) : !Windows.SequenceEqual(before)) m_wrong.Add($"{what}: Enter leads to {string.Join(", ", Windows)}");
     }
 
-    /// <param name="what">Names the case in the error message.</param>
-    /// /// <param name="to">The windows that have to be open afterwards; null means all except the topmost one.</param>
+    /// <param name="to">The windows that have to be open afterwards; null means all except the topmost one.</param>
     void GoBack(string what, eUI_TYPE[]? to)
     {
         to ??= [.. Windows.Where(window => window != Top.GetUIType())];
