@@ -16,9 +16,8 @@ using ardo_msg_inventory;
 namespace Ardo;
 
 /// <summary>Starts auto-play once and watches while the character plays the main quests.</summary>
-/// <remarks>
-/// What only a player can do, such as cooking, is done for him, and the levels that he would gain by errands are given, unless he shall grow by himself.
-/// </remarks>
+/// <remarks>This class does the quest steps that only a player can do, such as crafting. Missing levels are given to the character, unless <see cref="Grows"/>
+/// is set.</remarks>
 public sealed partial class StoryPlayer : GamePlayer
 {
     const float LONGEST_PART = 1200, LONGEST_GROWTH = 6 * 3600, ASKS = 600, HUNTS = 8;
