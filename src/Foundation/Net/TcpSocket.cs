@@ -85,7 +85,7 @@ public sealed class TcpSocket(NetworkManager manager)
             // Time answers are sent from another thread, and the logger isn't thread-safe.
             if (msg_id != Id_e.ca_server_time_sync)
                 manager.Logger?.Insert(DevTools.PacketLogger.ePACKET_TYPE.Send, msg_id, message, 0, packet.m_byPacketBody.Length);
-            // For the same reason they use no sequence number; they are sent unencrypted.
+            // Time answers also have no sequence number, since its counter isn't thread-safe either, and they aren't encrypted.
             bool plain = msg_id == Id_e.ca_server_time_sync;
             if (!plain) packet.Set_Packet_Seq(m_Socket_Seq++);
             if (m_Connection?.Post(packet.ToByteBuffer(!plain && Main.Instance is not { m_Encrypt: false }, manager.Chiper)) == true) return true;

@@ -20,7 +20,7 @@ public sealed record GameOption
     [Preference("AutoLocalQuest", 0)]
     public bool AutoLocalQuest { get; init; }
 
-    /// <summary>The angle in degrees. The preference's name says "index" for historical reasons.</summary>
+    /// <summary>The angle in degrees, although the preference's name says "index".</summary>
     [Preference("TargetAngleIndex", 0, most: 360)]
     public int TargetAngleValue { get; init; }
 
