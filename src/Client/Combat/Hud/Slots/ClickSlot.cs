@@ -42,7 +42,7 @@ public abstract class ClickSlot : ISlot, IPress
     protected override void OnCreated()
     {
         m_Button ??= Node.Get<Button>();
-        // Slots show their state by their own icons, so the button's colour change and press animation are off.
+        // Slots show their state by their own icons, so the button's own colour change is off.
         m_Button?.TintTarget = null;
         m_Button?.Steady = true;
         m_Button?.Clicked.Add(OnClickButton);
