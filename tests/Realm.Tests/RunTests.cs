@@ -112,7 +112,7 @@ public sealed class RunTests : IDisposable
                 anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
             }
             m_worldHost.Pass(35);
-            // Others see him on their boards as he is.
+            // Other players see his present level in the rankings.
             Assert.Equal(7, m_worldHost.Find(name).Get<Realm.Rankings.RankSnapshotState>().Last?.Level);
             Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
             using TestClient again = new(m_worldHost.Host.Realm);
