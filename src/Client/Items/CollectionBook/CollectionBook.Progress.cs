@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// What the player finds and registers, and the rewards for it.
+// The player's progress in the collection book, and the rewards for it.
 public sealed partial class CollectionBook
 {
     readonly List<int> m_newItems = [];

@@ -24,7 +24,7 @@ public sealed class ItemDetailInfoUI_Mini : UIBase2D, IUIParam<ItemDetailInfoUI_
         }
         m_page.Show(item, null, []);
         m_setCountUI.Initialzie(param.nMaxUseCount);
-        // It looks off and still takes touches, to say why.
+        // The button looks disabled but stays clickable, because a click shows the reason.
         m_btnUse.SetState(param.nMaxUseCount > 0 ? Button.State.Normal : Button.State.Disabled, immediate: true);
     }
 
