@@ -4,8 +4,8 @@ using storeproduct_meta;
 namespace Ardo.Realm.Commerce;
 
 /// <summary>
-/// What the shops must know of one kind of goods: who may buy it, and what happens with it when the bag isn't its place. Whatever implements
-/// this is found by itself, and made with the <see cref="Net.GameServer"/>. All of it belongs to the step in which somebody buys.
+/// Special rules of the shops for a type of product: who may buy it, and what happens with items that don't go to the inventory. Implementations are found by
+/// reflection and created with the <see cref="Net.GameServer"/>. All methods run in the transaction of the purchase.
 /// </summary>
 interface IShopRule
 {
