@@ -25,7 +25,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Auction;
 
-    /// <summary>Subscribes to all messages and passes them on to the open page, since a window can have only one handler per message type.</summary>
+    /// <summary>Subscribes to all messages of the auction house and passes each one to the page that shows it.</summary>
     public override void Initialize()
     {
         m_tgTab.SetEvent((tab, on) =>
