@@ -98,7 +98,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
                 m_darklairList.UpdateInfo();
                 break;
             case var _ when m_uiList.Node.Active && m_uiList.Type == type:
-                // Only the numbers are new; what the player has chosen stays.
+                // Keeps the player's selection and updates only the numbers.
                 m_uiList.OnDungeonInfoRefresh();
                 break;
             default:
