@@ -24,7 +24,7 @@ public sealed class FriendTests : IDisposable
     public FriendTests()
     {
         GameData world = new(RealmHost.World()) { Config = new() { social = new() { max_friend = 2 } } };
-        // Bots need a sex, which the small world's character row doesn't have.
+        // Bots are only created for class rows with a sex, which the test world's row doesn't have.
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
         m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
     }
