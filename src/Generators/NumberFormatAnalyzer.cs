@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Ardo.Generators;
 
-/// <summary>Refuses whole numbers that a window writes in its own way; .editorconfig says where.</summary>
+/// <summary>Reports integers that a window formats by itself, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
 {
@@ -25,7 +25,7 @@ public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
         context.RegisterSyntaxNodeAction(LookAtText, SyntaxKind.InterpolationFormatClause);
     }
 
-    /// <summary>count.ToString("n0"), also behind a question mark</summary>
+    /// <summary>Finds calls such as count.ToString("n0") and count?.ToString("n0").</summary>
     static void LookAtCall(SyntaxNodeAnalysisContext context)
     {
         InvocationExpressionSyntax call = (InvocationExpressionSyntax)context.Node;
@@ -35,7 +35,7 @@ public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
     }
 
-    /// <summary>{count:n0}</summary>
+    /// <summary>Finds interpolations such as {count:n0}.</summary>
     static void LookAtText(SyntaxNodeAnalysisContext context)
     {
         if (IsNumber(((InterpolationFormatClauseSyntax)context.Node).FormatStringToken.ValueText))

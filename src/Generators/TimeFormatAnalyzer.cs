@@ -7,7 +7,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Ardo.Generators;
 
-/// <summary>Refuses dates and clocks that a window writes in its own way; .editorconfig says where.</summary>
+/// <summary>Reports dates and times that a window formats by itself, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
 {
@@ -30,7 +30,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
         context.RegisterSyntaxNodeAction(LookAtPart, SyntaxKind.SimpleMemberAccessExpression);
     }
 
-    /// <summary>time.ToString("HH:mm"), also where the form has a name or is one of two</summary>
+    /// <summary>Finds calls such as time.ToString("HH:mm"), also with a constant or a conditional expression as format.</summary>
     static void LookAtCall(SyntaxNodeAnalysisContext context)
     {
         InvocationExpressionSyntax call = (InvocationExpressionSyntax)context.Node;
@@ -40,7 +40,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
     }
 
-    /// <summary>{time:HH:mm}, and {seconds / 60}:{seconds % 60:00}</summary>
+    /// <summary>Finds interpolations such as {time:HH:mm} and {seconds / 60}:{seconds % 60:00}.</summary>
     static void LookAtText(SyntaxNodeAnalysisContext context)
     {
         SyntaxList<InterpolatedStringContentSyntax> parts = ((InterpolatedStringExpressionSyntax)context.Node).Contents;
@@ -51,7 +51,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
                 context.ReportDiagnostic(Diagnostic.Create(s_ownWay, part.GetLocation()));
     }
 
-    /// <summary>left.Seconds: only a clock of its own takes them apart</summary>
+    /// <summary>Finds uses of TimeSpan.Seconds and the like, which are only needed for custom formats.</summary>
     static void LookAtPart(SyntaxNodeAnalysisContext context)
     {
         MemberAccessExpressionSyntax part = (MemberAccessExpressionSyntax)context.Node;

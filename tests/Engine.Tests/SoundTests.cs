@@ -16,7 +16,7 @@ public sealed class SoundTests : TestHost
         App.System<Sounds>().Device = null;
         m_source.Clip = Tone(0.5f);
         m_source.Play();
-        Clock.Scale = 0; // sounds follow real time
+        Clock.Scale = 0; // sounds play in real time, whatever the clock's scale
         Pass(0.475f);
         Assert.True(m_source.Playing);
         Step();

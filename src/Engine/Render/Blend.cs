@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>How new pixels meet those behind them.</summary>
+/// <summary>How drawn pixels are combined with those behind them.</summary>
 enum Blend
 {
-    /// <summary>They replace them.</summary>
+    /// <summary>They replace the pixels behind them.</summary>
     None,
 
-    /// <summary>By their alpha.</summary>
+    /// <summary>They are mixed by their alpha.</summary>
     Alpha,
 
-    /// <summary>They add their light.</summary>
+    /// <summary>They are added to the pixels behind them.</summary>
     Add,
 }

@@ -114,7 +114,7 @@ public sealed class TemplateTests : TestHost
         Assert.Equal(71001, page.m_BtnStart.Node.GetBelow<GameText>()!.TextId);
         Assert.False(page.m_BtnDeleteCancel.Active);
 
-        // A slot is copied with its handlers; each copy hears its own button.
+        // Copies of a slot get its handlers, and each copy's button calls the copy's handler.
         LobbyUI_SelectSlot copy = page.m_slotSample.Copy(page.m_Grid.Node);
         copy.m_btnSelect.Clicked.Invoke();
         Assert.Equal((1, 0), (copy.Clicks, page.m_slotSample.Clicks));

@@ -36,14 +36,15 @@ public static class SceneWriter
             Stage(scene, stage.Position, stage.Yaw);
         foreach (var line in text.Children.Where(l => l.Word(0) == "stage"))
             Stage(scene, new(line.Number(1), place.Land.Floor(line.Number(1), line.Number(2)) - ResultStage.Places[0].Y, line.Number(2)), line.Number("turn"));
-        // Zones put their things up by themselves, as players come near.
+        // In zones, the game creates the objects itself when players come near.
         if (!text.Children.Any(l => l.Word(0) == "zone"))
             Things(scene, place);
         return scene.ToString();
     }
 
     /// <summary>
-    /// Where a run's end is shown, on a dais or, by the line "stage x z turn=", on the floor: a place for each of four, and the camera before them.
+    /// Writes the stage on which players stand at the end of a dungeon: four places, and a camera in front of them. It is either a dais, or with the line
+    /// "stage x z turn=" a place on the floor.
     /// </summary>
     static void Stage(StringBuilder scene, Vector3 at, float yaw)
     {
@@ -70,7 +71,7 @@ public static class SceneWriter
         }
     }
 
-    /// <summary>Lines of the place's own text; "on=x,z" puts an object on the ground.</summary>
+    /// <summary>Writes an object from the place's text. "on=x,z" places it on the ground.</summary>
     static void Object(StringBuilder scene, ContentLine line, Place place, int indent)
     {
         string text = line.Text;
