@@ -134,7 +134,7 @@ public sealed class OptionGame : OptionRoot
         if (!CheckChangeOption()) return;
         Chosen.SetGameOption(Shown);
         MessageSender.Instance.StaticVirtualPad(Chosen.IsStaticVirtualPad);
-        Chosen.SetInvitationOption(ShownCompany); // the game may end before the answer
+        Chosen.SetInvitationOption(ShownCompany); // don't wait for the server's answer: the player may quit at once
         Tell(ShownCompany);
     }
 
