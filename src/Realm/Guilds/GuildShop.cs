@@ -15,7 +15,7 @@ public sealed class GuildShop(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // The shops ask.
+        // The shop requests are handled by Shops.
     }
 
     internal static bool Are(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
