@@ -11,7 +11,8 @@ namespace Ardo.Generators;
 public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor s_ownWay = new(
-        "ARDO0204", "Number in a form of its own", "Say.Number, Say.Of, Say.Price and Say.Amount write numbers, so that they read alike everywhere", "Style",
+        "ARDO0204", "Number in a form of its own",
+        "UiFormat.Number, UiFormat.Of, UiFormat.Price and UiFormat.Amount write numbers, so that they read alike everywhere", "Style",
         DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_ownWay];

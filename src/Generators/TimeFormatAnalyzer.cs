@@ -12,7 +12,8 @@ namespace Ardo.Generators;
 public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor s_ownWay = new(
-        "ARDO0202", "Time in a form of its own", "Say.Day, Say.Hour, Say.Moment, Say.Span and Say.Clock write times, so that they read alike everywhere",
+        "ARDO0202", "Time in a form of its own",
+        "UiFormat.Day, UiFormat.Hour, UiFormat.Moment, UiFormat.Span and UiFormat.Clock write times, so that they read alike everywhere",
         "Style",
         DiagnosticSeverity.Warning, isEnabledByDefault: false);
 

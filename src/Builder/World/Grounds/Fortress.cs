@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The fortress of a territory war: a beacon tower, walls with battlements, and round corner towers.</summary>
+/// <summary>The fortress of a territory, for which guilds fight: a beacon tower, walls with battlements, and round corner towers.</summary>
 public static class Fortress
 {
     /// <summary>Heights of the fire bowl, and of the gallery from which the owner's banners hang.</summary>
