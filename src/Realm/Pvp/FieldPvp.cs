@@ -33,7 +33,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
     void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
-        // Who asks the one who has just asked him agrees.
+        // Challenging a player who has just challenged this one accepts that duel.
         if (asker is not null && m_duels.Find(duel => duel.Challenger == asked && duel.Defender == asker) is { IsOn: false, Question: { } same })
         {
             same.Answer(asker.Character, true);

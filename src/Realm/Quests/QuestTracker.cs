@@ -420,9 +420,7 @@ public sealed partial class QuestTracker : IFeature
         }
     }
 
-    /// <param name="avatar">Whose it is.</param>
-    /// <param name="row">The quest.</param>
-    /// <param name="again">The player has heard of it. Deeds and missions only wait in their windows then.</param>
+    /// <summary>Sends a waiting reward. If the player knows of it (<paramref name="again"/>), some rewards only wait in their windows.</summary>
     void TellReward(Avatar avatar, quest_data row, bool again = false)
     {
         // The end of the prologue is only shown after the character has left the prologue's zone.
