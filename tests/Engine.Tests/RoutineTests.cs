@@ -31,7 +31,7 @@ public sealed class RoutineTests : TestHost
     }
 
     [Theory]
-    [InlineData(0.35f, 0.02f, 1 / 30f, 7)] // each wait ends on the first frame after its time, here the next one
+    [InlineData(0.35f, 0.02f, 1 / 30f, 7)] // each wait of 0.02 s ends in the next frame, after 0.033 s
     [InlineData(0.5f, 0.1f, 1 / 40f, 4)]
     public void TimedWaitsEndOnTheFirstFrameAfterTheirTime(float time, float interval, float frame, int kicks)
     {

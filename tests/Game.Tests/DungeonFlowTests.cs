@@ -102,7 +102,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
         AwaitText("1/1");
         Assert.Equal((step, true), (card.m_lbDungeonStep.Text, card.m_objCheckTicket.Active));
-        // A new day mustn't reset them, either.
+        // A new day mustn't reset the chosen difficulty and ticket, either.
         Realm.Game.Do(() => fighter.Get<DungeonLog>().Entries[MINT] = 1);
         MessageSender.Instance.SystemNewDay();
         AwaitText("0/1");

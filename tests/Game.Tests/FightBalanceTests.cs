@@ -43,7 +43,10 @@ public sealed class FightBalanceTests : GamePlayer
         Assert.Equal(most > 0, !Foes.Any());
     }
 
-    /// <summary>The character has the level that it reaches before this boss, but only its first skills.</summary>
+    /// <summary>
+    /// A player who dodges and uses both weapons defeats the first boss. The character has the stats of the level that it reaches before this boss, but only
+    /// its first skills.
+    /// </summary>
     [Fact]
     public void The_keeper_falls_to_who_steps_aside_and_uses_both_weapons()
     {

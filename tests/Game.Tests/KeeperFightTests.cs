@@ -3,7 +3,7 @@ namespace Ardo;
 /// <summary>The first boss against a simulated human player.</summary>
 public sealed class KeeperFightTests
 {
-    /// <summary>With the starting equipment. The player has to win two of three fights, since one can be lost by bad luck.</summary>
+    /// <summary>A player with the starting equipment has to win two of three fights, since one can be lost by bad luck.</summary>
     [Fact]
     public void The_keeper_falls_to_a_persons_hands()
     {

@@ -11,7 +11,9 @@ namespace Ardo;
 /// <summary>Each monster has attacks of its own, and strong ones are announced long enough for a player to avoid them.</summary>
 public sealed class MonsterAttackTests
 {
-    /// <summary>Attacks from this damage in percent on must be visible for at least this many frames before they hit.</summary>
+    /// <summary>
+    /// Attacks that do at least `HARD` percent damage must be visible for `HALF_A_SECOND` frames before they hit. `HERO` is the id of the player's unit.
+    /// </summary>
     const int HARD = 200, HALF_A_SECOND = 15, HERO = 10101;
 
     /// <summary>The reaction time of a player in seconds, and the distance in metres from a boss's body at which a player fights.</summary>

@@ -106,7 +106,9 @@ public sealed class NumberInputTests : FighterPlayer
 
     static AuctionUI House => Shown<AuctionUI>(eUI_TYPE.Auction)!;
 
-    /// <summary>This page has two number fields. A click on the second one has to end the input in the first.</summary>
+    /// <summary>
+    /// Offers an item in the auction house, where the page has two number fields. A click on the second one has to end the input in the first.
+    /// </summary>
     void Offer()
     {
         Press("sell", () => House.m_tgTab.GetToggle(2));

@@ -17,7 +17,7 @@ public sealed class PkZoneFlowTests : FighterPlayer
 {
     const int WARRIOR = 101, FEN = 21102002;
 
-    /// <summary>Five minutes before this zone's turn, and shortly before it.</summary>
+    /// <summary>`s_before` is five minutes before the PK zone opens, `s_soon` 45 seconds before.</summary>
     static readonly DateTime s_before = new(2026, 12, 28, 13, 40, 0, DateTimeKind.Utc), s_soon = s_before.AddSeconds(255);
 
     const int HARDY = 1_000_000_000;

@@ -21,7 +21,7 @@ namespace Ardo;
 /// <summary>The quests up to the first boss give enough experience for the fight, without any other hunting.</summary>
 public sealed class QuestBalanceTests
 {
-    /// <summary>The boss's position in the order of main quests.</summary>
+    /// <summary>The first boss's position in the order of main quests.</summary>
     const int KEEPER = 60;
 
     [Fact]

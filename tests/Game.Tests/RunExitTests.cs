@@ -61,7 +61,6 @@ public sealed class RunExitTests : FighterPlayer
         void Fall()
         {
             Realm.Game.Do(() => HitResolver.Damage(AvatarOf(fighter).Zone, AvatarOf(fighter), AvatarOf(fighter), 1_000_000));
-            // The server's messages still arrive.
             Await("what she will do", () => UnitManager.Instance!.PC!.p_UnitState.IsDead() && Question is not null);
         }
 

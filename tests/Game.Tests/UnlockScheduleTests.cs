@@ -73,7 +73,7 @@ public sealed class UnlockScheduleTests : TestHost
             .SelectMany(file => Regex.Matches(File.ReadAllText(file), @": MenuContentsOpenCheck m_Type=(\w+)"))
             .Select(line => Enum.Parse<Menu>(line.Groups[1].Value))];
         List<string> faults = [];
-        // If a menu has several rows, its first one announces it.
+        // If a menu has several rows, only the first one is announced.
         foreach (contentsmilestone_data part in Parts.DistinctBy(part => part.Ui_type))
         {
             // Menus that are open at level 1 need no announcement.
@@ -100,7 +100,10 @@ public sealed class UnlockScheduleTests : TestHost
             button => MetaTable.Instance.All<contentsmilestone_data>().Any(part => part.Ui_type == button && !part.Milestone.IsReached()));
     }
 
-    /// <summary>Skills, skill slots and menus count as new here; equipment and quests don't.</summary>
+    /// <summary>
+    /// Each class must get something new at least every second level, and no skills of other classes. Skills, skill slots and menus count as new; equipment and
+    /// quests don't.
+    /// </summary>
     [Fact]
     public void Each_class_gets_something_new_every_second_level_and_only_its_own()
     {
@@ -135,7 +138,9 @@ public sealed class UnlockScheduleTests : TestHost
     static Menu HomeOf(contentsmilestone_data part) =>
         s_dicHome.GetValueOrDefault(part.Ui_type, ContentsOpenManager.GetMenuTypeFromDisplayUIType(part.Ui_type));
 
-    /// <summary>Returns the texts that are shown when the menu is unlocked. A smaller one may be announced together with the menu that contains it.</summary>
+    /// <summary>
+    /// Returns the texts that are shown when the menu is unlocked, including those of the menu that contains it if both are unlocked at the same level.
+    /// </summary>
     static IEnumerable<PreviewData> Announcements(contentsmilestone_data part)
     {
         if (part.Open_type == open_type_e.quest)

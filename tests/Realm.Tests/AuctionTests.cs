@@ -54,7 +54,7 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1036, Diamonds("Anna"));
     }
 
-    /// <summary>Otherwise players could create characters only to sell what each new one is given.</summary>
+    /// <summary>Characters below level 10 can't trade. Otherwise players could create characters only to sell the items that each new one gets.</summary>
     [Fact]
     public void Whoever_has_just_come_neither_sells_nor_buys_and_gold_is_never_given_away()
     {
@@ -239,7 +239,7 @@ public sealed class AuctionTests : IDisposable
             return Known(name).Get<AuctionState>().Sales[^1].Id;
         }
 
-        // The price that the client suggests is the same average.
+        // Returns the average price that the server sends to clients.
         int Told() => anna.Ask<sa_auction_item_price>(new cq_auction_item_price { Item_meta_id = AuctionCrashSimulation.Crown }).Ave_price;
 
         ResultCode_e Refused(TestClient client, string name, int price) =>

@@ -76,7 +76,7 @@ public sealed class CheatTests : IDisposable
         long id = m_worldHost.Find("Liar").Id;
         Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE,
             liar.Refused<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = id, Type = delete_e.RESERVE }));
-        // An older version of the server allowed this. The character must then be removed from the game.
+        // An older version of the server allowed the deletion of a character that is being played. Such a character must be removed from the game.
         Game.Do(() => Game.Accounts.FindCharacter(id)!.DeleteRequestDate = 1);
         Assert.Empty(liar.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList);
         Assert.Equal((null, null), (Game.Players[0].Avatar, Game.Players[0].Session!.Character));

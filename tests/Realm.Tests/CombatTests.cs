@@ -166,7 +166,7 @@ public sealed class CombatTests : IDisposable
             }
             m_worldHost.Pass(30);
             Assert.Equal([250, 250, 250], Foes().Select(creature => creature.Hp));
-            // What couldn't be saved isn't kept in memory, either.
+            // Gold and levels that couldn't be saved aren't kept in memory, either.
             Assert.Equal((50, 1), (m_worldHost.Find("Anna").Gold, m_worldHost.Find("Anna").Level));
         }
 
@@ -271,7 +271,9 @@ public sealed class CombatTests : IDisposable
         Assert.True(own.IsListening);
     }
 
-    /// <summary>Otherwise the character would go on walking for other players, while its own client has stopped.</summary>
+    /// <summary>
+    /// A hit ends the character's movement on the server, too. Otherwise other players would see the character walk on while its own client has stopped.
+    /// </summary>
     [Fact]
     public void A_blow_ends_the_way_that_somebody_is_on()
     {

@@ -106,7 +106,7 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal(propose_state.couple, one.Get<Couple>().State);
     }
 
-    /// <summary>The couple has separated, and he proposes again. Her old letter must not count as her answer.</summary>
+    /// <summary>Anna and Boris have separated, and he proposes again. He can't accept the proposal that she had sent before the separation.</summary>
     [Fact]
     public void An_old_letter_binds_nobody_who_has_parted()
     {
@@ -122,7 +122,7 @@ public sealed class CoupleTests : IDisposable
         boris.Ask<sa_couple_ask_out>(Question(other, one));
         Assert.Equal(ResultCode_e.COUPLE_NOT, boris.Refused<sa_couple_reply_ask_out>(Yes(TakeLetter(boris, other))));
         Assert.Equal((propose_state.askout, propose_state.askout), (one.Get<Couple>().State, other.Get<Couple>().State));
-        // She can still accept his new proposal.
+        // Anna can still accept the new proposal.
         SayYes(anna, one);
         Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
         Assert.Equal(propose_state.couple, one.Get<Couple>().State);

@@ -61,7 +61,7 @@ public sealed class GuildTests : IDisposable
         Assert.False(m_anna.Expect<sa_guild_join_invite>().Yesno);
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
 
-        // The officer who invited her has lost his rank meanwhile, so the invitation isn't valid any more.
+        // Boris loses his rank after he has invited Carla, so the invitation isn't valid any more.
         m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.SemiMaster });
         boris.Send(new cq_guild_join_invite { Friend_pc_db_id = carlas });
         carla.Expect<sq_guild_join_invite>();
@@ -69,7 +69,10 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_BAD_REQUEST, carla.Refused<sa_guild_command_result>(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true }));
     }
 
-    /// <summary>With the environment variable ARDO_KILLS set to 50 the test runs for 100,000 requests.</summary>
+    /// <summary>
+    /// Random requests by ten guilds, while the server is killed again and again, must neither lose nor duplicate gold, items and members. With the environment
+    /// variable ARDO_KILLS set to 50 the test runs for 100,000 requests.
+    /// </summary>
     [Fact]
     public void Money_things_and_people_stay_whatever_ten_guilds_do_and_whenever_the_realm_is_killed()
     {
@@ -141,7 +144,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_set_notice { Notice = "Mine" }));
         carla.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id, Confirm = false });
         m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.SemiMaster });
-        // With the new grade he is told who has applied.
+        // As a deputy, Boris is told who has applied.
         Assert.Equal(["Carla"], boris.Expect<sa_guild_applicants>().Applicants.Select(one => one.Name));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION_REMOVE, boris.Refused<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = annas }));
         Assert.Equal("Soup at eight", boris.Ask<sa_guild_command_result>(new cq_guild_set_notice { Notice = " Soup at eight " }).Guild_info.Notice);
@@ -150,7 +153,7 @@ public sealed class GuildTests : IDisposable
         sn_guild_event free = m_anna.Expect<sn_guild_event>();
         while (free is not { Type: GuildEvent_e.BELONGS, Value: > 0 })
             free = m_anna.Expect<sn_guild_event>();
-        // The message contains the time until she may join another guild.
+        // The message contains the time until Anna may join another guild.
         Assert.Equal((0L, true), (free.Guild_db_id, free.Value > 23 * 3600));
         GuildInfo left = boris.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild.Db_id }).Guild_info;
         Assert.Equal(("Boris", GuildMemberGrade_e.Master), Assert.Single(left.Members) is { } master ? (master.Name, master.Grade) : default);
@@ -415,7 +418,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER,
             boris.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
 
-        // The guild mission's second reward of the day was for him, too. He hasn't taken it, so it comes by mail.
+        // The guild mission's second reward of the day was for Boris, too. He hasn't taken it, so it comes by mail.
         Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
         m_anna.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand });
         m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));

@@ -70,7 +70,7 @@ public sealed class GuildWarTests : IDisposable
                 new spawner_data { Meta_id = thing, Unit_meta_id = thing, Unit_count = 1, Use_zone_initialize = true });
         }
         data.With(
-            // So much health that bots can't destroy it.
+            // The flag, the gate and the lamp have so much health that bots can't destroy them.
             new abilitygroup_data { Meta_id = 9, Maxhp = 1_000_000_000 },
             new flag_data { Meta_id = 1, Range = 5, Value = 25 },
             new spawnerList_data { Meta_id = 5000 + Islets, Spawners = [new() { Spawner_meta_id = Flag }] },
@@ -213,7 +213,7 @@ public sealed class GuildWarTests : IDisposable
             if (fights)
             {
                 Game.Do(() => Strike("Boris"));
-                // He is the last member, so leaving would end the guild and the war.
+                // Boris is the last member of his guild, so leaving would end the guild and the war.
                 Assert.Equal(ResultCode_e.GUILD_CANT_DISBAND_BATTLE, boris.Refused<sa_guild_command_result>(new cq_guild_leave()));
             }
             Pass(TimeSpan.FromMinutes(5));

@@ -49,7 +49,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal(MatchingTeamState_e.Match, Latest(carla).Teamstate);
         Vote(anna, yes: true);
         Vote(carla, yes: true);
-        // The client declines twice: with its vote and with the cancellation. He must get only one answer.
+        // Boris's client declines twice: with its vote and with the cancellation. It must get only one answer.
         Vote(boris, yes: false);
         boris.Tell(new cq_matching_cancel());
         boris.Expect<sa_matching_cancel>();
@@ -241,7 +241,7 @@ public sealed class MatchmakingTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         WorldHost.EnterZone(boris, 0);
         anna.Tell(new cq_party_remove_member { Remove_pc_db_id = Find("Boris").Id });
-        // The players in the run are still shown as his party.
+        // Boris was removed from the party, but the players in the run are still shown to him as his party.
         sn_party_update news = LatestParty(boris);
         Assert.Equal((party_remove_member_reason.remove, 2), (news.Reason, news.Info.Members.Count));
     }
@@ -255,7 +255,7 @@ public sealed class MatchmakingTests : IDisposable
         SignUp(boris);
         boris.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
         SignUp(carla);
-        // The client accepts by itself during a change of zone. This doesn't count, and the others wait for him.
+        // During a change of zone Boris's client accepts by itself. This doesn't count, and the others wait until he has arrived.
         Vote(anna, yes: true);
         Vote(carla, yes: true);
         Vote(boris, yes: true);
@@ -336,7 +336,7 @@ public sealed class MatchmakingTests : IDisposable
         List<Id_e> came = [.. back.Arrived];
         Assert.InRange(came.IndexOf(Id_e.sn_party_update), 0, came.IndexOf(Id_e.sq_party_ask_dungeon));
         back.Expect<sq_party_ask_dungeon>();
-        // The time for an answer begins again.
+        // After the reconnect the player has the full time for an answer again.
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
         Assert.False(anna.Has(Id_e.sn_party_ask_dungeon));
         back.Tell(new ca_party_ask_dungeon { Answer = true });

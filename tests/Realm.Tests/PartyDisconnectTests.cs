@@ -64,7 +64,7 @@ public sealed class PartyDisconnectTests : IDisposable
         Run run = Run;
         Assert.Equal(4, run.People.Count);
 
-        // While loading. The others wait only for a limited time, and she joins them later.
+        // The first player loses the connection while loading. The others wait only for a limited time, and she joins them later.
         Enter(1, 2, 3);
         m_clients[0].Ask<sa_zone_enter>(new cq_zone_enter());
         Lose();
@@ -74,7 +74,7 @@ public sealed class PartyDisconnectTests : IDisposable
         while (run.Step < Event_Zone_Step_e.Started)
             Live(1);
 
-        // In the fight.
+        // The first player loses the connection in the fight.
         Live(3);
         Avatar body = Body(run);
         Game.Do(() => (body.Totals.Harm, body.Hp) = (500, body.MaxHp / 2));
@@ -84,7 +84,7 @@ public sealed class PartyDisconnectTests : IDisposable
         body = Body(run);
         Assert.Equal((id, hp, 500), (body.Id, body.Hp, body.Totals.Harm));
 
-        // While dead.
+        // The first player loses the connection while she is dead.
         if (play is "dungeon" or "war")
         {
             Game.Do(() => HitResolver.Damage(run.Zone, body, run.Zone.Avatars.First(other => other != body), int.MaxValue));
@@ -99,14 +99,14 @@ public sealed class PartyDisconnectTests : IDisposable
             Assert.False(Body(run).IsDead);
         }
 
-        // At the end.
+        // The first player loses the connection just before the run ends.
         Lose();
         Game.Do(() => Win(run));
         Live(1);
         Return(run);
         Assert.True(m_clients[0].Has(ResultOf(play)), "she doesn't read how it went");
 
-        // At the result.
+        // The first player loses the connection while the result is shown.
         Lose();
         Return(run);
         Assert.True(m_clients[0].Has(ResultOf(play)), "she doesn't read any more how it went");

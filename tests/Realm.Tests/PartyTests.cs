@@ -77,7 +77,7 @@ public sealed class PartyTests : IDisposable
         Do(boris, new cq_party_change_member_grade { Pc_db_id = IdOf("Carla") });
         carla.Forget();
         Do(carla, new cq_party_disband());
-        // The message about her new grade may arrive first.
+        // The update about Carla's new grade may arrive before the one about the end of the party.
         sn_party_update end = Told(carla);
         while (end.Info.Party_instance_id != 0)
             end = Told(carla);
@@ -114,7 +114,7 @@ public sealed class PartyTests : IDisposable
             Assert.Equal([true, true], Told(again).Info.Members.Where(member => member.Name is "Anna" or "Boris").Select(member => member.Online));
             m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(200));
             Assert.Contains("Boris", Names("Anna"));
-            // He returns from the lobby while the disk is full, and closes the client then.
+            // Boris returns from the lobby while the disk is full, and closes the client then.
             again.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
             again.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = IdOf("Boris") });
             FullDisk.Is(true, Game);
@@ -191,7 +191,10 @@ public sealed class PartyTests : IDisposable
         Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsBot);
     }
 
-    /// <summary>Only the leader of a party can invite, so two friends may each have founded one.</summary>
+    /// <summary>
+    /// Two players have each founded a party, since only a leader can invite. The second one can still join the first one's party, by accepting or by inviting
+    /// back.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -126,7 +126,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, anna.Refused<sa_field_pvp_ask>(wish));
         bert.Tell(new cn_event_npc_dialogue_stop());
         anna.Ask<sa_field_pvp_ask>(wish);
-        // A dialogue opens before he accepts the duel, so the duel is cancelled.
+        // A dialogue opens before Bert accepts the duel, so the duel is cancelled.
         bert.Tell(new cn_event_npc_dialogue_start());
         bert.Tell(new cq_field_pvp_accept());
         Assert.Null(anna.ExpectAny<sa_field_pvp_cancel>());
@@ -250,7 +250,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(976, Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Bert"), GuildWarType_e.Dualmatch).Points);
     }
 
-    /// <summary>A match is decided while the disk is full. The players stay there until the result can be saved.</summary>
+    /// <summary>A match is decided while the disk is full. The players stay in the match until the result can be saved.</summary>
     [Fact]
     public void A_match_that_ends_on_a_full_disk_pays_as_soon_as_there_is_room()
     {
@@ -420,7 +420,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(Ring, WorldHost.EnterZone(anna, 0).Zone);
         Assert.Equal((7, true), (Of("Anna").Hp, Of("Anna").IsEnemy(Of("Bert"))));
 
-        // The connection is lost again just before the match ends. She still gets the result and her reward.
+        // Anna loses the connection again just before the match ends. She still gets the result and her reward.
         Game.Do(() => Of("Bert").Hp = 1);
         WorldHost.Strike(anna, RealmHost.Blow, Of("Bert").Id);
         LoseLine(anna);
@@ -465,10 +465,10 @@ public sealed class PvpTests : IDisposable
     [Theory]
     [InlineData("present 8, broken 25, present 15, broken 10, present 1", true)]
     [InlineData("present 8, broken 25, loading 20, present 1", true)]
-    // She loses the connection during the first loading, and the match begins meanwhile.
+    // Anna loses the connection during the first loading, and the match begins meanwhile.
     [InlineData("loading 1, broken 25, present 1", true)]
     [InlineData("present 8, broken 25, present 5, broken 25, present 5, broken 11", false)]
-    // She loads the match again and again, or closes the client while it loads.
+    // Anna loads the match again and again, or closes the client while it loads.
     [InlineData("present 8, loading 25, loading 25, loading 11", false)]
     [InlineData("present 8, broken 25, loading 1, broken 5", false)]
     public void A_match_is_lost_by_one_long_absence_or_many_short_ones(string plan, bool goesOn)
@@ -594,7 +594,7 @@ public sealed class PvpTests : IDisposable
         else
             Assert.Equal(other.Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Assert.Equal((0L, false), (other.Side, Game.Get<FieldPvp>().IsBusy(other)));
-        // After the reconnect she isn't in the duel any more.
+        // After the reconnect Anna isn't in the duel any more.
         using TestClient again = anna.Return(m_worldHost.Host.Realm);
         WorldHost.EnterZone(again, 0);
         Assert.False(Of("Anna").IsEnemy(other));

@@ -87,7 +87,7 @@ public sealed class QuestTypeTests : IDisposable
 
     public void Dispose() => m_worldHost.Dispose();
 
-    /// <summary>All actions that a quest can ask for. The test lists which further objectives each of them counts for.</summary>
+    /// <summary>All actions that can count for a quest's objective.</summary>
     public static TheoryData<QuestCategory_e> Deeds => [.. Enum.GetValues<QuestCategory_e>().Where(deed => deed != QuestCategory_e._BEGIN)];
 
     [Theory]
@@ -111,7 +111,7 @@ public sealed class QuestTypeTests : IDisposable
         bool level = deed == QuestCategory_e.LevelUp || deed is >= QuestCategory_e.MakingLevelUpBlackSmith and <= QuestCategory_e.MakingLevelUpCooking;
         Assert.Equal(level, new Objective(deed, 7, 3, null).IsMetBy(deed, 8));
         Assert.Equal(deed != QuestCategory_e.Impossible, new Objective(deed, 0, 3, null).IsMetBy(deed, 8));
-        // For collecting, the list contains the places where the item is found, not other items.
+        // An objective can list further targets. For collecting, this list contains the places where the item is found, so they don't count as items.
         Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect),
             new Objective(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
     }
@@ -507,7 +507,7 @@ public sealed class QuestTypeTests : IDisposable
                 BreakOut(anna, bert);
                 Chase("Anna");
                 Chase("Bert");
-                // Each participant is told once about every new one.
+                // Each participant is told once about every new participant.
                 Assert.Equal("Bert", anna.Expect<sn_join_wave_quest>().Pc_name);
                 Assert.False(anna.Has(Id_e.sn_join_wave_quest) || bert.Has(Id_e.sn_join_wave_quest));
             }

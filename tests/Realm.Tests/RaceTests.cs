@@ -96,13 +96,13 @@ public sealed class RaceTests : IDisposable
         TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
         WorldHost.EnterZone(anna, 0);
-        // He disconnects during the last countdown, so that the race ends before his place would be given up.
+        // Annabel disconnects during the last countdown, so that the race ends before her place would be given up.
         while (race.Entrants.All(miniGamePlayer => miniGamePlayer.Points == 0))
             m_worldHost.Pass(1);
         anna.Dispose();
         while (race.Step < Event_Zone_Step_e.Ended)
             m_worldHost.Pass(5);
-        // He hasn't reached the finish. So he has no rank, and gets the reward for taking part by mail.
+        // Rank 9 means that Annabel hasn't reached the finish. The reward for taking part comes by mail.
         Assert.Equal(9, race.Entrants.Single(miniGamePlayer => miniGamePlayer.Mate is null).Rank);
         Assert.Equal(5, Assert.Single(m_worldHost.Find("Annabel").Get<Realm.Social.Inbox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
     }

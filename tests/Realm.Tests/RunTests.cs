@@ -88,14 +88,17 @@ public sealed class RunTests : IDisposable
         m_worldHost.Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));
         Assert.Equal(RealmHost.Town, m_worldHost.Find("Anna").ZoneId);
-        // She is told once why she isn't in the run any more.
+        // Anna is told once why she isn't in the run any more.
         using TestClient last = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
         Assert.Equal(WentOn, last.Expect<sn_showmessage>().Msg_meta_id);
         WorldHost.EnterZone(last, 0);
         Assert.False(last.Has(ardo_msg.Id_e.sn_showmessage));
     }
 
-    /// <summary>A client that closes, or restarts after a change of the language, also sends a logout.</summary>
+    /// <summary>
+    /// A player who closes the client, or restarts it to change the language, keeps the place in the run. One who changes the account gives it up. In each case
+    /// the client sends a logout.
+    /// </summary>
     [Fact]
     public void Who_closes_his_game_keeps_his_place_and_who_changes_the_account_gives_it_up()
     {
@@ -112,7 +115,7 @@ public sealed class RunTests : IDisposable
                 anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
             }
             m_worldHost.Pass(35);
-            // Other players see his present level in the rankings.
+            // After the logout other players see the new level in the rankings.
             Assert.Equal(7, m_worldHost.Find(name).Get<Realm.Rankings.RankSnapshotState>().Last?.Level);
             Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
             using TestClient again = new(m_worldHost.Host.Realm);
@@ -180,7 +183,7 @@ public sealed class RunTests : IDisposable
         Game.Do(run.End);
         m_worldHost.Pass(40);
         Assert.Equal(50, m_worldHost.Find("Anna").Gold);
-        // She can't leave before the result has been saved.
+        // Anna can't leave before the result has been saved.
         Assert.Equal(ResultCode_e.DB_ERROR, anna.Refused<sa_zone_leave>(new cq_zone_leave()));
         FullDisk.Is(false, Game);
         m_worldHost.Pass(10);
@@ -287,7 +290,9 @@ public sealed class RunTests : IDisposable
         Assert.Equal(["one", "other"], told.Where(tries.Contains).Order());
     }
 
-    /// <summary>The player would be sent back into the run, and the item would be lost.</summary>
+    /// <summary>
+    /// During a run neither warp points nor scrolls lead out of it: the server would send the player back into the run, and the scroll would be lost.
+    /// </summary>
     [Fact]
     public void Nobody_travels_out_of_a_run()
     {

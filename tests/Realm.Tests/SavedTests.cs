@@ -168,7 +168,7 @@ public sealed class SavedTests : IDisposable
         byte[] before = File.ReadAllBytes(Store);
         Assert.Contains("newer version", Assert.Throws<StoreException>(() => new AccountStore(m_folder, m_told.Add)).Message);
         Assert.Equal(before, File.ReadAllBytes(Store));
-        // An older one's is taken over.
+        // A store of an older version is upgraded.
         Change("PRAGMA user_version = 1");
         new AccountStore(m_folder, m_told.Add).Dispose();
         using Database now = new(Store);

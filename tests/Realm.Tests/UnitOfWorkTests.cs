@@ -24,7 +24,8 @@ public sealed class UnitOfWorkTests
         string[] plain = [.. features.Concat(runs).Concat(SavedTypes.Calls(nameof(Character.Transient), typeof(Character)))
             .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             .Where(field => field.FieldType.IsGenericType && s_plain.Contains(field.FieldType.GetGenericTypeDefinition()))
-            .Select(field => $"{field.DeclaringType!.Name}.{field.Name} is a {field.FieldType.Name}: make it a RollbackList, RollbackDictionary or RollbackSet, or read only")];
+            .Select(field => $"{field.DeclaringType!.Name}.{field.Name} is a {field.FieldType.Name}: "
+                + $"make it a RollbackList, RollbackDictionary or RollbackSet, or read only")];
         Assert.True(plain.Length == 0, string.Join('\n', plain));
     }
 

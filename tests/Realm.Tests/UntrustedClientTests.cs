@@ -159,7 +159,7 @@ public sealed class UntrustedClientTests : IDisposable
         Assert.Equal(40, anna.Expect<sn_event_warp>().WarpArea.X);
     }
 
-    /// <summary>A square of 20 × 20 m, divided by a wall with a gap at its far end.</summary>
+    /// <summary>Whether a place can be reached, on a square of 20 × 20 m that is divided by a wall with a gap at its far end.</summary>
     [Theory]
     [InlineData(8, 1, 12, 1, false)]
     [InlineData(8, 19, 12, 19, true)]
@@ -296,7 +296,7 @@ public sealed class UntrustedClientTests : IDisposable
         }
     }
 
-    /// <summary>Each connection uses a file handle, and the server can only open a limited number.</summary>
+    /// <summary>Connections without a login must not keep players out. Each uses a file handle, and the server can only open a limited number.</summary>
     [Fact]
     public void Silent_strangers_make_room_for_players()
     {

@@ -88,7 +88,7 @@ public sealed class VehicleTests : IDisposable
         Assert.Equal((ItemGrade_e.Magic, 0), (raised.Item_grade, raised.Item_piece_count));
         Assert.Equal(ResultCode_e.VEHICLE_UPGRADE, anna.Refused<sa_vehicle_upgrade>(star));
         Assert.Equal(3, anna.Ask<sa_vehicle_enhance>(Meal(2)).ResultItem.Item_reinforce_level);
-        // Twice the speed on foot, and 10 % more for the higher grade.
+        // The vehicle is twice as fast as walking, and 10 % faster for the higher grade.
         Assert.Equal(11, anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag.Item_db_id }).MaxSpeed, 3);
     }
 

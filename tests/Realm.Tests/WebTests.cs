@@ -25,8 +25,8 @@ public class WebTests
     }
 
     /// <summary>
-    /// Downloads that nobody reads use file handles, of which a process has a limited number. A limit per address doesn't help, since all clients of a machine
-    /// have the same one.
+    /// Idle connections must not keep clients from downloading. Each uses a file handle, of which a process has a limited number. A limit per address doesn't
+    /// help, since all clients of a machine have the same one.
     /// </summary>
     [Fact]
     public async Task Silent_visitors_make_room_for_a_game()

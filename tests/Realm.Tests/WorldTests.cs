@@ -136,7 +136,7 @@ public sealed class WorldTests : IDisposable
             Walk(0);
             Walk(20);
             Assert.False(anna.Has(Id_e.sn_showmessage));
-            // A player who runs past gets none, either, but one who stops just behind the way does.
+            // A player who runs past the locked way gets no message, either, but one who stops just behind it does.
             Walk(0);
             Fight(default);
             Walk(28);
@@ -146,7 +146,7 @@ public sealed class WorldTests : IDisposable
             Assert.Equal((int)result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, anna.Expect<sn_showmessage>().Msg_meta_id);
             m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Find("Anna").Level = 5);
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR, Refusal());
-            // A player who stands there when the way is unlocked goes through.
+            // A player who stands at the locked way when it is unlocked goes through.
             m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Find("Anna").Get<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
             m_worldHost.Pass(1);
             Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);

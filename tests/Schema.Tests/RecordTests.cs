@@ -22,7 +22,7 @@ public class RecordTests
         { new RewardGroup { Title_metaids = [7, 9] }, "0F 000C 08 00000002 00000007 00000009 00", "RewardGroup(Title_metaids: list)" },
         { new RewardGroup { Title_metaids = [] }, "0F 000C 08 00000000 00", "RewardGroup(Title_metaids: list)" },
         { new RewardGroup { Title_metaids = null }, "00", "RewardGroup()" },
-        // Serialised in the order of the field ids, but printed in the order of declaration.
+        // Fields are serialised in the order of their ids, but printed in the order of declaration.
         { new ItemInfo { Trade_count = 2, Petexplore_meta_id = 1 }, "08 001C 00000001 03 001F 02 00", "ItemInfo(Trade_count: 2, Petexplore_meta_id: 1)" },
         { new ItemInfo { Item_grade = (ItemGrade_e)9 }, "08 000D 00000009 00", "ItemInfo(Item_grade: 9)" },
         { new cq_chatting { ChattingType = ChattingType_e.Whisper, Author = "abc", Contents = "hi" }, null!,

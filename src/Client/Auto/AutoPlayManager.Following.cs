@@ -57,7 +57,7 @@ public sealed partial class AutoPlayManager
     {
         bool isOfPlace = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Type == QuestType_e.Local;
         if (!isOfPlace && (Chosen != 0 || m_delay.IsDelayed(nQuestMetaId))) nQuestMetaId = NextQuest()?.MetaId ?? 0;
-        // While the story waits for a higher level, nothing is followed here: hunting begins in ChooseNext.
+        // Without a quest to follow, the character hunts monsters instead. ChooseNext starts that.
         if (nQuestMetaId != 0 && HasLeftPart()) Follow(nQuestMetaId, Chosen);
     }
 

@@ -26,8 +26,7 @@ public sealed partial class BadgeCondition : BadgeRules
     }
 
     /// <summary>
-    /// Returns errors in the badge definitions: rules without a badge type, badge types with the same number, and badge types with an unknown parent. For
-    /// tests.
+    /// Returns errors in the badge definitions: rules without a badge type, badge types with the same number, and badge types with an unknown parent.
     /// </summary>
     public static IEnumerable<string> Misnamed()
     {

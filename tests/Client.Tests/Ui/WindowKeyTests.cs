@@ -45,7 +45,7 @@ public sealed class WindowKeyTests() : GameHost(patched: true)
     [Fact]
     public void TabLeadsFromTheNameToThePasswordAndBack()
     {
-        // Opened as a window, the login would search for a server.
+        // The template is loaded directly: opened by the UIManager, the login window would search for a server.
         Node window = RuntimeObjectManager.Instance!.Instantiate<Node>(UIManager.Instance!.GetPath(eUI_TYPE.Login)!, usePatch: true)!;
         window.SetParent(UIManager.Instance.UIRepository2D.Node, keepWorld: false);
         LoginUI login = window.Get<LoginUI>()!;

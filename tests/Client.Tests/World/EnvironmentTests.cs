@@ -11,7 +11,7 @@ public sealed class EnvironmentTests : PlayerHost
     const int RAIN = 2;
     const float DAY = 0, EVENING = 100, BEYOND = 200;
 
-    /// <summary>Duration in seconds of a change by 2 at the manager's speed.</summary>
+    /// <summary>Seconds that a value takes to change by 2 at the manager's speed.</summary>
     const float CHANGE = 2.5f;
 
     readonly EnvironmentManager m_environment;

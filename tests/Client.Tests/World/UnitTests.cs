@@ -171,7 +171,7 @@ public class UnitTests : GameHost
         Assert.Equal(1.3f, Vector3.Distance(free, foot), 3);
         Assert.Equal(free, m_units.CheckObstacleCollider(Pc, free + new Vector3(1e-4f, 0, 0), out met) - new Vector3(1e-4f, 0, 0));
         Assert.False(met);
-        // A push doesn't move the character through the rock, and ends there.
+        // A push ends at the rock instead of moving the character through it.
         Pc.p_Transform.Position = foot + new Vector3(2, 0, 0);
         Pc.p_UnitAgent.Push(foot - new Vector3(2, 0, 0), 8);
         Pass(1);

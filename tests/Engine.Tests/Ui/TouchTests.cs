@@ -45,7 +45,8 @@ public sealed class TouchTests : TestHost
         Tap(window);
         Tap(below);
         Expect("window down", "window up", "window click");
-        // At another position a click reaches the widget below at once, and here, too, after the player has had time to see it.
+        // A click at another position reaches the widget below at once. At the old position clicks are ignored until the player has had time to see that
+        // widget.
         Tap(Place(below) + new Vector2(40, 0));
         Expect("below down", "below up", "below click");
         Read();
@@ -131,7 +132,7 @@ public sealed class TouchTests : TestHost
         window.Active = false;
         Tap(skill);
         Expect("window down", "window up", "window click");
-        // The third click is meant for the skill.
+        // The second click was still aimed at the window and was ignored. The third one is meant for the skill.
         Tap(skill);
         Expect("skill down", "skill up", "skill click");
     }

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>These monsters idle, walking, noticing a player, hit and dying.</summary>
+/// <summary>Several monsters idle, walking, noticing a player, hit and dying.</summary>
 public sealed class FoeLife : FoeSheet
 {
     static readonly (string, float)[] s_moments =

@@ -125,7 +125,7 @@ static class BagSamples
             .Select(worn => new Equip_Item_Info2 { Index = worn.Key, Item_meta_id = ItemManager.GetItemMeta(worn.Value)?.Meta_id ?? 0 }),
     ];
 
-    /// <summary>Fills the inventory with some of all equipment that the player's class can wear, and equips a part.</summary>
+    /// <summary>Fills the inventory with four items of each equipment type that the player's class can wear, and equips one of each.</summary>
     static void Fill()
     {
         Item items = DataManager.Instance.Access<Item>();

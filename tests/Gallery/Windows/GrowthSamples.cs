@@ -86,7 +86,7 @@ static class GrowthSamples
         window.m_MyInfoLayer.m_playerView.Show(view => view.Set(Somebody()));
     }
 
-    /// <summary>Opens the page for the player's own character or another one, of level 24 with some of everything.</summary>
+    /// <summary>Opens a page about a character of level 24: the player's own one if `mine` is set, otherwise another player's.</summary>
     static void ShowPage(UIManager ui, eUI_TYPE page, bool mine)
     {
         View(mine);

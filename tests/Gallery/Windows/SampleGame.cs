@@ -9,7 +9,7 @@ using SystemLanguage = Ardo.Core.SystemLanguage;
 
 namespace Ardo.Gallery;
 
-/// <summary>Starts the client in the state after patching and login, with a player who owns some of everything.</summary>
+/// <summary>Starts the client in the state after patching and login, with a few items in the player's inventory.</summary>
 static class SampleGame
 {
     /// <summary>Item ids that the samples use.</summary>

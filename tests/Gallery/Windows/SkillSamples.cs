@@ -92,7 +92,7 @@ static class SkillSamples
         }
     }
 
-    /// <summary>Gives the player a character's skills of a middle level, some of them raised.</summary>
+    /// <summary>Gives the player some skills at levels 1 to 5, most of them in skill slots.</summary>
     public static void Learn()
     {
         ContentsOpenManager.Instance.OpenContentsFromQuest(SKILLS_OPEN);

@@ -96,7 +96,7 @@ static class WindowSamples
     {
         MsgBoxUI? box = MsgBoxUI.Open(info);
         if (info.ePopUpType != ePOPUP_TYPE.Dismantal) return;
-        // This type's first text is an amount, so the buttons get their texts afterwards.
+        // In this type of message box the first text is an amount, so the buttons get their texts afterwards.
         box?.SetOneButtonName("Good");
         box?.SetTwoButtonName("Take apart", "Keep it");
     }

@@ -25,7 +25,7 @@ sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
     {
         if (UIManager.Instance == null) SampleGame.Start();
         UIManager manager = UIManager.Instance!;
-        // With the gallery's camera, too, everything would be drawn twice.
+        // The gallery's own camera is switched off, or everything would be drawn twice.
         foreach (UiCamera camera in ui.Root.GetAll<UiCamera>(below: true)) camera.Node.Active = false;
         manager.SetActiveCamera(true);
         Node backdrop = Read("Backdrop", manager.Node);

@@ -16,8 +16,8 @@ public static class SceneWriter
             $": SceneLight SunDirection={Numbers(timeOfDay.SunDirection)} Sun={Numbers(timeOfDay.Sun)} SkyLight={Numbers(timeOfDay.SkyLight)} "
             + $"GroundLight={Numbers(timeOfDay.GroundLight)} Lamps={Number(timeOfDay.Lamps)}");
         scene.AppendLine(CultureInfo.InvariantCulture,
-            $": SceneLight Fog={Numbers(timeOfDay.Fog)} FogSun={Numbers(timeOfDay.FogSun)} FogStart={Number(timeOfDay.FogStart)} FogEnd={Number(timeOfDay.FogEnd)} "
-            + $"FogMost={Number(timeOfDay.FogMost)}");
+            $": SceneLight Fog={Numbers(timeOfDay.Fog)} FogSun={Numbers(timeOfDay.FogSun)} FogStart={Number(timeOfDay.FogStart)} "
+            + $"FogEnd={Number(timeOfDay.FogEnd)} FogMost={Number(timeOfDay.FogMost)}");
         scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Sky={sky} LightMap={folder}/lightmap LightMapSize={place.Land.Size}");
         scene.AppendLine(CultureInfo.InvariantCulture, $"ground model={folder}/ground");
         for (int i = 1; i <= place.Pieces * place.Pieces; i++)
@@ -62,7 +62,8 @@ public static class SceneWriter
         {
             string scale = placedProp.Scale == 1 ? "" : $" scale={Number(placedProp.Scale)}";
             scene.AppendLine(CultureInfo.InvariantCulture,
-                $"  {placedProp.Thing.Name} at={Numbers(placedProp.Position)} rot=0,{Number(placedProp.Yaw)},0{scale} model={PropsStep.Key(placedProp.Thing.Name)}");
+                $"  {placedProp.Thing.Name} at={Numbers(placedProp.Position)} rot=0,{Number(placedProp.Yaw)},0{scale} "
+                + $"model={PropsStep.Key(placedProp.Thing.Name)}");
             if (placedProp.Thing.Effect is { } effect)
                 scene.AppendLine(CultureInfo.InvariantCulture, $"    {effect.Name} at={Numbers(effect.From)} < {EffectsStep.Key($"place/{effect.Name}")}");
             if (placedProp.Thing is { HidesView: true, Trunk: null })

@@ -28,7 +28,7 @@ public sealed class UIAnchor : Component
     /// <summary>An invisible widget that covers the parent's rectangle. Other elements can be anchored to it.</summary>
     public UIWidgetCustom? widget;
 
-    /// <summary>The widget follows the parent at its start only, else at each activation.</summary>
+    /// <summary>Whether the widget is updated only at its start, instead of at each activation.</summary>
     public bool WidgetStartUpdateAnchor;
 
     Node? mTrans;
